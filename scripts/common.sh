@@ -1,0 +1,61 @@
+# Shared by ./play, ./test and ./bench: installs what is missing, then builds one tree.
+# Set BUILD to keep the build folders elsewhere, JOBS to limit the compiler.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+BUILD=${BUILD:-$PWD/build}
+JOBS=${JOBS:-$(nproc)}
+export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+
+say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
+
+install_packages() {
+  local missing=()
+  # One query for the whole list; a name it does not print is not installed.
+  local have
+  have=" $(dpkg-query -W -f='${db:Status-Status}:${Package} ' 2>/dev/null) "
+  local name
+  while read -r name; do
+    [[ -z $name || $name == \#* ]] && continue
+    [[ $have == *" installed:$name "* ]] || missing+=("$name")
+  done < scripts/packages.txt
+  command -v node >/dev/null || missing+=(nodejs)
+  command -v npm >/dev/null || missing+=(npm)
+  ((${#missing[@]})) || return 0
+
+  local sudo=()
+  if ((EUID != 0)); then
+    if ! command -v sudo >/dev/null || ! sudo -v; then
+      say "These packages are missing. Install them, then start again:"
+      printf '  apt-get install %s\n' "${missing[*]}" >&2
+      exit 1
+    fi
+    sudo=(sudo)
+  fi
+  say "Installing ${#missing[@]} packages: ${missing[*]}"
+  "${sudo[@]}" apt-get update -qq
+  "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
+}
+
+# build_tree PRESET TARGET...
+build_tree() {
+  local preset=$1
+  shift
+  if [[ ! -f $BUILD/$preset/build.ninja ]]; then
+    say "Preparing $preset"
+    cmake --preset "$preset" -B "$BUILD/$preset" >"$BUILD/$preset.log" 2>&1 || { cat "$BUILD/$preset.log" >&2; exit 1; }
+  fi
+  say "Building $*"
+  # Quiet when nothing changed, a moving line on a terminal, the whole log on failure.
+  if [[ -t 2 ]]; then
+    cmake --build "$BUILD/$preset" -j "$JOBS" --target "$@" >&2
+  else
+    cmake --build "$BUILD/$preset" -j "$JOBS" --target "$@" >"$BUILD/$preset.log" 2>&1 || { cat "$BUILD/$preset.log" >&2; exit 1; }
+  fi
+}
+
+prepare() {
+  mkdir -p "$BUILD"
+  install_packages
+  # The tools draw the pictures, bake the letters and play the sounds into $BUILD/content.
+  build_tree tools content
+}

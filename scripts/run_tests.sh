@@ -1,0 +1,36 @@
+#!/usr/bin/env bash
+# run_tests.sh BINARY [NAME]: runs the tests in as many processes as there are cores
+# and closes with "N passed, N failed".
+set -uo pipefail
+binary=$1
+filter='*'
+[[ -n ${2:-} ]] && filter="*$2*"
+export ASAN_OPTIONS=detect_stack_use_after_return=1:strict_init_order=1
+export UBSAN_OPTIONS=print_stacktrace=1:halt_on_error=1
+export ASAN_SYMBOLIZER_PATH=/usr/lib/llvm-19/bin/llvm-symbolizer
+export SDL_VIDEODRIVER=dummy SDL_AUDIODRIVER=dummy
+logs=$(mktemp -d)
+trap 'rm -rf "$logs"' EXIT
+shards=$(nproc)
+pids=()
+for ((i = 0; i < shards; i++)); do
+  GTEST_TOTAL_SHARDS=$shards GTEST_SHARD_INDEX=$i \
+    "$binary" --gtest_filter="$filter" --gtest_brief=1 >"$logs/$i" 2>&1 &
+  pids+=($!)
+done
+broken=0
+for i in "${!pids[@]}"; do
+  wait "${pids[$i]}" && continue
+  cat "$logs/$i"
+  # A crash ends a shard before it can count its failure.
+  grep -q 'FAILED TEST' "$logs/$i" || broken=$((broken + 1))
+done
+passed=$(awk '/^\[  PASSED  \]/ { n += $4 } END { print n + 0 }' "$logs"/*)
+failed=$(awk '/FAILED TESTS?$/ { n += $1 } END { print n + 0 }' "$logs"/*)
+failed=$((failed + broken))
+if ((passed + failed == 0)); then
+  echo "No test matches '${2:-}'."
+  failed=1
+fi
+echo "$passed passed, $failed failed"
+((failed == 0))

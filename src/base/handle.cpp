@@ -1,0 +1,27 @@
+#include "base/handle.h"
+
+namespace {
+template <class Life>
+struct Lives {
+    std::deque<Life> all;
+    std::vector<Life*> free;
+};
+template <class Life>
+Lives<Life>& AllLives() {
+    static auto* lives = new Lives<Life>;  // outlives every static object that may hold a handle
+    return *lives;
+}
+}
+
+Mortal::Life* Mortal::TakeLife() {
+    auto& lives = AllLives<Life>();
+    if (lives.free.empty()) return &lives.all.emplace_back();
+    Life* life = lives.free.back();
+    lives.free.pop_back();
+    return life;
+}
+
+void Mortal::ReturnLife(Life* life) {
+    ++life->count;
+    AllLives<Life>().free.push_back(life);
+}

@@ -1,0 +1,70 @@
+#pragma once
+#include "base/std.h"
+
+enum class LogLevel { Information, Warning, Error };
+
+// The game's only way to the log. Information and warnings appear only while ShowLog is on
+// (developer devices), errors always.
+class LogHelper {
+public:
+    static inline bool ShowLog = false;
+
+    static constexpr std::string_view INFO_COLOR = "black";
+    static constexpr std::string_view WARNING_COLOR = "yellow";
+    static constexpr std::string_view ERROR_COLOR = "red";
+
+    static void Log(std::string_view message) { Write(LogLevel::Information, {}, message); }
+    static void Log(std::string_view category, std::string_view message) {
+        Write(LogLevel::Information, category, message);
+    }
+    static void LogWarning(std::string_view message) { Write(LogLevel::Warning, {}, message); }
+    static void LogWarning(std::string_view category, std::string_view message) {
+        Write(LogLevel::Warning, category, message);
+    }
+    static void LogError(std::string_view message) { Write(LogLevel::Error, {}, message); }
+    static void LogError(std::string_view category, std::string_view message) {
+        Write(LogLevel::Error, category, message);
+    }
+
+    template <class... Args>
+    static void LogFormat(fmt::format_string<Args...> format, Args&&... args) {
+        if (ShowLog) Log(fmt::format(format, std::forward<Args>(args)...));
+    }
+    template <class... Args>
+    static void LogWarningFormat(fmt::format_string<Args...> format, Args&&... args) {
+        if (ShowLog) LogWarning(fmt::format(format, std::forward<Args>(args)...));
+    }
+    template <class... Args>
+    static void LogErrorFormat(fmt::format_string<Args...> format, Args&&... args) {
+        LogError(fmt::format(format, std::forward<Args>(args)...));
+    }
+
+    static void LogException(const std::exception& error) { LogError(error.what()); }
+    static void LogException(std::string_view category, const std::exception& error) {
+        LogError(category, error.what());
+    }
+    static void LogException(const std::exception_ptr& error);
+
+    static std::string FormatMessage(std::string_view color, std::string_view message);
+    static std::string FormatMessageWithCategory(std::string_view color, std::string_view category,
+                                                 std::string_view message);
+
+    // Where the finished lines go; the error output unless somebody (a test, the log viewer) listens.
+    using Listener = std::function<void(LogLevel, const std::string& line)>;
+    static void SetListener(Listener listener);
+
+private:
+    static void Write(LogLevel level, std::string_view category, std::string_view message);
+};
+
+// Runs one hook, handler or tick: an error in it is logged and ends only that call.
+template <class Call>
+bool Guarded(Call&& call) {
+    try {
+        call();
+        return true;
+    } catch (...) {
+        LogHelper::LogException(std::current_exception());
+        return false;
+    }
+}

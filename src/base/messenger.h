@@ -1,0 +1,179 @@
+#pragma once
+#include "base/game.h"
+#include "base/log.h"
+
+struct MessageConstant {
+    static constexpr int FIRST_ORDER = std::numeric_limits<int>::min();
+    static constexpr int BEFORE_DEFAULT_ORDER = -1;
+    static constexpr int DEFAULT_ORDER = 0;
+    static constexpr int AFTER_DEFAULT_ORDER = 1;
+    static constexpr int LAST_ORDER = std::numeric_limits<int>::max();
+};
+
+// The channel of messages within a battle. Every value is the same one.
+struct GameplayScope {
+    bool operator==(const GameplayScope&) const = default;
+};
+
+template <class T>
+constexpr bool IsMessageScope = false;
+template <>
+constexpr bool IsMessageScope<GameplayScope> = true;
+
+// A subscription. Unsubscribes when it is asked to or when it goes away; keep it as long as the
+// handler shall be called.
+class [[nodiscard]] ISubscription {
+public:
+    ISubscription() = default;
+    explicit ISubscription(std::function<void()> remove) : _remove(std::move(remove)) {}
+    ISubscription(ISubscription&& other) noexcept : _remove(std::exchange(other._remove, nullptr)) {}
+    ISubscription& operator=(ISubscription&& other) noexcept {
+        std::swap(_remove, other._remove);
+        return *this;
+    }
+    ~ISubscription() { Unsubscribe(); }
+
+    void Unsubscribe() {
+        if (auto remove = std::exchange(_remove, nullptr)) remove();
+    }
+    void AddTo(std::vector<ISubscription>& list) && { list.push_back(std::move(*this)); }
+
+private:
+    std::function<void()> _remove;
+};
+using Subscriptions = std::vector<ISubscription>;
+
+inline void UnsubscribeAll(Subscriptions& list) {
+    for (ISubscription& subscription : list) subscription.Unsubscribe();
+    list.clear();
+}
+
+// A method bound to its object: the same method of the same object is the same handler.
+struct HandlerKey {
+    const void* object = nullptr;
+    std::array<std::byte, 16> method{};
+    bool operator==(const HandlerKey&) const = default;
+};
+
+// All handlers of one message type on one channel, larger order value first, then in the order in
+// which they subscribed. A change makes a new list, so a delivery walks on over the one it began with.
+template <class Message>
+class MessageChannel {
+public:
+    struct Handler {
+        int order;
+        HandlerKey key;
+        std::function<void(const Message&)> call;
+        bool isSubscribed = true;
+    };
+    using Handlers = std::vector<std::shared_ptr<Handler>>;
+
+    void Publish(const Message& message) const {
+        std::shared_ptr<const Handlers> handlers = _handlers;
+        if (!handlers) return;
+        // An error ends the delivery of this message; the publisher goes on.
+        Guarded([&] {
+            for (const auto& handler : *handlers) {
+                if (handler->isSubscribed) handler->call(message);
+            }
+        });
+    }
+
+    ISubscription Subscribe(std::function<void(const Message&)> call, int order, HandlerKey key) {
+        auto changed = _handlers ? std::make_shared<Handlers>(*_handlers) : std::make_shared<Handlers>();
+        for (const auto& known : *changed) {
+            if (key.object && known->key == key && known->order == order) return ISubscription();
+        }
+        auto handler = std::make_shared<Handler>(order, key, std::move(call));
+        auto place = std::ranges::find_if(*changed, [&](const auto& other) { return other->order < order; });
+        changed->insert(place, handler);
+        _handlers = changed;
+        return ISubscription([this, alive = std::weak_ptr(_alive), handler] {
+            handler->isSubscribed = false;
+            if (!alive.expired()) Remove(handler);
+        });
+    }
+
+private:
+    void Remove(const std::shared_ptr<Handler>& handler) {
+        auto changed = std::make_shared<Handlers>(*_handlers);
+        std::erase(*changed, handler);
+        _handlers = changed;
+    }
+
+    std::shared_ptr<const Handlers> _handlers;
+    std::shared_ptr<bool> _alive = std::make_shared<bool>(true);
+};
+
+// The process-wide message hub: a message type selects its handlers, which all run inside Pub.
+class WorldMessenger {
+public:
+    template <class Message>
+    static void Pub(const Message& message) {
+        Channel<void, Message>().Publish(message);
+    }
+    template <class Scope, class Message>
+        requires IsMessageScope<Scope>
+    static void Pub(const Message& message) {
+        Channel<Scope, Message>().Publish(message);
+    }
+
+    // Sub<NewDayMessage>(this, &EnergyService::OnNewDay) or Sub<NewDayMessage>([] { … });
+    // the handler takes the message or nothing.
+    template <class Message, class Call>
+    static ISubscription Sub(Call call, int order = MessageConstant::DEFAULT_ORDER) {
+        return Channel<void, Message>().Subscribe(Taking<Message>(std::move(call)), order, {});
+    }
+    template <class Scope, class Message, class Call>
+        requires IsMessageScope<Scope>
+    static ISubscription Sub(Call call, int order = MessageConstant::DEFAULT_ORDER) {
+        return Channel<Scope, Message>().Subscribe(Taking<Message>(std::move(call)), order, {});
+    }
+    template <class Message, class Object, class Method>
+        requires std::is_member_function_pointer_v<Method>
+    static ISubscription Sub(Object* object, Method method, int order = MessageConstant::DEFAULT_ORDER) {
+        return Channel<void, Message>().Subscribe(Bound<Message>(object, method), order, KeyOf(object, method));
+    }
+    template <class Scope, class Message, class Object, class Method>
+        requires(IsMessageScope<Scope> && std::is_member_function_pointer_v<Method>)
+    static ISubscription Sub(Object* object, Method method, int order = MessageConstant::DEFAULT_ORDER) {
+        return Channel<Scope, Message>().Subscribe(Bound<Message>(object, method), order, KeyOf(object, method));
+    }
+
+private:
+    template <class Scope, class Message>
+    struct ScopedChannel : MessageChannel<Message> {};
+
+    template <class Scope, class Message>
+    static MessageChannel<Message>& Channel() {
+        return Single<ScopedChannel<Scope, Message>>();
+    }
+
+    template <class Message, class Call>
+    static std::function<void(const Message&)> Taking(Call call) {
+        if constexpr (std::is_invocable_v<Call&, const Message&>) {
+            return call;
+        } else {
+            return [call = std::move(call)](const Message&) mutable { call(); };
+        }
+    }
+
+    template <class Message, class Object, class Method>
+    static std::function<void(const Message&)> Bound(Object* object, Method method) {
+        return [object, method](const Message& message) {
+            if constexpr (std::is_invocable_v<Method, Object*, const Message&>) {
+                (object->*method)(message);
+            } else {
+                (object->*method)();
+            }
+        };
+    }
+
+    template <class Object, class Method>
+    static HandlerKey KeyOf(Object* object, Method method) {
+        HandlerKey key{.object = object};
+        static_assert(sizeof(method) <= sizeof(key.method));
+        std::memcpy(key.method.data(), &method, sizeof(method));
+        return key;
+    }
+};

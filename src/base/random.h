@@ -1,0 +1,26 @@
+#pragma once
+#include "base/std.h"
+
+// The one generator of chance that the whole game draws from; a test or a seeded battle sets its seed.
+class Random {
+public:
+    Random();
+    explicit Random(uint64_t seed) { Seed(seed); }
+    void Seed(uint64_t seed);
+
+    uint64_t Next();
+    int Range(int from, int below);            // the upper end is never drawn
+    float Range(float from, float to);         // both ends can be drawn
+    bool Chance(float probability) { return Range(0.0f, 1.0f) < probability; }
+
+    template <class T>
+    void Shuffle(std::vector<T>& list) {
+        for (int count = static_cast<int>(list.size()); count > 1;) {
+            int drawn = Range(0, count);
+            std::swap(list[drawn], list[--count]);
+        }
+    }
+
+private:
+    std::array<uint64_t, 2> _state;
+};

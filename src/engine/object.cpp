@@ -1,0 +1,209 @@
+#include "engine/object.h"
+
+#include "base/log.h"
+#include "engine/scene.h"
+
+Object::~Object() {
+    // Components may still look at their neighbours while they go.
+    _children.clear();
+    _components.clear();
+}
+
+void Object::TakeIn(std::unique_ptr<Component> component) {
+    component->_object = this;
+    _components.push_back(std::move(component));
+}
+
+void Object::Attach(std::unique_ptr<Component> attached) {
+    Component& component = *attached;
+    TakeIn(std::move(attached));
+    Guarded([&] { component.Bind(); });
+    component.Run();
+}
+
+void Object::SetParent(Object& parent, Keep keep) {
+    if (&parent == _parent || parent.IsInside(*this)) return;
+    Placement world = World();
+    auto& siblings = _parent->_children;
+    auto place = std::ranges::find(siblings, this, [](const auto& child) { return child.get(); });
+    std::unique_ptr<Object> self = std::move(*place);
+    siblings.erase(place);
+    parent._children.push_back(std::move(self));
+    _parent = &parent;
+    if (keep == Keep::World) {
+        Placement local = parent.World().Inverse() * world;
+        _position = {local.x, local.y};
+        _rotation = local.Degrees();
+        _scale = local.Scale();
+    }
+    MarkMoved();
+    RefreshActive();
+}
+
+size_t Object::SiblingIndex() const {
+    const auto& siblings = _parent->_children;
+    return std::ranges::find(siblings, this, [](const auto& child) { return child.get(); }) - siblings.begin();
+}
+
+void Object::SetSiblingIndex(size_t index) {
+    auto& siblings = _parent->_children;
+    size_t from = SiblingIndex();
+    index = std::min(index, siblings.size() - 1);
+    if (from < index) {
+        std::rotate(siblings.begin() + from, siblings.begin() + from + 1, siblings.begin() + index + 1);
+    } else {
+        std::rotate(siblings.begin() + index, siblings.begin() + from, siblings.begin() + from + 1);
+    }
+}
+
+bool Object::IsInside(const Object& ancestor) const {
+    for (const Object* object = this; object; object = object->_parent) {
+        if (object == &ancestor) return true;
+    }
+    return false;
+}
+
+Object* Object::FindObject(std::string_view name) const {
+    for (const auto& child : _children) {
+        if (child->_isDestroyed) continue;
+        if (child->_name == name) return child.get();
+        if (Object* found = child->FindObject(name)) return found;
+    }
+    return nullptr;
+}
+
+void Object::SetActive(bool active) {
+    if (_isDestroyed || _isActiveSelf == active) return;
+    _isActiveSelf = active;
+    RefreshActive();
+}
+
+void Object::RefreshActive() {
+    bool active = _isActiveSelf && !_isDestroyed && (!_parent || _parent->_isActive);
+    if (active == _isActive) return;
+    if (active) {
+        CreateBranch();
+        EnableBranch();
+    } else {
+        DisableBranch();
+    }
+}
+
+// Everything in the branch is created before anything is enabled, parents first.
+void Object::CreateBranch() {
+    _isActive = true;
+    ++_activation;
+    for (size_t index = 0; index < _components.size(); ++index) {
+        Component& component = *_components[index];
+        if (component._wasCreated || !component._isEnabled) continue;
+        component._wasCreated = true;
+        Guarded([&] { component.Created(); });
+    }
+    // A hook may switch this object off again or change its children.
+    for (size_t index = 0; _isActive && index < _children.size(); ++index) {
+        Object& child = *_children[index];
+        if (child._isActiveSelf && !child._isActive && !child._isDestroyed) child.CreateBranch();
+    }
+}
+
+void Object::EnableBranch() {
+    for (size_t index = 0; _isActive && index < _components.size(); ++index) _components[index]->Run();
+    for (size_t index = 0; _isActive && index < _children.size(); ++index) {
+        if (_children[index]->_isActive) _children[index]->EnableBranch();
+    }
+}
+
+void Object::DisableBranch() {
+    if (!_isActive) return;
+    _isActive = false;
+    for (size_t index = 0; index < _components.size(); ++index) _components[index]->Stop();
+    for (size_t index = 0; index < _children.size(); ++index) _children[index]->DisableBranch();
+}
+
+void Object::Destroy() {
+    if (_isDestroyed) return;
+    if (_parent) _scene._destroyed.push_back(this);
+    DisableBranch();
+    // Everything below reads as gone from here on, too.
+    auto end = [](auto& self, Object& object) -> void {
+        object._isDestroyed = true;
+        for (size_t index = 0; index < object._components.size(); ++index) {
+            Component& component = *object._components[index];
+            if (component._wasCreated) Guarded([&] { component.Destroyed(); });
+        }
+        for (size_t index = 0; index < object._children.size(); ++index) {
+            if (!object._children[index]->_isDestroyed) self(self, *object._children[index]);
+        }
+        object.EndLife();
+    };
+    end(end, *this);
+}
+
+void Object::SetPosition(Vector2 position) {
+    if (position == _position) return;
+    _position = position;
+    MarkMoved();
+}
+
+void Object::SetRotation(float degrees) {
+    if (degrees == _rotation) return;
+    _rotation = degrees;
+    MarkMoved();
+}
+
+void Object::SetScale(Vector2 scale) {
+    if (scale == _scale) return;
+    _scale = scale;
+    MarkMoved();
+}
+
+void Object::SetWorldPosition(Vector2 position) {
+    SetPosition(_parent ? _parent->World().Inverse().Apply(position) : position);
+}
+
+void Object::MarkMoved() {
+    if (_isWorldOld) return;  // then everything below is marked, too
+    _isWorldOld = true;
+    for (const auto& child : _children) child->MarkMoved();
+}
+
+const Placement& Object::World() const {
+    if (_isWorldOld) UpdateWorld();
+    return _world;
+}
+
+void Object::UpdateWorld() const {
+    Placement local = Placement::From(_position, _rotation, _scale);
+    _world = _parent ? _parent->World() * local : local;
+    _isWorldOld = false;
+    ++_worldVersion;
+}
+
+void Component::SetEnabled(bool enabled) {
+    if (_isEnabled == enabled) return;
+    _isEnabled = enabled;
+    if (enabled) {
+        Run();
+    } else {
+        Stop();
+    }
+}
+
+void Component::Run() {
+    if (_isRunning || !_isEnabled || !_object || !_object->IsActive()) return;
+    if (!_wasCreated) {
+        _wasCreated = true;
+        Guarded([&] { Created(); });
+    }
+    if (!_object->IsActive()) return;
+    _isRunning = true;
+    _object->InScene().Add(*this);
+    Guarded([&] { Enabled(); });
+}
+
+void Component::Stop() {
+    if (!_isRunning) return;
+    _isRunning = false;
+    _object->InScene().Remove(*this);
+    Guarded([&] { Disabled(); });
+}

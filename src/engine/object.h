@@ -1,0 +1,232 @@
+#pragma once
+#include "base/handle.h"
+#include "engine/geometry.h"
+
+class Component;
+class Scene;
+struct TemplateNode;
+
+// A node of the object tree: a place, its children, and the components that give it behaviour.
+// An object is active only while all its ancestors are. It is owned by its parent.
+class Object final : public Mortal {
+public:
+    Object(Scene& scene, int instanceId) : _scene(scene), _instanceId(instanceId) {}
+    ~Object();
+
+    // Stays the same when a pooled object is used again.
+    int InstanceId() const { return _instanceId; }
+    const std::string& Name() const { return _name; }
+    void SetName(std::string name) { _name = std::move(name); }
+    Scene& InScene() const { return _scene; }
+    // The part of the template file that this object was built from, if any; copies are built from it.
+    const TemplateNode* Source() const { return _source; }
+
+    Object* Parent() const { return _parent; }
+    const std::vector<std::unique_ptr<Object>>& Children() const { return _children; }
+    // Keeps the place in the world, or the numbers relative to the parent.
+    enum class Keep { World, Local };
+    void SetParent(Object& parent, Keep keep = Keep::World);
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t index);  // later siblings are drawn over earlier ones
+    bool IsInside(const Object& ancestor) const;
+
+    bool IsActive() const { return _isActive; }  // itself and all its ancestors
+    bool IsActiveSelf() const { return _isActiveSelf; }
+    void SetActive(bool active);
+    // Changes at each activation, so that work begun in an earlier one can see that it is over.
+    int Activation() const { return _activation; }
+
+    // Gone at once for every handle; freed at the end of the frame.
+    void Destroy();
+    bool IsDestroyed() const { return _isDestroyed; }
+    // Begins another life of a pooled object: tweens, delayed calls and handles of the old one end.
+    void BeginNewLife() { EndLife(); }
+
+    Vector2 Position() const { return _position; }
+    void SetPosition(Vector2 position);
+    float Rotation() const { return _rotation; }  // degrees, counter-clockwise
+    void SetRotation(float degrees);
+    Vector2 Scale() const { return _scale; }
+    void SetScale(Vector2 scale);
+    void SetScale(float scale) { SetScale({scale, scale}); }
+
+    const Placement& World() const;
+    Vector2 WorldPosition() const { return {World().x, World().y}; }
+    void SetWorldPosition(Vector2 position);
+    // Rises whenever the place in the world may have changed.
+    uint32_t WorldVersion() const { return World(), _worldVersion; }
+
+    // The component is bound, and running if the object is active, before this returns.
+    template <class T>
+    T& Add();
+    void Attach(std::unique_ptr<Component> component);
+    const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
+
+    // Look parts up in Bind and keep them. T may be an interface. The first in tree order, or null.
+    template <class T>
+    T* Find() const;
+    template <class T>
+    T* FindInChildren() const;  // itself included, inactive ones too
+    template <class T>
+    T* FindInParents() const;  // itself included
+    // On the way from the root: ancestors, itself, descendants, but no siblings.
+    template <class T>
+    T* FindInBranch() const;
+    template <class T>
+    void CollectInChildren(std::vector<T*>& found) const;
+    // A descendant by its name.
+    Object* FindObject(std::string_view name) const;
+
+private:
+    friend class Scene;
+    friend class Component;
+    friend class TemplateBuilder;
+
+    void TakeIn(std::unique_ptr<Component> component);
+    void MarkMoved();
+    void UpdateWorld() const;
+    void RefreshActive();
+    void CreateBranch();
+    void EnableBranch();
+    void DisableBranch();
+
+    Scene& _scene;
+    int _instanceId;
+    std::string _name;
+    const TemplateNode* _source = nullptr;
+    Object* _parent = nullptr;
+    std::vector<std::unique_ptr<Object>> _children;
+    std::vector<std::unique_ptr<Component>> _components;
+
+    bool _isActiveSelf = true;
+    bool _isActive = false;
+    bool _isDestroyed = false;
+    int _activation = 0;
+
+    Vector2 _position;
+    float _rotation = 0;
+    Vector2 _scale{1, 1};
+    mutable Placement _world;
+    mutable uint32_t _worldVersion = 0;
+    mutable bool _isWorldOld = true;
+};
+
+// Behaviour of an object. Its hooks, in the order in which they run:
+//   Bind       when the object is built, even an inactive one: look parts up here and keep them
+//   Created    once, at the first activation, parents first
+//   Enabled    at each activation
+//   Started    once, before the first Update
+//   Update     every frame; Animate after all of them (skeletons, particles);
+//              FixedUpdate every 0.02 s of game time
+//   Disabled, Destroyed
+// An error in a hook is logged and ends only that call.
+// A component that templates use lists its fields like a record, in `template <class F> void Fields(F&)`.
+class Component {
+public:
+    virtual ~Component() = default;
+
+    virtual void Bind() {}
+    virtual void Created() {}
+    virtual void Enabled() {}
+    virtual void Started() {}
+    virtual void Update(float seconds) {}
+    virtual void FixedUpdate(float seconds) {}
+    virtual void Animate(float seconds) {}
+    virtual void Disabled() {}
+    virtual void Destroyed() {}
+
+    Object& GetObject() const { return *_object; }
+    const Mortal* HandleOwner() const { return _object; }
+    LifeHandle Life() const { return LifeHandle(_object); }
+
+    // A component can be switched off by itself.
+    bool IsEnabled() const { return _isEnabled; }
+    void SetEnabled(bool enabled);
+    bool IsRunning() const { return _isRunning; }
+
+private:
+    friend class Object;
+    friend class Scene;
+    template <class T>
+    friend std::unique_ptr<T> MakeComponent();
+
+    void Run();
+    void Stop();
+
+    enum FrameHook { UPDATE, FIXED_UPDATE, ANIMATE, FRAME_HOOKS };
+
+    Object* _object = nullptr;
+    bool _isEnabled = true;
+    bool _isRunning = false;
+    bool _wasCreated = false;
+    bool _wasStarted = false;
+    std::array<bool, FRAME_HOOKS> _hasHook{};
+    std::array<int, FRAME_HOOKS> _hookPlace{-1, -1, -1};  // in the scene's lists
+};
+
+// Knows which frame hooks T has, so that a frame calls no empty ones.
+template <class T>
+std::unique_ptr<T> MakeComponent() {
+    auto component = std::make_unique<T>();
+    using Empty = void (Component::*)(float);
+    component->_hasHook = {!std::same_as<decltype(&T::Update), Empty>,
+                           !std::same_as<decltype(&T::FixedUpdate), Empty>,
+                           !std::same_as<decltype(&T::Animate), Empty>};
+    return component;
+}
+
+template <class T>
+T& Object::Add() {
+    std::unique_ptr<T> made = MakeComponent<T>();
+    T& component = *made;
+    Attach(std::move(made));
+    return component;
+}
+
+template <class T>
+T* Object::Find() const {
+    for (const auto& component : _components) {
+        if (T* found = dynamic_cast<T*>(component.get())) return found;
+    }
+    return nullptr;
+}
+
+template <class T>
+T* Object::FindInChildren() const {
+    if (T* found = Find<T>()) return found;
+    for (const auto& child : _children) {
+        if (child->_isDestroyed) continue;
+        if (T* found = child->FindInChildren<T>()) return found;
+    }
+    return nullptr;
+}
+
+template <class T>
+T* Object::FindInParents() const {
+    for (const Object* object = this; object; object = object->_parent) {
+        if (T* found = object->Find<T>()) return found;
+    }
+    return nullptr;
+}
+
+template <class T>
+T* Object::FindInBranch() const {
+    if (_parent) {
+        std::vector<const Object*> ancestors;
+        for (const Object* object = _parent; object; object = object->_parent) ancestors.push_back(object);
+        for (auto object = ancestors.rbegin(); object != ancestors.rend(); ++object) {
+            if (T* found = (*object)->template Find<T>()) return found;
+        }
+    }
+    return FindInChildren<T>();
+}
+
+template <class T>
+void Object::CollectInChildren(std::vector<T*>& found) const {
+    for (const auto& component : _components) {
+        if (T* match = dynamic_cast<T*>(component.get())) found.push_back(match);
+    }
+    for (const auto& child : _children) {
+        if (!child->_isDestroyed) child->CollectInChildren(found);
+    }
+}

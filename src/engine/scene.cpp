@@ -1,0 +1,85 @@
+#include "engine/scene.h"
+
+#include "base/game.h"
+#include "base/log.h"
+
+Scene::Scene() : _root(std::make_unique<Object>(*this, 0)) {
+    _root->SetName("root");
+    _root->RefreshActive();
+    // The objects go before the services that they use.
+    Game::Current().BeforeEnd([this] { _root->Destroy(); });
+}
+
+Object& Scene::Create(std::string name, Object* parent) {
+    Object& object = CreateAsleep(std::move(name), parent ? *parent : *_root);
+    Awake(object);
+    return object;
+}
+
+Object& Scene::CreateAsleep(std::string name, Object& parent) {
+    auto made = std::make_unique<Object>(*this, _nextInstanceId++);
+    Object& object = *made;
+    object._name = std::move(name);
+    object._parent = &parent;
+    object._isActiveSelf = false;
+    parent._children.push_back(std::move(made));
+    return object;
+}
+
+void Scene::Awake(Object& object) { object.SetActive(true); }
+
+void Scene::Add(Component& component) {
+    for (size_t hook = 0; hook < _hooks.size(); ++hook) {
+        if (!component._hasHook[hook]) continue;
+        component._hookPlace[hook] = static_cast<int>(_hooks[hook].components.size());
+        _hooks[hook].components.push_back(&component);
+    }
+    if (!component._wasStarted) _toStart.emplace_back(&component);
+}
+
+void Scene::Remove(Component& component) {
+    for (size_t hook = 0; hook < _hooks.size(); ++hook) {
+        if (!component._hasHook[hook]) continue;
+        _hooks[hook].components[component._hookPlace[hook]] = nullptr;
+        _hooks[hook].hasGaps = true;
+    }
+}
+
+void Scene::Walk(Component::FrameHook hook, void (Component::*call)(float), float seconds) {
+    HookList& list = _hooks[hook];
+    if (list.hasGaps) {
+        std::erase(list.components, nullptr);
+        for (size_t place = 0; place < list.components.size(); ++place) {
+            list.components[place]->_hookPlace[hook] = static_cast<int>(place);
+        }
+        list.hasGaps = false;
+    }
+    // Hooks may add components, which wait for the next walk, and remove others.
+    size_t count = list.components.size();
+    for (size_t place = 0; place < count; ++place) {
+        Component* component = list.components[place];
+        if (component && component->_wasStarted) Guarded([&] { (component->*call)(seconds); });
+    }
+}
+
+void Scene::RunStarted() {
+    // Started may build more objects, whose turn then comes in the same pass.
+    for (size_t index = 0; index < _toStart.size(); ++index) {
+        Component* component = _toStart[index].Get();
+        if (!component || component->_wasStarted || !component->_isRunning) continue;
+        component->_wasStarted = true;
+        Guarded([&] { component->Started(); });
+    }
+    _toStart.clear();
+}
+
+void Scene::FreeDestroyed() {
+    while (!_destroyed.empty()) {
+        std::vector<Object*> destroyed = std::move(_destroyed);
+        _destroyed.clear();
+        for (Object* object : destroyed) {
+            auto& siblings = object->_parent->_children;
+            std::erase_if(siblings, [&](const auto& child) { return child.get() == object; });
+        }
+    }
+}

@@ -1,0 +1,233 @@
+#include "engine/template.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "base/game.h"
+#include "base/log.h"
+
+class TemplateBuilder {
+public:
+    static Object& Build(const TemplateNode& node, Object& parent) {
+        Object& object = CreateNodes(node, parent);
+        try {
+            FindParts(object, object);
+        } catch (...) {
+            object.Destroy();
+            throw;
+        }
+        Bind(object);
+        if (node.active) parent.InScene().Awake(object);
+        return object;
+    }
+
+private:
+    static Object& CreateNodes(const TemplateNode& node, Object& parent) {
+        Object& object = parent.InScene().CreateAsleep(node.id, parent);
+        object._source = &node;
+        object.SetPosition(node.position);
+        object.SetRotation(node.rotation);
+        object.SetScale(node.scale);
+        for (const TemplateNode::Part& part : node.components) AddComponent(object, part);
+        for (const TemplateNode& child : node.children) {
+            CreateNodes(child, object)._isActiveSelf = child.active;
+        }
+        return object;
+    }
+
+    static void AddComponent(Object& object, const TemplateNode::Part& part) {
+        const auto& types = Single<ComponentTypes>()._types;
+        auto type = types.find(part.type);
+        if (type == types.end()) {
+            throw std::runtime_error(fmt::format("{}: no component \"{}\" is registered", object.Name(), part.type));
+        }
+        std::unique_ptr<Component> component = type->second.make();
+        WithPlace(object, part, [&] { type->second.read(*component, part.fields); });
+        object.TakeIn(std::move(component));
+    }
+
+    static void FindParts(Object& object, Object& branch) {
+        const auto& types = Single<ComponentTypes>()._types;
+        for (size_t index = 0; index < object.Source()->components.size(); ++index) {
+            const TemplateNode::Part& part = object.Source()->components[index];
+            WithPlace(object, part, [&] {
+                types.find(part.type)->second.findParts(*object.Components()[index], branch);
+            });
+        }
+        for (const auto& child : object.Children()) FindParts(*child, branch);
+    }
+
+    static void Bind(Object& object) {
+        for (const auto& component : object.Components()) Guarded([&] { component->Bind(); });
+        for (size_t index = 0; index < object.Children().size(); ++index) Bind(*object.Children()[index]);
+    }
+
+    template <class Call>
+    static void WithPlace(const Object& object, const TemplateNode::Part& part, Call call) {
+        try {
+            call();
+        } catch (const RecordError& error) {
+            throw std::runtime_error(fmt::format("{}, {}: {}", object.Name(), part.type, error.what()));
+        }
+    }
+};
+
+Object& Instantiate(const TemplateNode& node, Object* parent) {
+    return TemplateBuilder::Build(node, parent ? *parent : Single<Scene>().Root());
+}
+
+Object& InstantiateCopy(const Object& original, Object& parent) {
+    if (!original.Source()) throw std::logic_error(original.Name() + " was not built from a template");
+    return TemplateBuilder::Build(*original.Source(), parent);
+}
+
+namespace {
+
+const std::string* IdOf(const Value& node) {
+    const ValueMap* fields = node.As<ValueMap>();
+    const Value* id = fields ? fields->Find("id") : nullptr;
+    return id ? id->As<std::string>() : nullptr;
+}
+
+// Children with an id that the base knows change that child; all others are new ones.
+void MergeChildren(ValueList& base, ValueList changes);
+
+void MergeNode(Value& base, Value changes) {
+    ValueMap* fields = base.As<ValueMap>();
+    ValueMap* changed = changes.As<ValueMap>();
+    if (!fields || !changed) {
+        base = std::move(changes);
+        return;
+    }
+    for (auto& [name, value] : *changed) {
+        Value* known = fields->Find(name);
+        if (!known) {
+            fields->Append(name, std::move(value));
+        } else if (name == "children" && known->As<ValueList>() && value.As<ValueList>()) {
+            MergeChildren(*known->As<ValueList>(), std::move(*value.As<ValueList>()));
+        } else {
+            MergeNode(*known, std::move(value));
+        }
+    }
+}
+
+void MergeChildren(ValueList& base, ValueList changes) {
+    for (Value& change : changes) {
+        const std::string* id = IdOf(change);
+        auto known = std::ranges::find_if(base, [&](const Value& child) {
+            const std::string* childId = IdOf(child);
+            return id && childId && *id == *childId;
+        });
+        if (known == base.end()) {
+            base.push_back(std::move(change));
+        } else {
+            MergeNode(*known, std::move(change));
+        }
+    }
+}
+
+// Reads the merged fields; components stay loosely typed until they are built.
+struct NodeFields {
+    TemplateNode& node;
+    ValueMap components;
+    ValueList children;
+    template <class F>
+    void Fields(F& f) {
+        f(node.id, "id");
+        f(node.active, "active");
+        f(node.position, "position");
+        f(node.rotation, "rotation");
+        f(node.scale, "scale");
+        f(components, "components");
+        f(children, "children");
+    }
+};
+
+void Fill(TemplateNode& node, const Value& value) {
+    NodeFields fields{node, {}, {}};
+    RecordReader(RecordForm::Table).Read(value, fields);
+    for (auto& [type, part] : fields.components) {
+        const ValueMap* map = part.As<ValueMap>();
+        if (!map) throw RecordError(fmt::format("{}: expected the fields of {}", node.id, type));
+        node.components.push_back({type, *map});
+    }
+    node.children.resize(fields.children.size());
+    for (size_t index = 0; index < fields.children.size(); ++index) Fill(node.children[index], fields.children[index]);
+}
+
+}
+
+void Templates::LoadFolder(const std::string& path) {
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(path)) {
+        if (entry.path().extension() == ".json") files.push_back(entry.path());
+    }
+    std::ranges::sort(files);
+    for (const auto& file : files) {
+        std::ostringstream text;
+        text << std::ifstream(file).rdbuf();
+        Load(text.view(), file.filename().string());
+    }
+}
+
+void Templates::Load(std::string_view json, const std::string& file) {
+    Value content;
+    try {
+        content = ParseJson(json);
+    } catch (const std::exception& error) {
+        throw std::runtime_error(fmt::format("{}: {}", file, error.what()));
+    }
+    ValueMap* templates = content.As<ValueMap>();
+    if (!templates) throw std::runtime_error(file + ": expected a map of templates");
+    for (auto& [key, value] : *templates) {
+        ValueMap* fields = value.As<ValueMap>();
+        if (!fields) throw std::runtime_error(fmt::format("{}, {}: expected a map", file, key));
+        auto [place, isNew] = _raw.try_emplace(key, Raw{std::move(*fields), file});
+        if (!isNew) throw std::runtime_error(fmt::format("{}, {}: {} has it too", file, key, place->second.file));
+    }
+}
+
+// The template with everything that it extends, its children's too.
+Value Templates::Merged(const std::string& key, std::vector<std::string>& path) {
+    auto raw = _raw.find(key);
+    if (raw == _raw.end()) throw std::runtime_error(fmt::format("extends \"{}\", which does not exist", key));
+    if (std::ranges::find(path, key) != path.end()) throw std::runtime_error(key + " extends itself");
+    path.push_back(key);
+
+    auto expand = [&](auto& self, Value& node) -> void {
+        ValueMap* fields = node.As<ValueMap>();
+        if (!fields) return;
+        if (Value* children = fields->Find("children"); children && children->As<ValueList>()) {
+            for (Value& child : *children->As<ValueList>()) self(self, child);
+        }
+        const Value* extends = fields->Find("extends");
+        if (!extends) return;
+        const std::string* base = extends->As<std::string>();
+        if (!base) throw std::runtime_error("\"extends\" names no template");
+        Value merged = Merged(*base, path);
+        fields->Remove("extends");
+        MergeNode(merged, std::move(node));
+        node = std::move(merged);
+    };
+    Value node = raw->second.fields;
+    expand(expand, node);
+    path.pop_back();
+    return node;
+}
+
+const TemplateNode* Templates::Find(const std::string& key) {
+    if (auto ready = _ready.find(key); ready != _ready.end()) return &ready->second;
+    auto raw = _raw.find(key);
+    if (raw == _raw.end()) return nullptr;
+    TemplateNode node;
+    try {
+        std::vector<std::string> path;
+        Value merged = Merged(key, path);
+        merged.As<ValueMap>()->Set("id", key);
+        Fill(node, merged);
+    } catch (const std::exception& error) {
+        throw std::runtime_error(fmt::format("{}, {}: {}", raw->second.file, key, error.what()));
+    }
+    return &_ready.emplace(key, std::move(node)).first->second;
+}

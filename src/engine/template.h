@@ -1,0 +1,136 @@
+#pragma once
+#include "base/record.h"
+#include "engine/scene.h"
+
+// What a template file says about one object: battle objects and windows are written the same way.
+//
+//   "enemy_1": {
+//       "extends": "enemy",                     only what differs from it follows
+//       "position": [0, 40], "active": false,   also "rotation", "scale"
+//       "components": { "Sprite": { "picture": "actors/enemy_1_body" } },
+//       "children": [ { "id": "bar", "components": { … } } ]
+//   }
+struct TemplateNode {
+    struct Part {
+        std::string type;
+        ValueMap fields;
+    };
+    std::string id;
+    bool active = true;
+    Vector2 position;
+    float rotation = 0;
+    Vector2 scale{1, 1};
+    std::vector<Part> components;
+    std::vector<TemplateNode> children;
+};
+
+// A field of a component that names an object of the same template, or a component on it.
+template <class T>
+class Part {
+public:
+    std::string id;
+    T* operator->() const { return _target; }
+    T& operator*() const { return *_target; }
+    explicit operator bool() const { return _target; }
+    T* Get() const { return _target; }
+
+    // The branch is the built template; false when it holds no such part.
+    bool Resolve(Object& branch) {
+        if (id.empty()) return true;
+        Object* object = branch.Name() == id ? &branch : branch.FindObject(id);
+        if (!object) return false;
+        if constexpr (std::same_as<T, Object>) {
+            _target = object;
+        } else {
+            _target = object->Find<T>();
+        }
+        return _target;
+    }
+
+private:
+    T* _target = nullptr;
+};
+template <class T>
+bool FromValue(const Value& value, Part<T>& part) {
+    const std::string* id = value.As<std::string>();
+    if (id) part.id = *id;
+    return id;
+}
+template <class T>
+Value ToValue(const Part<T>& part) {
+    return part.id;
+}
+
+// The components that templates may name. A feature registers its own in its registration function.
+class ComponentTypes {
+public:
+    template <class T>
+    void Register(std::string name) {
+        Type type{[]() -> std::unique_ptr<Component> { return MakeComponent<T>(); },
+                  [](Component& component, const Value& fields) {
+                      if constexpr (Record<T>) {
+                          RecordReader(RecordForm::Table).Read(fields, static_cast<T&>(component));
+                      } else if (!fields.As<ValueMap>()->empty()) {
+                          throw RecordError("has no fields");
+                      }
+                  },
+                  [](Component& component, Object& branch) {
+                      if constexpr (Record<T>) {
+                          PartFinder finder{branch};
+                          static_cast<T&>(component).Fields(finder);
+                      }
+                  }};
+        _types[std::move(name)] = std::move(type);
+    }
+
+private:
+    friend class TemplateBuilder;
+
+    struct PartFinder {
+        Object& branch;
+        template <class Member, class... More>
+        void operator()(Member& member, std::string_view name, More&&...) {
+            if constexpr (requires { member.Resolve(branch); }) {
+                if (!member.Resolve(branch)) {
+                    throw RecordError(fmt::format("{}: \"{}\" is not in this template", name, member.id));
+                }
+            } else if constexpr (requires { member.begin()->Resolve(branch); }) {
+                for (auto& part : member) (*this)(part, name);
+            }
+        }
+        void Id(int) {}
+        template <class Table>
+        void Refers(std::string_view, int) {}
+    };
+    struct Type {
+        std::function<std::unique_ptr<Component>()> make;
+        std::function<void(Component&, const Value& fields)> read;
+        std::function<void(Component&, Object& branch)> findParts;
+    };
+    std::map<std::string, Type, std::less<>> _types;
+};
+
+// All templates of the folder, by key. A file holds one or more of them.
+class Templates {
+public:
+    void LoadFolder(const std::string& path);
+    // Adds the templates of one text; `file` names it in errors.
+    void Load(std::string_view json, const std::string& file);
+    const TemplateNode* Find(const std::string& key);
+
+private:
+    struct Raw {
+        ValueMap fields;
+        std::string file;
+    };
+    Value Merged(const std::string& key, std::vector<std::string>& path);
+
+    std::map<std::string, Raw, std::less<>> _raw;
+    std::map<std::string, TemplateNode, std::less<>> _ready;
+};
+
+// Builds the objects of a template: parts are bound when this returns, hooks have run if it is active.
+// Throws std::runtime_error, naming node, component and field, for what cannot be built.
+Object& Instantiate(const TemplateNode& node, Object* parent = nullptr);
+// Another copy of an inner object of a template, like the cells of a list.
+Object& InstantiateCopy(const Object& original, Object& parent);

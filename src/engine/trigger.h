@@ -1,0 +1,101 @@
+#pragma once
+#include "engine/object.h"
+#include "engine/template.h"
+
+class TriggerShape;
+
+// Takes part in the contacts of the shapes on its own object and below it.
+class IContactListener {
+public:
+    virtual ~IContactListener() = default;
+    virtual void ContactBegan(TriggerShape& mine, TriggerShape& other) {}
+    virtual void ContactStayed(TriggerShape& mine, TriggerShape& other) {}
+    virtual void ContactEnded(TriggerShape& mine, TriggerShape& other) {}
+};
+
+// Moves its object with a velocity in units a second, in fixed steps.
+class Body : public Component {
+public:
+    Vector2 velocity;
+    void FixedUpdate(float seconds) override { GetObject().SetPosition(GetObject().Position() + velocity * seconds); }
+    template <class F>
+    void Fields(F& f) {
+        f(velocity, "velocity");
+    }
+};
+
+// A circle or a box that notices others. It scales with its object. Two shapes meet when the layer of one
+// is among those that the other looks for.
+class TriggerShape : public Component {
+public:
+    float radius = 0;  // a circle; 0 is a box
+    Vector2 size{1, 1};
+    Vector2 offset;
+    int layer = 0;
+    std::vector<int> meets;  // layers
+
+    void Bind() override;
+    void Enabled() override;
+    void Disabled() override;
+
+    // The nearest body on the object or its ancestors.
+    Body* GetBody() const { return _body; }
+
+    template <class F>
+    void Fields(F& f) {
+        f(radius, "radius");
+        f(size, "size");
+        f(offset, "offset");
+        f(layer, "layer");
+        f(meets, "meets");
+    }
+
+private:
+    friend class Triggers;
+    void Refresh();
+    bool Touches(const TriggerShape& other) const;
+
+    int _number = 0;  // new at each activation
+    Body* _body = nullptr;
+    std::vector<IContactListener*> _listeners;
+    uint64_t _mask = 0;
+    uint32_t _worldVersion = 0;
+    float _knownRadius = -1;
+    Vector2 _knownSize;
+    // In the world: a circle, or a box with half extents along its own axes.
+    Vector2 _center;
+    float _worldRadius = 0;
+    Vector2 _half;
+    Vector2 _axis{1, 0};
+    Rect _bounds;
+};
+
+// Finds what overlaps and tells both sides: began, stayed, ended. Every entry is told once.
+class Triggers {
+public:
+    void Step(float seconds);
+    size_t ContactCount() const { return _contacts.size(); }
+
+private:
+    friend class TriggerShape;
+    struct Contact {
+        TriggerShape* first;  // switched on earlier than the second; null once one of them is gone
+        TriggerShape* second;
+        std::pair<int, int> numbers;
+        bool isNew = true;
+    };
+    using Call = void (IContactListener::*)(TriggerShape& mine, TriggerShape& other);
+
+    void Add(TriggerShape& shape);
+    void Remove(TriggerShape& shape);
+    void SortShapes();
+    void FindOverlaps();
+    void TellEnded();
+    void TellCurrent();
+    static void Tell(TriggerShape& mine, TriggerShape& other, Call call);
+
+    int _lastNumber = 0;
+    std::vector<TriggerShape*> _shapes;  // by the left end of their bounds
+    std::vector<Contact> _contacts;      // sorted by their numbers
+    std::vector<Contact> _previous;
+};

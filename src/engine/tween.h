@@ -1,0 +1,163 @@
+#pragma once
+#include "base/enum_text.h"
+#include "base/task.h"
+#include "engine/delay.h"
+
+#define EASES(X)                                                                                              \
+    X(linear, 0) X(in_quad, 1) X(out_quad, 2) X(in_out_quad, 3) X(in_cubic, 4) X(out_cubic, 5)                \
+    X(in_out_cubic, 6) X(in_quart, 7) X(out_quart, 8) X(in_sine, 9) X(out_sine, 10) X(in_out_sine, 11)        \
+    X(in_back, 12) X(out_back, 13) X(out_bounce, 14) X(out_elastic, 15)
+DEFINE_ENUM(Ease, EASES)
+constexpr Ease DEFAULT_EASE = Ease::out_quad;
+float ApplyEase(Ease ease, float part);
+
+// An authored curve: straight or smooth lines through points (time 0..1, value).
+struct Curve {
+    std::vector<Vector2> points;
+    float At(float part) const;
+};
+
+// What a tween does at each step: `begin` once, when its turn comes (it notes where it starts from), then
+// `step` with the eased part 0..1. Both are plain small objects, so a running tween allocates nothing.
+class Motion {
+public:
+    template <class T>
+    Motion(T motion) {
+        static_assert(sizeof(T) <= sizeof(_state) && std::is_trivially_copyable_v<T>,
+                      "keep what a tween holds small: capture pointers, not containers");
+        std::memcpy(_state, &motion, sizeof(T));
+        _begin = [](void* state) {
+            if constexpr (requires(T& t) { t.Begin(); }) static_cast<T*>(state)->Begin();
+        };
+        _step = [](void* state, float part) { static_cast<T*>(state)->Step(part); };
+    }
+    void Begin() { _begin(_state); }
+    void Step(float part) { _step(_state, part); }
+
+private:
+    alignas(8) std::byte _state[64];
+    void (*_begin)(void*);
+    void (*_step)(void*, float);
+};
+
+// A running change, as its starter sees it. Ended tweens ignore every call.
+class Tween {
+public:
+    Tween& SetEase(Ease ease);
+    Tween& SetCurve(const Curve& curve);      // the curve must outlive the tween
+    Tween& SetDelay(float seconds);
+    Tween& SetLoops(int loops, bool yoyo = false);  // -1 is endless
+    Tween& SetClock(TimeKind clock);
+    Tween& OnStep(std::function<void()> call);
+    Tween& OnComplete(std::function<void()> call);  // not after Kill, nor after the target's end
+    bool IsRunning() const;
+    void Kill(bool complete = false);  // complete: jumps to its end and calls OnComplete
+    Task<> Finished() const;           // ends with the tween, however it ends
+
+private:
+    friend class Tweens;
+    friend class Sequence;
+    int _index = -1;
+    uint32_t _count = 0;
+};
+
+// Tweens one after the other or side by side, with calls in between. Fill it in the frame that makes it.
+class Sequence {
+public:
+    Sequence();
+    Sequence& Append(Tween tween);
+    Sequence& Join(Tween tween);                  // beside the one appended last
+    Sequence& Insert(float at, Tween tween);
+    Sequence& AppendInterval(float seconds);
+    Sequence& AppendCallback(std::function<void()> call);
+    // Settings of the whole: loops, clock, completion, Kill.
+    Tween& Whole() { return _whole; }
+
+private:
+    Tween _whole;
+    float _lastStart = 0;
+};
+
+class Tweens {
+public:
+    // Ends silently with its owner; an empty owner stands for the whole game.
+    Tween Start(LifeHandle owner, float duration, Motion motion);
+    void KillAll(const Mortal& owner, bool complete = false);
+    void Step(float gameSeconds, float realSeconds);
+    size_t RunningCount() const { return _running.size(); }
+
+private:
+    friend class Tween;
+    friend class Sequence;
+
+    struct State;
+    struct Item {  // of a sequence: a tween or a call
+        float start;
+        Tween tween;
+        std::function<void()> call;
+        bool wasCalled = false;
+    };
+    struct State {
+        uint32_t count = 0;  // how many tweens have had this place
+        bool isRunning = false;
+        bool isNested = false;  // a sequence moves it
+        LifeHandle owner;
+        std::optional<Motion> motion;
+        std::vector<Item> items;
+        float duration = 0;
+        float time = 0;  // below 0 while it is delayed
+        int loops = 1;
+        bool yoyo = false;
+        bool hasBegun = false;
+        int loop = 0;
+        Ease ease = DEFAULT_EASE;
+        const Curve* curve = nullptr;
+        TimeKind clock = TimeKind::Game;
+        std::function<void()> onStep;
+        std::function<void()> onComplete;
+        std::optional<Completion<bool>> finished;
+
+        float Length() const { return loops < 0 ? std::numeric_limits<float>::infinity() : duration * loops; }
+    };
+
+    State* Find(const Tween& tween);
+    void Advance(const Tween& tween, float seconds);
+    void MoveTo(const Tween& tween, float time);
+    void MoveItems(const Tween& tween, float time);
+    void End(const Tween& tween, bool complete);
+    void Free(const Tween& tween);
+
+    std::deque<State> _states;  // states keep their places while tweens start tweens
+    std::vector<int> _free;
+    std::vector<Tween> _running;  // in the order in which they started
+};
+
+// A number that runs from one value to another: TweenValue(*this, 0.0f, 1.0f, 0.5f, [this](float v) { … }).
+template <class T, class Set>
+struct ValueMotion {
+    T from;
+    T to;
+    Set set;
+    void Step(float part) {
+        if constexpr (std::integral<T>) {
+            set(static_cast<T>(std::lround(from + (static_cast<double>(to) - from) * part)));
+        } else {
+            set(Lerp(from, to, part));
+        }
+    }
+};
+template <class T, class Set>
+Tween TweenValue(LifeHandle owner, T from, T to, float seconds, Set set) {
+    return Single<Tweens>().Start(owner, seconds, ValueMotion<T, Set>{from, to, set});
+}
+
+// Movements of an object, from where it is when the tween begins.
+Tween TweenMove(Object& object, Vector2 to, float seconds);       // relative to its parent
+Tween TweenMoveWorld(Object& object, Vector2 to, float seconds);
+Tween TweenScale(Object& object, Vector2 to, float seconds);
+Tween TweenRotate(Object& object, float toDegrees, float seconds);
+Tween TweenJump(Object& object, Vector2 to, float power, int jumps, float seconds);
+// Swings around where it is, `vibrato` times a second, fading out; ends where it began.
+Tween TweenShakeRotation(Object& object, float degrees, int vibrato, float seconds);
+Tween TweenShakePosition(Object& object, float distance, int vibrato, float seconds);
+Tween TweenPunchScale(Object& object, float strength, int vibrato, float seconds);

@@ -1,0 +1,92 @@
+#include "base/record.h"
+
+#define COLOURS(X) X(none, -1) X(red, 0) X(default_, 3)
+DEFINE_ENUM(Colour, COLOURS)
+
+namespace {
+
+struct Coin {
+    Colour colour = Colour::none;
+    float weight = 1;
+    template <class F>
+    void Fields(F& f) {
+        f(colour, "Colour", "colour", Colour::red);
+        f(weight, "Weight", "weight");
+    }
+    bool operator==(const Coin&) const = default;
+};
+
+struct Purse {
+    OrderedMap<Colour, Coin> coins;
+    std::vector<int> numbers;
+    DateTime time;
+    bool isOpen = true;
+    template <class F>
+    void Fields(F& f) {
+        f(coins, "Coins", "coins");
+        f(numbers, "Numbers", "numbers");
+        f(time, "Time", "time");
+        f(isOpen, "IsOpen");
+    }
+    bool operator==(const Purse&) const = default;
+};
+
+Purse SamplePurse() {
+    Purse purse;
+    purse.coins[Colour::default_] = {Colour::default_, 0.1f};
+    purse.numbers = {3, -1};
+    purse.time = DateTime::FromDate(2026, 12, 22, 10);
+    purse.isOpen = false;
+    return purse;
+}
+
+TEST(Record, LocalFormSurvivesAJsonFile) {
+    std::string text = WriteJson(WriteRecord(SamplePurse(), RecordForm::Local));
+    EXPECT_EQ(ReadRecord<Purse>(ParseJson(text), RecordForm::Local), SamplePurse());
+    EXPECT_NE(text.find("\"default\""), std::string::npos) << text;
+}
+
+TEST(Record, CloudFormLeavesOutWhatIsLocalOnly) {
+    Value cloud = WriteRecord(SamplePurse(), RecordForm::Cloud);
+    EXPECT_EQ(cloud.As<ValueMap>()->size(), 3u);
+    Purse read = ReadRecord<Purse>(cloud, RecordForm::Cloud);
+    EXPECT_TRUE(read.isOpen);
+    read.isOpen = false;
+    EXPECT_EQ(read, SamplePurse());
+}
+
+TEST(Record, AMissingKeyMayHaveAnotherValueThanANewRecord) {
+    EXPECT_EQ(ReadRecord<Coin>(ValueMap(), RecordForm::Cloud).colour, Colour::red);
+}
+
+TEST(Record, ErrorsNameThePlace) {
+    struct Case {
+        const char* json;
+        const char* problem;
+    };
+    for (const Case& wrong : {
+             Case{R"({"Coins": {"red": {"Weight": "heavy"}}})",
+                  "Coins, red, Weight: expected a number, found a text"},
+             Case{R"({"Coins": {"red": {"Colour": "blue"}}})", "Coins, red, Colour: \"blue\" is no Colour"},
+             Case{R"({"Numbers": [1, 2.5]})", "Numbers, 1: expected a whole number, found a number"},
+             Case{R"({"Numbers": [5000000000]})", "Numbers, 0: 5000000000 is out of range"},
+             Case{R"({"Coins": {"red": {"Hue": 1}}})", "Coins, red: \"Hue\" is no field here"},
+         }) {
+        try {
+            ReadRecord<Purse>(ParseJson(wrong.json), RecordForm::Table);
+            ADD_FAILURE() << "accepted " << wrong.json;
+        } catch (const RecordError& error) {
+            EXPECT_STREQ(error.what(), wrong.problem);
+        }
+    }
+}
+
+TEST(Record, TheCloudKeepsWholeNumbersAndFractionsApart) {
+    ValueMap fields;
+    fields.Set("weight", 7);
+    EXPECT_THROW(ReadRecord<Coin>(fields, RecordForm::Cloud), RecordError);
+    fields.Set("weight", 7.0);
+    EXPECT_EQ(ReadRecord<Coin>(ParseJson(WriteJson(fields)), RecordForm::Cloud).weight, 7);
+}
+
+}

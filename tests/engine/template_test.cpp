@@ -1,0 +1,97 @@
+#include "engine/template.h"
+
+#include "tests/engine/engine_fixture.h"
+
+namespace {
+
+struct Bar : Component {
+    float width = 1;
+    Color color;
+    template <class F>
+    void Fields(F& f) {
+        f(width, "width");
+        f(color, "color");
+    }
+};
+
+struct Fighter : Component {
+    Part<Bar> bar;
+    Part<Object> hand;
+    Bar* atBind = nullptr;
+    void Bind() override { atBind = bar.Get(); }
+    template <class F>
+    void Fields(F& f) {
+        f(bar, "bar");
+        f(hand, "hand");
+    }
+};
+
+class TemplateTest : public EngineTest {
+public:
+    TemplateTest() {
+        Single<ComponentTypes>().Register<Bar>("Bar");
+        Single<ComponentTypes>().Register<Fighter>("Fighter");
+        templates.Load(R"({
+            "fighter": {
+                "components": { "Fighter": { "bar": "bar", "hand": "hand" } },
+                "children": [
+                    { "id": "bar", "position": [0, 90], "components": { "Bar": { "width": 104, "color": "#FF0000" } } },
+                    { "id": "hand" }
+                ]
+            },
+            "boss": {
+                "extends": "fighter", "scale": [2, 2],
+                "children": [ { "id": "bar", "components": { "Bar": { "width": 700 } } }, { "id": "crown" } ]
+            }
+        })", "fighters.json");
+    }
+    std::string ErrorOf(const char* node) {
+        try {
+            templates.Load(fmt::format("{{\"wrong\": {}}}", node), "wrong.json");
+            Instantiate(*templates.Find("wrong"));
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+        return "none";
+    }
+    Templates templates;
+};
+
+TEST_F(TemplateTest, ExtendingListsOnlyWhatDiffers) {
+    Object& boss = Instantiate(*templates.Find("boss"));
+    EXPECT_EQ(boss.Children().size(), 3u);
+    Fighter& fighter = *boss.Find<Fighter>();
+    EXPECT_EQ(fighter.bar->width, 700);
+    EXPECT_EQ(fighter.bar->color, (Color{1, 0, 0, 1}));
+    EXPECT_EQ(fighter.bar->GetObject().Position(), (Vector2{0, 90}));
+    EXPECT_EQ(fighter.atBind, fighter.bar.Get());
+    EXPECT_EQ(boss.Scale().x, 2);
+}
+
+TEST_F(TemplateTest, ACopyOfAnInnerObjectPointsIntoItself) {
+    templates.Load(R"({"arena": { "children": [ { "id": "cell", "active": false, "extends": "fighter" } ] }})", "arena.json");
+    Object& arena = Instantiate(*templates.Find("arena"));
+    Object& cell = *arena.FindObject("cell");
+    EXPECT_FALSE(cell.IsActive());
+    cell.Find<Fighter>()->bar->width = 5;
+    Object& copy = InstantiateCopy(cell, arena);
+    EXPECT_EQ(&copy.Find<Fighter>()->bar->GetObject(), copy.FindObject("bar"));
+    EXPECT_EQ(copy.Find<Fighter>()->bar->width, 104);
+}
+
+TEST_F(TemplateTest, ErrorsNameThePlace) {
+    EXPECT_EQ(ErrorOf(R"({"components": {"Bar": {"width": "wide"}}})"),
+              "wrong, Bar: width: expected a number, found a text");
+}
+TEST_F(TemplateTest, AMissingPartIsNamed) {
+    EXPECT_EQ(ErrorOf(R"({"components": {"Fighter": {"bar": "beer"}}})"),
+              "wrong, Fighter: bar: \"beer\" is not in this template");
+}
+TEST_F(TemplateTest, AnUnknownComponentIsNamed) {
+    EXPECT_EQ(ErrorOf(R"({"components": {"Wings": {}}})"), "wrong: no component \"Wings\" is registered");
+}
+TEST_F(TemplateTest, AnUnknownBaseIsNamed) {
+    EXPECT_EQ(ErrorOf(R"({"extends": "ghost"})"), "wrong.json, wrong: extends \"ghost\", which does not exist");
+}
+
+}

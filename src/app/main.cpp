@@ -1,1 +1,54 @@
-int main() {}
+#include <charconv>
+
+#include "app/initialize.h"
+#include "base/log.h"
+#include "engine/engine.h"
+#include "engine/frame_loop.h"
+#include "engine/input.h"
+
+namespace {
+
+struct Options {
+    int64_t frames = std::numeric_limits<int64_t>::max();
+};
+
+// --frames N: quits by itself after N frames, for measuring.
+Options ReadOptions(std::span<char*> arguments) {
+    Options options;
+    for (size_t index = 1; index + 1 < arguments.size(); index += 2) {
+        std::string_view value = arguments[index + 1];
+        if (arguments[index] != std::string_view("--frames")) continue;
+        std::from_chars(value.data(), value.data() + value.size(), options.frames);
+    }
+    return options;
+}
+
+void Play(const Options& options) {
+    Game game;
+    Window& window = game.Provide(std::make_unique<Window>(Window::Options()));
+    Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
+    StartEngine();
+    game.Provide(std::make_unique<Initialize>(window));
+
+    bool isOpen = true;
+    Single<Input>().Listen([&](const InputEvent& event) { isOpen = isOpen && event.kind != InputEvent::Kind::Quit; });
+    FrameLoop& frame = Single<FrameLoop>();
+    while (isOpen && frame.FrameCount() < options.frames) {
+        window.ReadEvents();
+        frame.Run(window.WaitForNextFrame());
+        window.Draw(Single<Painter>().List());
+        window.Present();
+    }
+}
+
+}
+
+int main(int count, char** arguments) {
+    try {
+        Play(ReadOptions({arguments, static_cast<size_t>(count)}));
+        return 0;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+        return 1;
+    }
+}

@@ -30,8 +30,7 @@ struct FieldProbe {
     template <class... Args>
     void operator()(Args&&...) {}
     void Id(int) {}
-    template <class... Args>
-    void Refers(Args&&...) {}
+    void Refers(std::string_view, std::string_view, int) {}
 };
 template <class T>
 concept Record = requires(T& record, FieldProbe& probe) { record.Fields(probe); };
@@ -87,8 +86,7 @@ public:
         }
     }
     void Id(int) {}
-    template <class Table>
-    void Refers(std::string_view, int) {}
+    void Refers(std::string_view, std::string_view, int) {}
 
 private:
     RecordForm _form;
@@ -146,12 +144,11 @@ public:
         }
     }
 
-    // Marks the id of a table's row, and a field that holds the id of another table's row; ids below 0
+    // Marks the id of a table's row, and a field that holds the id of a row in another table; ids below 0
     // mean "none". The table loader checks them.
     void Id(int id) { ids.insert(id); }
-    template <class Table>
-    void Refers(std::string_view field, int id) {
-        if (id >= 0) references.push_back({std::string(Table::Key), id, Where(field)});
+    void Refers(std::string_view table, std::string_view field, int id) {
+        if (id >= 0) references.push_back({std::string(table), id, Where(field)});
     }
 
     struct Reference {

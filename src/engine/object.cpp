@@ -1,6 +1,7 @@
 #include "engine/object.h"
 
 #include "base/log.h"
+#include "engine/draw.h"
 #include "engine/scene.h"
 
 Object::~Object() {
@@ -11,6 +12,8 @@ Object::~Object() {
 
 void Object::TakeIn(std::unique_ptr<Component> component) {
     component->_object = this;
+    if (auto* drawable = dynamic_cast<Drawable*>(component.get())) _drawable = drawable;
+    if (auto* group = dynamic_cast<DrawGroup*>(component.get())) _drawGroup = group;
     _components.push_back(std::move(component));
 }
 

@@ -3,6 +3,8 @@
 #include "engine/geometry.h"
 
 class Component;
+class DrawGroup;
+class Drawable;
 class Scene;
 struct TemplateNode;
 
@@ -61,6 +63,8 @@ public:
     T& Add();
     void Attach(std::unique_ptr<Component> component);
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
+    const Drawable* GetDrawable() const { return _drawable; }
+    const DrawGroup* GetDrawGroup() const { return _drawGroup; }
 
     // Look parts up in Bind and keep them. T may be an interface. The first in tree order, or null.
     template <class T>
@@ -97,6 +101,8 @@ private:
     Object* _parent = nullptr;
     std::vector<std::unique_ptr<Object>> _children;
     std::vector<std::unique_ptr<Component>> _components;
+    const Drawable* _drawable = nullptr;  // found once, asked for in every frame
+    const DrawGroup* _drawGroup = nullptr;
 
     bool _isActiveSelf = true;
     bool _isActive = false;

@@ -99,8 +99,7 @@ private:
             }
         }
         void Id(int) {}
-        template <class Table>
-        void Refers(std::string_view, int) {}
+        void Refers(std::string_view, std::string_view, int) {}
     };
     struct Type {
         std::function<std::unique_ptr<Component>()> make;

@@ -1,0 +1,124 @@
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include "base/random.h"
+#include "benchmarks/measure.h"
+#include "engine/engine.h"
+#include "engine/frame_loop.h"
+#include "engine/text.h"
+#include "engine/tween.h"
+#include "engine/window.h"
+
+namespace {
+
+constexpr int WIDTH = 540, HEIGHT = 960;
+
+// 2,000 pictures, 200 texts and 500 running tweens on one screen.
+void FillScene() {
+    Random random(3);
+    Scene& scene = Single<Scene>();
+    Object& world = scene.Create("world");
+    scene.Create("camera", &world).Add<Camera>();
+    auto place = [&] { return Vector2{random.Range(0.0f, 1080.0f), random.Range(0.0f, 1920.0f)}; };
+    std::vector<const Sprite*> sprites;
+    for (const auto& [name, sprite] : Single<AssetStorage>().FindAtlas("spriteatlas-icon_currency")->sprites) {
+        sprites.push_back(&sprite);
+    }
+    for (int count = 0; count < 2000; ++count) {
+        Object& object = scene.Create("picture", &world);
+        object.SetPosition(place());
+        object.SetScale(0.5f);
+        object.Add<SpriteView>().sprite = sprites[count % sprites.size()];
+        if (count < 500) TweenMove(object, place(), 2).SetLoops(-1, true);
+    }
+    for (int count = 0; count < 200; ++count) {
+        Object& object = scene.Create("text", &world);
+        object.SetPosition(place());
+        object.Add<TextView>().SetText(fmt::format("Gold {}", count * 37));
+    }
+}
+
+// Queues the same quads with nothing but SDL.
+class BareLoop {
+public:
+    explicit BareLoop(const DrawList& list) {
+        _window = SDL_CreateWindow("bare", 0, 0, WIDTH, HEIGHT, SDL_WINDOW_HIDDEN);
+        _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_SOFTWARE);
+        std::map<int, SDL_Texture*> textures;
+        for (const DrawList::Batch& batch : list.batches) {
+            SDL_Texture*& texture = textures[batch.page];
+            const Page& page = Single<AssetStorage>().Pages()[batch.page];
+            if (!texture) texture = IMG_LoadTexture(_renderer, page.file.c_str());
+            for (size_t first = batch.first; first < batch.first + batch.count; first += 4) {
+                const DrawVertex& from = list.vertices[first];
+                const DrawVertex& to = list.vertices[first + 2];
+                auto width = static_cast<float>(page.width), height = static_cast<float>(page.height);
+                SDL_Rect source{static_cast<int>(from.u * width), static_cast<int>(from.v * height),
+                                static_cast<int>((to.u - from.u) * width), static_cast<int>((to.v - from.v) * height)};
+                _quads.push_back({texture, source, {from.x, from.y, to.x - from.x, to.y - from.y}});
+            }
+        }
+    }
+    ~BareLoop() {
+        SDL_DestroyRenderer(_renderer);
+        SDL_DestroyWindow(_window);
+    }
+    void Queue() {
+        SDL_RenderClear(_renderer);
+        for (const Quad& quad : _quads) SDL_RenderCopyF(_renderer, quad.texture, &quad.source, &quad.place);
+    }
+    void Present() { SDL_RenderPresent(_renderer); }
+
+private:
+    struct Quad {
+        SDL_Texture* texture;
+        SDL_Rect source;
+        SDL_FRect place;
+    };
+    SDL_Window* _window;
+    SDL_Renderer* _renderer;
+    std::vector<Quad> _quads;
+};
+
+// The median time of `queue`, with `present` after each run and outside the clock.
+template <class Queue, class Present>
+double MedianQueueSeconds(Queue queue, Present present) {
+    std::vector<double> times;
+    for (int run = 0; run < 31; ++run) {
+        times.push_back(MedianCpuSeconds(1, queue));
+        present();
+    }
+    std::ranges::nth_element(times, times.begin() + 15);
+    return times[15];
+}
+
+}
+
+std::vector<Measure> MeasureFrame() {
+    Game game;
+    Window& window = Game::Current().Provide(std::make_unique<Window>(Window::Options{.width = WIDTH, .height = HEIGHT, .isHidden = true}));
+    Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
+    StartEngine();
+    FillScene();
+    FrameLoop& frame = Single<FrameLoop>();
+    auto queue = [&] {
+        frame.Run(1 / 60.0);
+        window.Draw(Single<Painter>().List());
+    };
+    for (int warm = 0; warm < 5; ++warm) {
+        queue();
+        window.Present();
+    }
+    int64_t before = AllocationCount();
+    queue();
+    int64_t allocations = AllocationCount() - before;
+    window.Present();
+
+    const DrawList& list = Single<Painter>().List();
+    BareLoop bare(list);
+    double bareSeconds = MedianQueueSeconds([&] { bare.Queue(); }, [&] { bare.Present(); });
+    double seconds = MedianQueueSeconds(queue, [&] { window.Present(); });
+    return {{"frame_vs_bare", seconds / bareSeconds, 5, "times"},
+            {"frame_allocations", static_cast<double>(allocations), 0, "times"},
+            {"draw_calls", static_cast<double>(list.batches.size()), 100, "calls"}};
+}

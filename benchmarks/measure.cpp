@@ -1,0 +1,53 @@
+#include "benchmarks/measure.h"
+
+#include <ctime>
+#include <new>
+
+namespace {
+int64_t allocations = 0;
+
+void* Allocate(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+
+double ThreadSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+}
+
+void* operator new(size_t size) { return Allocate(size); }
+void* operator new[](size_t size) { return Allocate(size); }
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete[](void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+void operator delete[](void* memory, size_t) noexcept { std::free(memory); }
+
+int64_t AllocationCount() { return allocations; }
+
+double MedianCpuSeconds(int runs, const std::function<void()>& call) {
+    std::vector<double> times;
+    for (int run = 0; run < runs; ++run) {
+        double start = ThreadSeconds();
+        call();
+        times.push_back(ThreadSeconds() - start);
+    }
+    std::ranges::nth_element(times, times.begin() + runs / 2);
+    return times[runs / 2];
+}
+
+int main() {
+    bool isWithin = true;
+    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureStart}) {
+        for (const Measure& row : measures()) {
+            bool fits = row.value <= row.budget;
+            isWithin = isWithin && fits;
+            fmt::print("{:<20} {:>10.4g} {:>8} {}{}\n", row.name, row.value, row.budget, row.unit, fits ? "" : "   OVER");
+            std::fflush(stdout);
+        }
+    }
+    return isWithin ? 0 : 1;
+}

@@ -1,0 +1,38 @@
+#include "engine/asset_storage.h"
+
+#include <filesystem>
+
+#include "base/game.h"
+#include "base/log.h"
+#include "engine/folders.h"
+
+void AssetStorage::ChooseDensity(float pixelsPerUnit) {
+    if (_index) throw std::logic_error("the pictures are loaded already");
+    _isHalf = pixelsPerUnit <= 0.6f;
+}
+
+AtlasIndex& AssetStorage::Index() {
+    if (!_index) {
+        auto index = std::make_unique<AtlasIndex>();
+        index->Load(Single<Folders>().content + "/atlas", _isHalf ? "half" : "full", _isHalf ? 2 : 1);
+        _index = std::move(index);
+    }
+    return *_index;
+}
+
+const Sprite* AssetStorage::FindSprite(std::string_view path) {
+    if (path.empty()) return nullptr;
+    size_t slash = path.find('/');
+    const Atlas* atlas = FindAtlas(path.substr(0, slash));
+    const Sprite* sprite = atlas && slash != path.npos ? atlas->Find(path.substr(slash + 1)) : nullptr;
+    if (!sprite && !_missing.contains(path)) {
+        _missing.emplace(path);
+        LogHelper::LogErrorFormat("There is no picture {}", path);
+    }
+    return sprite;
+}
+
+std::string AssetStorage::FindSound(std::string_view name) const {
+    std::string path = fmt::format("{}/sound/{}.ogg", Single<Folders>().content, name);
+    return std::filesystem::exists(path) ? path : std::string();
+}

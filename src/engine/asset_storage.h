@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/atlas.h"
+
+// The pictures and letters that ship with the game, found by key. Templates, tables and skeletons have storages
+// of their own: Templates, Tables, Skeletons.
+class AssetStorage {
+public:
+    // Pictures are drawn for full and for half size; the window says how many pixels a unit has.
+    void ChooseDensity(float pixelsPerUnit);
+
+    const Atlas* FindAtlas(std::string_view key) { return Index().FindAtlas(key); }
+    // "atlas/name"; null, and one line in the log, for a picture that does not exist.
+    const Sprite* FindSprite(std::string_view path);
+    const Font* FindFont(std::string_view name, float size) { return Index().FindFont(name, size); }
+    // The path of a sound or a piece of music, or an empty text.
+    std::string FindSound(std::string_view name) const;
+
+    const std::vector<Page>& Pages() { return Index().Pages(); }
+    int AddPage(Page page) { return Index().AddPage(std::move(page)); }
+
+private:
+    AtlasIndex& Index();
+
+    bool _isHalf = false;
+    std::unique_ptr<AtlasIndex> _index;
+    std::set<std::string, std::less<>> _missing;
+};

@@ -1,0 +1,22 @@
+#include "engine/engine.h"
+
+#include "engine/folders.h"
+#include "engine/frame_loop.h"
+#include "engine/input.h"
+#include "engine/text.h"
+#include "engine/trigger.h"
+
+void StartEngine() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<Body>("Body");
+    types.Register<Camera>("Camera");
+    types.Register<DrawGroup>("DrawGroup");
+    types.Register<SpriteView>("Sprite");
+    types.Register<TextView>("Text");
+    types.Register<TriggerShape>("TriggerShape");
+
+    FrameLoop& frame = Single<FrameLoop>();
+    frame.Join(FrameLoop::Stage::Input, [] { Single<Input>().Deliver(); });
+    frame.Join(FrameLoop::Stage::Draw, [] { Single<Painter>().Paint(); });
+    Single<Templates>().LoadFolder(Single<Folders>().assets + "/templates");
+}

@@ -1,0 +1,19 @@
+#include "engine/input.h"
+
+#include "base/log.h"
+
+void Input::Deliver() {
+    _wentDown = false;
+    std::vector<InputEvent> events = std::move(_events);
+    _events.clear();
+    for (const InputEvent& event : events) {
+        using enum InputEvent::Kind;
+        bool isPointer = event.kind == PointerDown || event.kind == PointerMove || event.kind == PointerUp;
+        if (isPointer && event.pointer == 0) {
+            _position = event.position;
+            if (event.kind == PointerDown) _isDown = _wentDown = true;
+            if (event.kind == PointerUp) _isDown = false;
+        }
+        for (size_t index = 0; index < _listeners.size(); ++index) Guarded([&] { _listeners[index](event); });
+    }
+}

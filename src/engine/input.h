@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/geometry.h"
+
+// What the player did with finger, mouse or keys since the last frame, in the order in which it happened.
+struct InputEvent {
+    enum class Kind {
+        PointerDown,
+        PointerMove,
+        PointerUp,
+        Wheel,
+        Text,       // typed letters
+        Key,        // an editing or leaving key, see `key`
+        Paused,     // the window went to the back
+        Resumed,
+        Quit,
+    };
+    enum class KeyCode { None, Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, Paste };
+
+    Kind kind;
+    Vector2 position;  // units of the screen, y up
+    int pointer = 0;   // 0 is the mouse or the first finger; only this one presses buttons
+    float amount = 0;  // of the wheel, up is positive
+    std::string text;
+    KeyCode key = KeyCode::None;
+};
+
+// The events of this frame. The window adds them; a played script does the same.
+class Input {
+public:
+    void Add(InputEvent event) { _events.push_back(std::move(event)); }
+    // Handed out once a frame to everybody who listens, before anything else happens.
+    using Listener = std::function<void(const InputEvent&)>;
+    void Listen(Listener listener) { _listeners.push_back(std::move(listener)); }
+    void Deliver();
+
+    Vector2 PointerPosition() const { return _position; }
+    bool IsPointerDown() const { return _isDown; }
+    bool WentDownThisFrame() const { return _wentDown; }
+
+private:
+    std::vector<InputEvent> _events;
+    std::vector<Listener> _listeners;
+    Vector2 _position;
+    bool _isDown = false;
+    bool _wentDown = false;
+};

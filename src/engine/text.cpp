@@ -1,0 +1,231 @@
+#include "engine/text.h"
+
+#include <charconv>
+
+std::u32string FromUtf8(std::string_view text) {
+    constexpr char32_t broken = 0xFFFD;
+    std::u32string letters;
+    for (size_t index = 0; index < text.size();) {
+        auto first = static_cast<unsigned char>(text[index++]);
+        if (first < 0x80) {
+            letters += first;
+            continue;
+        }
+        int more = first >= 0xF0 && first < 0xF8 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : 0;
+        char32_t letter = more ? first & (0x3F >> more) : broken;
+        for (; more > 0; --more) {
+            if (index >= text.size() || (text[index] & 0xC0) != 0x80) {
+                letter = broken;
+                break;
+            }
+            letter = letter << 6 | (text[index++] & 0x3F);
+        }
+        letters += letter;
+    }
+    return letters;
+}
+
+struct TextLayout::Sign {
+    char32_t letter;
+    const Font* font;
+    const Font::Glyph* glyph;
+    float scale;    // of the baked letter
+    float advance;  // with the kerning to the next one, at the text's full size
+    std::optional<Color> color;
+};
+
+struct TextLayout::Line {
+    size_t first;
+    size_t end;  // without the blank or the break that ended it
+    float width;
+};
+
+namespace {
+
+// The tags that are open at one place of the text.
+struct Style {
+    std::vector<Color> colors;
+    std::vector<float> sizes;
+};
+
+bool OpenTag(std::string_view tag, Style& style) {
+    if (tag == "b") return true;
+    if (tag.starts_with("color=")) {
+        std::optional<Color> color = Color::Parse(tag.substr(6));
+        if (color) style.colors.push_back(*color);
+        return color.has_value();
+    }
+    if (!tag.starts_with("size=") || !tag.ends_with("%")) return false;
+    float percent = 0;
+    auto [end, error] = std::from_chars(tag.data() + 5, tag.data() + tag.size(), percent);
+    if (error != std::errc() || *end != '%' || percent <= 0) return false;
+    style.sizes.push_back(percent / 100);
+    return true;
+}
+
+bool CloseTag(std::string_view tag, Style& style) {
+    if (tag == "/b") return true;
+    if (tag == "/color" && !style.colors.empty()) return style.colors.pop_back(), true;
+    if (tag == "/size" && !style.sizes.empty()) return style.sizes.pop_back(), true;
+    return false;
+}
+
+// Takes a tag from the front of the text; plain text stays where it is.
+bool TakeTag(std::string_view& text, Style& style) {
+    size_t end = text.find('>');
+    if (!text.starts_with('<') || end == text.npos) return false;
+    std::string_view tag = text.substr(1, end - 1);
+    if (!OpenTag(tag, style) && !CloseTag(tag, style)) return false;
+    text.remove_prefix(end + 1);
+    return true;
+}
+
+// A letter that the font lacks comes from the other one; what both lack is visibly missing.
+std::pair<const Font*, const Font::Glyph*> FindGlyph(char32_t letter, const std::string& font, float size) {
+    AssetStorage& assets = Single<AssetStorage>();
+    const Font* wished = assets.FindFont(font, size);
+    for (const Font* candidate : {wished, assets.FindFont(font == "title" ? "body" : "title", size)}) {
+        if (!candidate) continue;
+        if (const Font::Glyph* glyph = candidate->Find(letter)) return {candidate, glyph};
+    }
+    return {wished, wished ? wished->Find('?') : nullptr};
+}
+
+}
+
+std::vector<TextLayout::Sign> TextLayout::ReadSigns(std::string_view text, const TextFormat& format) {
+    std::vector<Sign> signs;
+    Style style;
+    while (!text.empty()) {
+        if (TakeTag(text, style)) continue;
+        size_t end = std::min(text.find('<', 1), text.size());
+        float size = format.size;
+        for (float part : style.sizes) size *= part;
+        for (char32_t letter : FromUtf8(text.substr(0, end))) {
+            auto [font, glyph] = FindGlyph(letter == '\n' ? ' ' : letter, format.font, size);
+            if (!glyph) continue;
+            float scale = size / font->size;
+            std::optional<Color> color;
+            if (!style.colors.empty()) color = style.colors.back();
+            if (!signs.empty() && signs.back().font == font) {
+                signs.back().advance += font->Kerning(signs.back().letter, letter) * scale;
+            }
+            signs.push_back({letter, font, glyph, scale, letter == '\n' ? 0 : glyph->advance * scale, color});
+        }
+        text.remove_prefix(end);
+    }
+    return signs;
+}
+
+float TextLayout::WidestLine(std::span<const Sign> signs) {
+    float widest = 0, width = 0;
+    for (const Sign& sign : signs) {
+        width = sign.letter == '\n' ? 0 : width + sign.advance;
+        widest = std::max(widest, width);
+    }
+    return widest;
+}
+
+std::vector<TextLayout::Line> TextLayout::BreakLines(std::span<Sign> signs, float scale, float width) {
+    std::vector<Line> lines;
+    Line line{0, 0, 0};
+    size_t blank = std::string::npos;  // the last place where the line may break
+    float widthToBlank = 0;
+    for (size_t index = 0; index < signs.size(); ++index) {
+        const Sign& sign = signs[index];
+        if (sign.letter == '\n') {
+            lines.push_back({line.first, index, line.width});
+            line = {index + 1, 0, 0};
+            blank = std::string::npos;
+            continue;
+        }
+        if (sign.letter == ' ') {
+            blank = index;
+            widthToBlank = line.width;
+        }
+        line.width += sign.advance * scale;
+        if (width <= 0 || line.width <= width || sign.letter == ' ') continue;
+        if (blank != std::string::npos) {
+            lines.push_back({line.first, blank, widthToBlank});
+            line = {blank + 1, 0, line.width - widthToBlank - signs[blank].advance * scale};
+        } else if (index > line.first) {  // one long word breaks where it must
+            lines.push_back({line.first, index, line.width - sign.advance * scale});
+            line = {index, 0, sign.advance * scale};
+        }
+        blank = std::string::npos;
+    }
+    lines.push_back({line.first, signs.size(), line.width});
+    return lines;
+}
+
+TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
+    std::vector<Sign> signs = ReadSigns(text, format);
+    if (signs.empty()) return;
+    float widest = WidestLine(signs);
+    float scale = format.width > 0 && widest > format.width ? std::max(format.width / widest, format.smallest) : 1;
+    std::vector<Line> lines = BreakLines(signs, scale, format.width);
+    // Too many lines for the box shrink until they fit, down to half.
+    while (format.height > 0 && scale > 0.5f &&
+           static_cast<float>(lines.size()) * format.size * format.lineHeight * scale > format.height) {
+        scale *= 0.95f;
+        lines = BreakLines(signs, scale, format.width);
+    }
+    Place(signs, lines, scale, format);
+}
+
+void TextLayout::Place(std::span<const Sign> signs, std::span<const Line> lines, float scale, const TextFormat& format) {
+    float lineHeight = format.size * format.lineHeight * scale;
+    _size.y = lineHeight * static_cast<float>(lines.size());
+    for (const Line& line : lines) _size.x = std::max(_size.x, line.width);
+    float box = format.width > 0 ? format.width : 0;
+    const Font& font = *signs.front().font;
+    // The middle of the capitals sits in the middle of its line.
+    float capitals = (font.ascent - font.descent) * format.size / font.size * scale * 0.36f;
+    float y = _size.y / 2 - lineHeight / 2 - capitals;
+    for (const Line& line : lines) {
+        float x = format.alignment == TextAlignment::left    ? -box / 2
+                  : format.alignment == TextAlignment::right ? box / 2 - line.width
+                                                             : -line.width / 2;
+        for (const Sign& sign : signs.subspan(line.first, line.end - line.first)) {
+            _letters.push_back({sign.glyph, {x, y}, sign.scale * scale, sign.color});
+            x += sign.advance * scale;
+        }
+        y -= lineHeight;
+    }
+}
+
+void TextView::SetText(std::string text) {
+    if (text == _text) return;
+    _text = std::move(text);
+    _layout.reset();
+}
+
+void TextView::SetFormat(TextFormat format) {
+    if (format == _format) return;
+    _format = std::move(format);
+    _layout.reset();
+}
+
+const TextLayout& TextView::Layout() const {
+    if (!_layout) _layout.emplace(_text, _format);
+    return *_layout;
+}
+
+void TextView::Draw(DrawList& list) const {
+    const std::vector<TextLayout::Letter>& all = Layout().Letters();
+    std::span letters(all.data(), shownLetters < 0 ? all.size() : std::min<size_t>(shownLetters, all.size()));
+    const Placement& world = GetObject().World();
+    auto placeOf = [](const PagePart& part, const TextLayout::Letter& letter) {
+        return Rect{letter.pen.x + part.place.x * letter.scale, letter.pen.y + part.place.y * letter.scale,
+                    part.place.width * letter.scale, part.place.height * letter.scale};
+    };
+    // All outlines lie behind all letters, so that neighbours do not cut each other.
+    for (const TextLayout::Letter& letter : letters) {
+        if (!letter.glyph->ink) continue;
+        list.AddPart(*letter.glyph->ink, placeOf(*letter.glyph->ink, letter), world, inkColor.WithAlpha(inkColor.a * color.a));
+    }
+    for (const TextLayout::Letter& letter : letters) {
+        Color fill = letter.color ? letter.color->WithAlpha(letter.color->a * color.a) : color;
+        list.AddPart(letter.glyph->fill, placeOf(letter.glyph->fill, letter), world, fill);
+    }
+}

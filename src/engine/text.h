@@ -1,0 +1,87 @@
+#pragma once
+#include "base/enum_text.h"
+#include "engine/draw.h"
+
+#define TEXT_ALIGNMENTS(X) X(left, -1) X(center, 0) X(right, 1)
+DEFINE_ENUM(TextAlignment, TEXT_ALIGNMENTS)
+
+std::u32string FromUtf8(std::string_view text);  // broken bytes become U+FFFD
+
+// How a text is set. Sizes are units; a box of width 0 takes the text as it comes.
+struct TextFormat {
+    std::string font = "title";  // or "body"
+    float size = 40;
+    float lineHeight = 1.15f;  // times the size
+    TextAlignment alignment = TextAlignment::center;
+    float width = 0;
+    float height = 0;
+    // A text that is too wide shrinks down to this part of its size, then it wraps.
+    float smallest = 0.75f;
+    bool operator==(const TextFormat&) const = default;
+};
+
+// Letters put into lines around the middle of their box. Measured from the baked letters, without a window.
+// Understands <color=#RRGGBB>, <size=80%> and <b>, each up to its closing tag; other tags are plain text.
+class TextLayout {
+public:
+    struct Letter {
+        const Font::Glyph* glyph;
+        Vector2 pen;
+        float scale;
+        std::optional<Color> color;  // from a tag
+    };
+
+    TextLayout() = default;
+    TextLayout(std::string_view text, const TextFormat& format);
+
+    const std::vector<Letter>& Letters() const { return _letters; }
+    Vector2 Size() const { return _size; }
+
+private:
+    struct Sign;
+    struct Line;
+    static std::vector<Sign> ReadSigns(std::string_view text, const TextFormat& format);
+    static std::vector<Line> BreakLines(std::span<Sign> signs, float scale, float width);
+    static float WidestLine(std::span<const Sign> signs);
+    void Place(std::span<const Sign> signs, std::span<const Line> lines, float scale, const TextFormat& format);
+
+    std::vector<Letter> _letters;
+    Vector2 _size;
+};
+
+// A text on the screen or in the world. `color` is the colour of its letters.
+class TextView : public Drawable {
+public:
+    Color inkColor = INK;  // of the outline; only the title font has one
+
+    const std::string& Text() const { return _text; }
+    void SetText(std::string text);
+    const TextFormat& Format() const { return _format; }
+    void SetFormat(TextFormat format);
+    Vector2 Size() const { return Layout().Size(); }
+    // Shows only so many letters, for texts that write themselves; -1 shows all.
+    int shownLetters = -1;
+
+    void Draw(DrawList& list) const override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(_text, "text");
+        f(color, "color");
+        f(inkColor, "inkColor");
+        f(_format.font, "font");
+        f(_format.size, "size");
+        f(_format.lineHeight, "lineHeight");
+        f(_format.alignment, "alignment");
+        f(_format.width, "width");
+        f(_format.height, "height");
+        f(_format.smallest, "smallest");
+    }
+
+private:
+    const TextLayout& Layout() const;
+
+    std::string _text;
+    TextFormat _format;
+    mutable std::optional<TextLayout> _layout;  // made when it is first needed after a change
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/draw.h"
+
+// The portrait window: shows what was painted and reads what the player does. The only place, with the sound
+// player, that knows SDL. Tests open a hidden one to take pictures.
+class Window {
+public:
+    struct Options {
+        std::string title = "Tumblepack";
+        int width = 0;  // 0: as large as the display allows, 9:16
+        int height = 0;
+        bool isHidden = false;
+    };
+    explicit Window(const Options& options);
+    ~Window();
+
+    void SetTargetFrameRate(int framesPerSecond) { _frameRate = framesPerSecond; }
+    void SetVerticalSync(bool on);
+    void SetSleepTimeout(int seconds);  // -1: the screen never dims while the game runs
+
+    // Reads what happened into Single<Input>().
+    void ReadEvents();
+    // Hands the list to the graphics; nothing is visible before Present.
+    void Draw(const DrawList& list);
+    void Present();
+    // Sleeps until the next frame is due and tells how long the last one took, in seconds.
+    double WaitForNextFrame();
+
+    // Loads the pages of these atlases now rather than when they are first seen.
+    void Preload(std::string_view atlasKey);
+    void SavePicture(const std::string& pngPath);
+    void SetClipboard(const std::string& text);
+
+private:
+    struct Impl;
+    std::unique_ptr<Impl> _impl;
+    int _frameRate = 60;
+    double _lastFrame = 0;
+};

@@ -1,0 +1,291 @@
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include "base/log.h"
+#include "engine/input.h"
+#include "engine/window.h"
+
+namespace {
+
+struct Ender {
+    void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+    void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+template <class T>
+using Owned = std::unique_ptr<T, Ender>;
+
+[[noreturn]] void Fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
+
+// Portrait, with room left for the desktop's bars.
+SDL_Point FittingSize() {
+    SDL_Rect usable{0, 0, 1080, 1080};
+    SDL_GetDisplayUsableBounds(0, &usable);
+    int height = std::min({usable.h * 95 / 100, usable.w * 16 / 9, 1920});
+    return {height * 9 / 16, height};
+}
+
+}
+
+struct Window::Impl {
+    Owned<SDL_Window> window;
+    Owned<SDL_Renderer> renderer;
+    std::vector<Owned<SDL_Texture>> textures;  // by page
+    std::vector<int> indices;                  // of the quads' triangles, made once
+    std::vector<SDL_FingerID> fingers;         // by their pointer numbers
+
+    ~Impl() {
+        textures.clear();
+        renderer.reset();
+        window.reset();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    void UpdateSize() {
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+        Single<Screen>().SetPixels(width, height);
+    }
+
+    SDL_Texture* TextureOf(int number) {
+        const std::vector<Page>& pages = Single<AssetStorage>().Pages();
+        if (number < 0 || number >= static_cast<int>(pages.size())) return nullptr;
+        if (textures.size() < pages.size()) textures.resize(pages.size());
+        if (!textures[number]) textures[number] = MakeTexture(pages[number]);
+        return textures[number].get();
+    }
+
+    Owned<SDL_Texture> MakeTexture(const Page& page) {
+        Owned<SDL_Texture> texture;
+        if (page.file.empty()) {
+            texture.reset(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                            page.width, page.height));
+        } else if (Owned<SDL_Surface> surface{IMG_Load(page.file.c_str())}) {
+            texture.reset(SDL_CreateTextureFromSurface(renderer.get(), surface.get()));
+        }
+        if (!texture) {
+            LogHelper::LogErrorFormat("The page {} cannot be shown: {}", page.file, SDL_GetError());
+            // Something bright in its place, and no second try in the next frame.
+            texture.reset(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 1, 1));
+            uint32_t pink = 0xffff40c0;
+            SDL_UpdateTexture(texture.get(), nullptr, &pink, sizeof(pink));
+        }
+        return texture;
+    }
+
+    void ClearTargets(const DrawList& list) {
+        for (const auto& [target, color] : list.cleared) {
+            SDL_SetRenderTarget(renderer.get(), target < 0 ? nullptr : TextureOf(target));
+            auto byte = [](float channel) { return static_cast<Uint8>(channel * 255); };
+            SDL_SetRenderDrawColor(renderer.get(), byte(color.r), byte(color.g), byte(color.b), byte(color.a));
+            SDL_RenderClear(renderer.get());
+        }
+        SDL_SetRenderTarget(renderer.get(), nullptr);
+    }
+
+    void GrowIndices(size_t vertices) {
+        for (int first = static_cast<int>(indices.size() / 6 * 4); first < static_cast<int>(vertices); first += 4) {
+            for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+        }
+    }
+
+    void DrawBatch(const DrawList& list, const DrawList::Batch& batch) {
+        SDL_Texture* texture = TextureOf(batch.page);
+        SDL_SetTextureBlendMode(texture, batch.blend == Blend::Add ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
+        const DrawVertex* first = &list.vertices[batch.first];
+        static_assert(sizeof(DrawVertex) == sizeof(SDL_Vertex));
+        int count = static_cast<int>(batch.count);
+        SDL_RenderGeometryRaw(renderer.get(), texture, &first->x, sizeof(DrawVertex),
+                              reinterpret_cast<const SDL_Color*>(&first->r), sizeof(DrawVertex), &first->u,
+                              sizeof(DrawVertex), count, indices.data(), count / 4 * 6, sizeof(int));
+    }
+
+    Vector2 ToUnits(float x, float y) const {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        const Screen& screen = Single<Screen>();
+        Vector2 pixel{x * static_cast<float>(screen.PixelWidth()) / static_cast<float>(width),
+                      y * static_cast<float>(screen.PixelHeight()) / static_cast<float>(height)};
+        return screen.ToPixels().Inverse().Apply(pixel);
+    }
+
+    void ReadFinger(const SDL_TouchFingerEvent& finger, InputEvent::Kind kind) {
+        auto known = std::ranges::find(fingers, finger.fingerId);
+        if (known == fingers.end()) {
+            known = std::ranges::find(fingers, -1);  // a number that is free again
+            if (known == fingers.end()) known = fingers.insert(known, -1);
+            *known = finger.fingerId;
+        }
+        int pointer = static_cast<int>(known - fingers.begin());
+        if (kind == InputEvent::Kind::PointerUp) *known = -1;
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        Vector2 place = ToUnits(finger.x * static_cast<float>(width), finger.y * static_cast<float>(height));
+        Single<Input>().Add({.kind = kind, .position = place, .pointer = pointer});
+    }
+
+    void ReadMouse(const SDL_Event& event) {
+        if (event.type == SDL_MOUSEMOTION) {
+            Vector2 place = ToUnits(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y));
+            Single<Input>().Add({.kind = InputEvent::Kind::PointerMove, .position = place});
+        } else if (event.button.button == SDL_BUTTON_LEFT) {
+            auto kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::Kind::PointerDown : InputEvent::Kind::PointerUp;
+            Vector2 place = ToUnits(static_cast<float>(event.button.x), static_cast<float>(event.button.y));
+            Single<Input>().Add({.kind = kind, .position = place});
+        }
+    }
+
+    static InputEvent::KeyCode KeyOf(const SDL_Keysym& key) {
+        using enum InputEvent::KeyCode;
+        if (key.mod & KMOD_CTRL) return key.sym == SDLK_c ? Copy : key.sym == SDLK_v ? Paste : None;
+        switch (key.sym) {
+            case SDLK_ESCAPE:
+            case SDLK_AC_BACK: return Back;
+            case SDLK_RETURN:
+            case SDLK_KP_ENTER: return Enter;
+            case SDLK_BACKSPACE: return Backspace;
+            case SDLK_DELETE: return Delete;
+            case SDLK_LEFT: return Left;
+            case SDLK_RIGHT: return Right;
+            case SDLK_HOME: return Home;
+            case SDLK_END: return End;
+            default: return None;
+        }
+    }
+
+    void ReadKey(const SDL_KeyboardEvent& event) {
+        InputEvent::KeyCode key = KeyOf(event.keysym);
+        if (key == InputEvent::KeyCode::None) return;
+        InputEvent pressed{.kind = InputEvent::Kind::Key, .key = key};
+        if (key == InputEvent::KeyCode::Paste) {
+            if (char* text = SDL_GetClipboardText()) {
+                pressed.text = text;
+                SDL_free(text);
+            }
+        }
+        Single<Input>().Add(pressed);
+    }
+
+    void ReadWindow(const SDL_WindowEvent& event) {
+        if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) UpdateSize();
+        if (event.event == SDL_WINDOWEVENT_MINIMIZED) Single<Input>().Add({.kind = InputEvent::Kind::Paused});
+        if (event.event == SDL_WINDOWEVENT_RESTORED) Single<Input>().Add({.kind = InputEvent::Kind::Resumed});
+    }
+
+    void Read(const SDL_Event& event) {
+        switch (event.type) {
+            case SDL_QUIT: Single<Input>().Add({.kind = InputEvent::Kind::Quit}); break;
+            case SDL_WINDOWEVENT: ReadWindow(event.window); break;
+            case SDL_MOUSEMOTION:
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP: ReadMouse(event); break;
+            case SDL_FINGERDOWN: ReadFinger(event.tfinger, InputEvent::Kind::PointerDown); break;
+            case SDL_FINGERMOTION: ReadFinger(event.tfinger, InputEvent::Kind::PointerMove); break;
+            case SDL_FINGERUP: ReadFinger(event.tfinger, InputEvent::Kind::PointerUp); break;
+            case SDL_MOUSEWHEEL:
+                Single<Input>().Add({.kind = InputEvent::Kind::Wheel,
+                                     .position = Single<Input>().PointerPosition(),
+                                     .amount = event.wheel.preciseY});
+                break;
+            case SDL_TEXTINPUT: Single<Input>().Add({.kind = InputEvent::Kind::Text, .text = event.text.text}); break;
+            case SDL_KEYDOWN: ReadKey(event.key); break;
+            default: break;
+        }
+    }
+};
+
+Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
+    // SDL gathers draws only while nobody names a driver, unless it is told to.
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
+    SDL_Point size{options.width, options.height};
+    if (size.x <= 0 || size.y <= 0) size = FittingSize();
+    Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (options.isHidden ? SDL_WINDOW_HIDDEN : 0u);
+    _impl->window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                                         size.y, flags));
+    if (!_impl->window) Fail("The window cannot be opened");
+    _impl->renderer.reset(SDL_CreateRenderer(_impl->window.get(), -1, options.isHidden ? SDL_RENDERER_SOFTWARE : 0u));
+    if (!_impl->renderer) Fail("The window cannot be drawn into");
+    _impl->UpdateSize();
+}
+
+Window::~Window() = default;
+
+void Window::SetVerticalSync(bool on) { SDL_RenderSetVSync(_impl->renderer.get(), on); }
+
+void Window::SetSleepTimeout(int seconds) {
+    if (seconds < 0) {
+        SDL_DisableScreenSaver();
+    } else {
+        SDL_EnableScreenSaver();
+    }
+}
+
+void Window::ReadEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) _impl->Read(event);
+}
+
+void Window::Draw(const DrawList& list) {
+    SDL_Renderer* renderer = _impl->renderer.get();
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    _impl->ClearTargets(list);
+    _impl->GrowIndices(list.vertices.size());
+    int target = -1, clip = -1;
+    for (const DrawList::Batch& batch : list.batches) {
+        if (batch.target != target) {
+            target = batch.target;
+            SDL_SetRenderTarget(renderer, target < 0 ? nullptr : _impl->TextureOf(target));
+            clip = -1;
+        }
+        if (batch.clip != clip) {
+            clip = batch.clip;
+            SDL_Rect box{};
+            if (clip >= 0) {
+                const Rect& rect = list.clips[clip];
+                box = {static_cast<int>(rect.x), static_cast<int>(rect.y), static_cast<int>(std::ceil(rect.width)),
+                       static_cast<int>(std::ceil(rect.height))};
+            }
+            SDL_RenderSetClipRect(renderer, clip < 0 ? nullptr : &box);
+        }
+        _impl->DrawBatch(list, batch);
+    }
+    SDL_RenderSetClipRect(renderer, nullptr);
+    SDL_SetRenderTarget(renderer, nullptr);
+}
+
+void Window::Present() { SDL_RenderPresent(_impl->renderer.get()); }
+
+double Window::WaitForNextFrame() {
+    double length = 1.0 / _frameRate;
+    double now = Single<DeviceClock>().Seconds();
+    if (_lastFrame == 0) _lastFrame = now - length;
+    double left = _lastFrame + length - now;
+    if (left > 0.001) SDL_Delay(static_cast<Uint32>(left * 1000));
+    now = Single<DeviceClock>().Seconds();
+    return now - std::exchange(_lastFrame, now);
+}
+
+void Window::Preload(std::string_view atlasKey) {
+    const Atlas* atlas = Single<AssetStorage>().FindAtlas(atlasKey);
+    if (!atlas) return;
+    for (const auto& [name, sprite] : atlas->sprites) _impl->TextureOf(sprite.fill.page);
+}
+
+void Window::SavePicture(const std::string& pngPath) {
+    const Screen& screen = Single<Screen>();
+    Owned<SDL_Surface> picture(SDL_CreateRGBSurfaceWithFormat(0, screen.PixelWidth(), screen.PixelHeight(), 32,
+                                                             SDL_PIXELFORMAT_ARGB8888));
+    if (!picture || SDL_RenderReadPixels(_impl->renderer.get(), nullptr, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
+                                         picture->pitch) != 0 ||
+        IMG_SavePNG(picture.get(), pngPath.c_str()) != 0) {
+        Fail("The picture cannot be saved");
+    }
+}
+
+void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }

@@ -1,0 +1,26 @@
+#pragma once
+#include <filesystem>
+#include <fstream>
+
+#include "base/std.h"
+
+// A folder that goes with the test.
+class TemporaryFolder {
+public:
+    TemporaryFolder() {
+        std::string name = (std::filesystem::temp_directory_path() / "tumblepack-XXXXXX").string();
+        path = mkdtemp(name.data());
+    }
+    ~TemporaryFolder() {
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
+
+    void Write(const std::string& file, std::string_view text) const {
+        std::filesystem::path full = std::filesystem::path(path) / file;
+        std::filesystem::create_directories(full.parent_path());
+        std::ofstream(full, std::ios::binary) << text;
+    }
+
+    std::string path;
+};

@@ -1,4 +1,5 @@
 #include "base/messenger.h"
+#include "base/random.h"
 #include "benchmarks/measure.h"
 #include "engine/frame_loop.h"
 #include "engine/trigger.h"

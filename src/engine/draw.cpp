@@ -40,7 +40,7 @@ DrawVertex* DrawList::AddQuad(int page, Blend blend, const Color& color) {
 }
 
 void DrawList::AddPart(const PagePart& part, const Rect& place, const Placement& world, const Color& color, Blend blend) {
-    if (color.a * _tint.a <= 0 || part.page < 0) return;
+    if (color.a * _tint.a <= 0 || place.width <= 0 || part.page < 0) return;
     DrawVertex* quad = AddQuad(part.page, blend, color);
     Placement shown = _view * world;
     Vector2 bottomLeft = shown.Apply({place.x, place.y});

@@ -24,36 +24,30 @@ int DrawList::AddClip(const Rect& world, int within) {
     return static_cast<int>(clips.size()) - 1;
 }
 
-DrawVertex* DrawList::AddQuad(int page, Blend blend, const Color& color) {
-    Batch* last = batches.empty() ? nullptr : &batches.back();
-    if (!last || last->page != page || last->blend != blend || last->clip != _clip || last->target != _target) {
-        last = &batches.emplace_back(Batch{page, blend, _clip, _target, vertices.size(), 0});
+DrawList::Batch& DrawList::BatchFor(int page, Blend blend) {
+    if (!batches.empty()) {
+        Batch& last = batches.back();
+        if (last.page == page && last.blend == blend && last.clip == _clip && last.target == _target) return last;
     }
-    last->count += 4;
-    vertices.resize(vertices.size() + 4);
-    DrawVertex* quad = &vertices[vertices.size() - 4];
-    auto byte = [](float channel) { return static_cast<uint8_t>(std::clamp(channel, 0.0f, 1.0f) * 255 + 0.5f); };
-    DrawVertex corner{0, 0, byte(color.r * _tint.r), byte(color.g * _tint.g), byte(color.b * _tint.b),
-                      byte(color.a * _tint.a), 0, 0};
-    std::fill_n(quad, 4, corner);
-    return quad;
+    return batches.emplace_back(Batch{page, blend, _clip, _target, vertices.size(), 0});
 }
 
 void DrawList::AddPart(const PagePart& part, const Rect& place, const Placement& world, const Color& color, Blend blend) {
     if (color.a * _tint.a <= 0 || place.width <= 0 || part.page < 0) return;
-    DrawVertex* quad = AddQuad(part.page, blend, color);
     Placement shown = _view * world;
     Vector2 bottomLeft = shown.Apply({place.x, place.y});
     Vector2 right{place.width * shown.xx, place.width * shown.xy};
     Vector2 up{place.height * shown.yx, place.height * shown.yy};
-    // Top left, top right, bottom right, bottom left.
-    Vector2 corners[] = {bottomLeft + up, bottomLeft + up + right, bottomLeft + right, bottomLeft};
-    for (int index = 0; index < 4; ++index) {
-        quad[index].x = corners[index].x;
-        quad[index].y = corners[index].y;
-        quad[index].u = index == 1 || index == 2 ? part.right : part.left;
-        quad[index].v = index < 2 ? part.top : part.bottom;
-    }
+    Vector2 topLeft = bottomLeft + up, topRight = topLeft + right, bottomRight = bottomLeft + right;
+    auto byte = [](float channel) { return static_cast<uint8_t>(std::clamp(channel, 0.0f, 1.0f) * 255 + 0.5f); };
+    uint8_t r = byte(color.r * _tint.r), g = byte(color.g * _tint.g), b = byte(color.b * _tint.b),
+            a = byte(color.a * _tint.a);
+    const DrawVertex corners[] = {{topLeft.x, topLeft.y, r, g, b, a, part.left, part.top},
+                                  {topRight.x, topRight.y, r, g, b, a, part.right, part.top},
+                                  {bottomRight.x, bottomRight.y, r, g, b, a, part.right, part.bottom},
+                                  {bottomLeft.x, bottomLeft.y, r, g, b, a, part.left, part.bottom}};
+    BatchFor(part.page, blend).count += 4;
+    vertices.insert(vertices.end(), std::begin(corners), std::end(corners));
 }
 
 void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color) {

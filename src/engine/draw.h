@@ -53,7 +53,7 @@ public:
     void AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color);
 
 private:
-    DrawVertex* AddQuad(int page, Blend blend, const Color& color);
+    Batch& BatchFor(int page, Blend blend);
 
     Placement _view;
     int _target = -1;

@@ -5,6 +5,7 @@
 #include "engine/engine.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
+#include "ui/idle_motion.h"
 
 namespace {
 
@@ -28,6 +29,7 @@ void Play(const Options& options) {
     Window& window = game.Provide(std::make_unique<Window>(Window::Options()));
     Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
     StartEngine();
+    RegisterUiComponents();
     game.Provide(std::make_unique<Initialize>(window));
 
     bool isOpen = true;

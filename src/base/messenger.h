@@ -16,9 +16,9 @@ struct GameplayScope {
 };
 
 template <class T>
-constexpr bool IsMessageScope = false;
+inline constexpr bool IsMessageScope = false;
 template <>
-constexpr bool IsMessageScope<GameplayScope> = true;
+inline constexpr bool IsMessageScope<GameplayScope> = true;
 
 // A subscription. Unsubscribes when it is asked to or when it goes away; keep it as long as the
 // handler shall be called.

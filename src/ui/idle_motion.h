@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/template.h"
+
+// Keeps a thing from standing quite still: it breathes, bobs, sways or turns, each with its own phase.
+class IdleMotion : public Component {
+public:
+    float period = 2.4f;   // seconds of one breath
+    float phase = 0;       // 0 to 1, so that neighbours do not move together
+    float breath = 0.02f;  // part of its size
+    float bob = 0;         // units up and down
+    float sway = 0;        // degrees to each side
+    float turn = 0;        // degrees a second, without end
+
+    void Bind() override;
+    void Update(float seconds) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(period, "period");
+        f(phase, "phase");
+        f(breath, "breath");
+        f(bob, "bob");
+        f(sway, "sway");
+        f(turn, "turn");
+    }
+
+private:
+    float _time = 0;
+    Vector2 _position;
+    Vector2 _scale;
+    float _rotation = 0;
+};
+
+void RegisterUiComponents();

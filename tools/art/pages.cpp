@@ -1,0 +1,229 @@
+#include "tools/art/pages.h"
+
+#include <png.h>
+
+#include <algorithm>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string_view>
+#include <tuple>
+
+#include "tools/art/parallel.h"
+
+namespace {
+
+constexpr int largestPage = 2048;
+// Around every picture its own edge pixels go on for one, so that no neighbour shines in.
+constexpr int apron = 1;
+
+// The upper outline of what a page holds so far; a new picture goes where it ends lowest.
+class Skyline {
+public:
+    explicit Skyline(int size) : _size(size), _steps{{0, 0}} {}
+
+    // Finds room for the picture and its apron, and gives the picture's own corner.
+    bool Place(const Picture& picture, int& x, int& y) {
+        if (picture.width == 0) return true;
+        const int width = picture.width + 2 * apron, height = picture.height + 2 * apron;
+        int best = _size + 1;
+        size_t bestStep = 0;
+        for (size_t i = 0; i < _steps.size(); i++) {
+            const int top = Rest(i, width);
+            if (top < 0 || top + height > _size || top + height >= best) continue;
+            best = top + height;
+            bestStep = i;
+        }
+        if (best > _size) return false;
+        x = _steps[bestStep].x + apron;
+        y = best - height + apron;
+        Raise(bestStep, width, best);
+        return true;
+    }
+
+    int Bottom() const {
+        return std::max_element(_steps.begin(), _steps.end(), [](auto& a, auto& b) { return a.y < b.y; })->y;
+    }
+
+private:
+    struct Step {
+        int x, y;
+    };
+
+    // Where a picture would rest that starts at this step; -1 when it is too wide.
+    int Rest(size_t i, int width) const {
+        const int end = _steps[i].x + width;
+        if (end > _size) return -1;
+        int top = 0;
+        for (; i < _steps.size() && _steps[i].x < end; i++) top = std::max(top, _steps[i].y);
+        return top;
+    }
+
+    void Raise(size_t i, int width, int height) {
+        const int start = _steps[i].x, end = start + width;
+        size_t last = i;
+        while (last + 1 < _steps.size() && _steps[last + 1].x <= end) last++;
+        const int behind = _steps[last].y;
+        const bool exact = _steps[last].x == end;
+        _steps.erase(_steps.begin() + long(i), _steps.begin() + long(last) + (exact ? 0 : 1));
+        if (!exact && end < _size) _steps.insert(_steps.begin() + long(i), {end, behind});
+        _steps.insert(_steps.begin() + long(i), {start, height});
+    }
+
+    int _size;
+    std::vector<Step> _steps;
+};
+
+uint32_t Straight(uint32_t pixel) {
+    const uint32_t alpha = pixel >> 24;
+    if (alpha == 0 || alpha == 255) return pixel;
+    uint32_t result = alpha << 24;
+    for (int shift = 0; shift < 24; shift += 8)
+        result |= std::min(255u, ((pixel >> shift & 255) * 255 + alpha / 2) / alpha) << shift;
+    return result;
+}
+
+// Gives clear pixels the colour of their neighbours, else linear filtering would draw dark seams.
+void SpreadColours(Picture& picture) {
+    for (int pass = 0; pass < 2; pass++) {
+        const Picture before = picture;
+        for (int y = 0; y < picture.height; y++) {
+            for (int x = 0; x < picture.width; x++) {
+                if (before.Row(y)[x] != 0) continue;
+                uint32_t sums[3] = {}, count = 0;
+                for (int v = std::max(y - 1, 0); v <= std::min(y + 1, picture.height - 1); v++) {
+                    for (int u = std::max(x - 1, 0); u <= std::min(x + 1, picture.width - 1); u++) {
+                        const uint32_t near = before.Row(v)[u];
+                        if (near == 0) continue;
+                        count++;
+                        for (int channel = 0; channel < 3; channel++)
+                            sums[channel] += near >> channel * 8 & 255;
+                    }
+                }
+                if (count == 0) continue;
+                for (int channel = 0; channel < 3; channel++)
+                    picture.Row(y)[x] |= sums[channel] / count << channel * 8;
+            }
+        }
+    }
+}
+
+// Copies the picture to the page with straight alpha and its apron.
+void Paste(const Picture& picture, Picture& page, int left, int top) {
+    Picture result(picture.width + 2 * apron, picture.height + 2 * apron);
+    for (int y = 0; y < result.height; y++) {
+        const uint32_t* row = picture.Row(std::clamp(y - apron, 0, picture.height - 1));
+        for (int x = 0; x < result.width; x++)
+            result.Row(y)[x] = Straight(row[std::clamp(x - apron, 0, picture.width - 1)]);
+    }
+    SpreadColours(result);
+    for (int y = 0; y < result.height; y++)
+        std::copy_n(result.Row(y), result.width, page.Row(top - apron + y) + left - apron);
+}
+
+void WritePng(const Picture& picture, const std::filesystem::path& file) {
+    std::unique_ptr<FILE, int (*)(FILE*)> out(fopen(file.c_str(), "wb"), fclose);
+    if (!out) throw std::runtime_error("cannot write " + file.string());
+    png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
+    png_infop info = png_create_info_struct(png);
+    if (setjmp(png_jmpbuf(png))) {
+        png_destroy_write_struct(&png, &info);
+        throw std::runtime_error("cannot write " + file.string());
+    }
+    png_init_io(png, out.get());
+    png_set_IHDR(png, info, png_uint_32(picture.width), png_uint_32(picture.height), 8,
+                 PNG_COLOR_TYPE_RGB_ALPHA, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT,
+                 PNG_FILTER_TYPE_DEFAULT);
+    // Without a filter these pages are read a third faster, at every start, and are no larger.
+    png_set_filter(png, 0, PNG_FILTER_NONE);
+    png_set_compression_level(png, 6);
+    png_set_bgr(png);
+    png_write_info(png, info);
+    for (int y = 0; y < picture.height; y++)
+        png_write_row(png, reinterpret_cast<png_const_bytep>(picture.Row(y)));
+    png_write_end(png, info);
+    png_destroy_write_struct(&png, &info);
+}
+
+}  // namespace
+
+size_t PageSet::Add(const std::string& family, const Picture& picture, const Picture& ink) {
+    _entries.push_back({family, &picture, &ink, _entries.size(), {}});
+    return _entries.size() - 1;
+}
+
+void PageSet::Write(const std::filesystem::path& folder, const std::string& prefix) {
+    std::map<std::string, std::vector<size_t>> families;
+    std::map<std::tuple<std::string_view, int, std::string_view, std::string_view>, size_t> known;
+    auto bytes = [](const Picture& picture) {
+        return std::string_view(reinterpret_cast<const char*>(picture.pixels.data()),
+                                picture.pixels.size() * 4);
+    };
+    for (size_t i = 0; i < _entries.size(); i++) {
+        Entry& entry = _entries[i];
+        if (entry.picture->width == 0) continue;
+        const auto [twin, isNew] = known.try_emplace(
+            {entry.family, entry.picture->width, bytes(*entry.picture), bytes(*entry.ink)}, i);
+        entry.twin = twin->second;
+        if (isNew) families[entry.family].push_back(i);
+    }
+    for (auto& [family, numbers] : families) {
+        const int first = int(_pages.size());
+        Place(family, std::move(numbers), prefix);
+        // A space has no pixels, but must not make the game load another page.
+        for (Entry& entry : _entries)
+            if (entry.picture->width == 0 && entry.family == family) entry.spot.page = first;
+    }
+    ForEachParallel(_pages.size(), [&](size_t page) { WritePage(folder, int(page)); });
+    for (const auto& old : std::filesystem::directory_iterator(folder)) {
+        const std::string name = old.path().filename();
+        const bool current =
+            std::any_of(_pages.begin(), _pages.end(), [&](const Page& page) { return page.file == name; });
+        if (!current && name.find("_" + prefix + "_") != std::string::npos)
+            std::filesystem::remove(old.path());
+    }
+}
+
+void PageSet::Place(const std::string& family, std::vector<size_t> numbers, const std::string& prefix) {
+    std::sort(numbers.begin(), numbers.end(), [&](size_t a, size_t b) {
+        return std::pair(-_entries[a].picture->height, a) < std::pair(-_entries[b].picture->height, b);
+    });
+    for (int count = 0; !numbers.empty(); count++) {
+        std::vector<size_t> left;
+        // The smallest square that takes everything, or a full page and the rest on the next.
+        for (int size = 64; size <= largestPage; size *= 2) {
+            Skyline skyline(size);
+            left.clear();
+            for (size_t number : numbers) {
+                const Entry& entry = _entries[number];
+                Spot spot{int(_pages.size())};
+                const Skyline before = skyline;
+                if (skyline.Place(*entry.picture, spot.x, spot.y) &&
+                    skyline.Place(*entry.ink, spot.inkX, spot.inkY)) {
+                    _entries[number].spot = spot;
+                } else {
+                    skyline = before;
+                    left.push_back(number);
+                }
+            }
+            if (!left.empty() && size < largestPage) continue;
+            if (left.size() == numbers.size())
+                throw std::runtime_error(family + " holds a picture larger than a page");
+            _pages.push_back(
+                {family + "_" + prefix + "_" + std::to_string(count) + ".png", size, skyline.Bottom()});
+            break;
+        }
+        numbers = std::move(left);
+    }
+}
+
+void PageSet::WritePage(const std::filesystem::path& folder, int page) const {
+    Picture picture(_pages[page].width, _pages[page].height);
+    for (size_t i = 0; i < _entries.size(); i++) {
+        const Entry& entry = _entries[i];
+        if (entry.picture->width == 0 || entry.twin != i || entry.spot.page != page) continue;
+        Paste(*entry.picture, picture, entry.spot.x, entry.spot.y);
+        if (entry.ink->width > 0) Paste(*entry.ink, picture, entry.spot.inkX, entry.spot.inkY);
+    }
+    WritePng(picture, folder / _pages[page].file);
+}

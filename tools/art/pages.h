@@ -1,0 +1,43 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "tools/art/picture.h"
+
+// Where a picture and its ink lie; both are on one page.
+struct Spot {
+    int page = 0, x = 0, y = 0, inkX = 0, inkY = 0;
+};
+
+struct Page {
+    std::string file;
+    int width = 0, height = 0;
+};
+
+// Texture pages of one density. Pictures of a family share pages; equal ones share their pixels.
+class PageSet {
+public:
+    // The pictures must outlive the set; the ink may be empty. Returns the number for `Find`.
+    size_t Add(const std::string& family, const Picture& picture, const Picture& ink);
+    // Places everything and writes the pages as PNG files "{family}_{prefix}_{n}.png"; older ones go.
+    void Write(const std::filesystem::path& folder, const std::string& prefix);
+
+    const std::vector<Page>& Pages() const { return _pages; }
+    const Spot& Find(size_t number) const { return _entries[_entries[number].twin].spot; }
+
+private:
+    struct Entry {
+        std::string family;
+        const Picture *picture, *ink;
+        size_t twin;  // the entry whose pixels this one uses, usually itself
+        Spot spot;
+    };
+
+    void Place(const std::string& family, std::vector<size_t> numbers, const std::string& prefix);
+    void WritePage(const std::filesystem::path& folder, int page) const;
+
+    std::vector<Entry> _entries;
+    std::vector<Page> _pages;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cairo.h>
+
+#include <functional>
+#include <string>
+#include <vector>
+
+class IconSource;
+
+// A picture drawn in code. Sizes are units of the reference screen (1080 wide).
+struct Shape {
+    std::string atlas;  // atlas key
+    std::string name;   // sprite name
+    std::string page;   // pages group pictures that are shown together: "ui", "stage_1", ...
+    double width = 0, height = 0;
+    std::function<void(cairo_t*)> draw;               // in units, y down, origin top left; runs on any thread
+    double left = 0, top = 0, right = 0, bottom = 0;  // nine-slice borders, 0 = none
+    bool ink =
+        false;  // also bake the widened white silhouette, which the game draws behind all parts of a figure
+    double inkWidth = 3.2;
+    double inkDrop = 0;  // unites the silhouette with itself this much lower (letters)
+    double overflow =
+        0;  // how far it may draw beyond its box, as an icon's outline does; else it is cut off there
+};
+
+using ShapeList = std::vector<Shape>;
+
+// Every picture drawn in code; the shapes may keep the reference to the icons.
+ShapeList AllShapes(const IconSource& icons);

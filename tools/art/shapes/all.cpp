@@ -1,0 +1,19 @@
+#include "tools/art/shapes/sheet.h"
+
+ShapeList AllShapes(const IconSource& icons) {
+    ShapeList list;
+    AddButtons(list);
+    AddPanels(list);
+    AddMarks(list);
+    AddFigures(list, icons);
+    AddParticles(list);
+    AddStages(list, icons);
+    AddSplash(list, icons);
+    AddGrid(list);
+    AddChests(list);
+    AddMine(list);
+    AddPlaces(list, icons);
+    AddRarities(list);
+    AddPlates(list, icons);
+    return list;
+}

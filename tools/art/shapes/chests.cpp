@@ -1,0 +1,152 @@
+#include <string>
+
+#include "tools/art/shapes/sheet.h"
+
+namespace {
+
+struct ChestColors {
+    const char* name;
+    Color top, bottom, trimTop, trimBottom, inside;
+};
+constexpr ChestColors chests[]{
+    {"wood", 0xBE6B40, 0x8C4427, 0xFFDE6E, 0xF0A52E, 0x4A2418},
+    {"silver", 0xC3CEE5, 0x8D9BBE, 0xF1F4FB, 0xC6CEE0, 0x3B4260},
+    {"gold", 0xFFD23E, 0xE8930F, 0xFF8577, 0xDE3F47, 0x6B3A0A},
+    {"violet", 0xA576F5, 0x6F3BD0, 0xFFDF6B, 0xF5A52A, 0x33166E},
+};
+
+// A chest in parts that fit over each other in the same box, so that the lid can fly up.
+class Chest {
+public:
+    Chest(const ChestColors& colors, const Box& box)
+        : _colors(colors), _box(box), _line(std::min(box.width, box.height) * .036) {}
+
+    void Lid(Pen& pen) const {
+        const Box lid = Share(0, 0, 1, .5);
+        const double radius = lid.height * .46;
+        Panel(pen, lid, radius, Corners::Top);
+        pen.Round(lid, radius, Corners::Top).Clip();
+        Straps(pen, lid);
+        pen.Round({lid.x + lid.width * .1, lid.y + lid.height * .1, lid.width * .62, lid.height * .07}, 99)
+            .Fill(white.Fade(.5))
+            .End();
+        pen.Round(lid.Inset(_line / 2), radius - _line / 2, Corners::Top).Stroke(ink, _line);
+    }
+
+    // The lid thrown back: one looks into it.
+    void OpenLid(Pen& pen) const {
+        const Box lid = Share(0, .02, 1, .46);
+        const auto at = [&](double x, double y) {
+            return Point{lid.x + x * lid.width, lid.y + y * lid.height};
+        };
+        pen.Polygon({at(.13, .06), at(.87, .06), at(.97, 1), at(.03, 1)}, _line * 2)
+            .Stroke(ink, _line * 2)
+            .FillDown({_colors.bottom, _colors.top});
+        pen.Polygon({at(.2, .24), at(.8, .24), at(.87, 1), at(.13, 1)}, _line).Fill(_colors.inside);
+    }
+
+    void Body(Pen& pen) const {
+        const Box body = Share(0, .44, 1, .56);
+        Panel(pen, body, body.height * .12, Corners::All);
+        pen.Round(body.Inset(_line), body.height * .06).Clip();
+        Straps(pen, body);
+        pen.End();
+        const Box band = Share(-.005, .4, 1.01, .135);
+        pen.Round(band, _line * .6).Fill(ink);
+        pen.Round(band.Inset(_line), 1).FillDown({_colors.trimTop, _colors.trimBottom});
+        Lock(pen);
+    }
+
+private:
+    Box Share(double x, double y, double width, double height) const {
+        return {_box.x + x * _box.width, _box.y + y * _box.height, width * _box.width, height * _box.height};
+    }
+
+    void Panel(Pen& pen, const Box& box, double radius, Corners corners) const {
+        pen.Round(box, radius, corners).Fill(ink);
+        pen.Round(box.Inset(_line), radius - _line, corners).FillDown({_colors.top, _colors.bottom});
+    }
+
+    void Straps(Pen& pen, const Box& part) const {
+        const double width = std::min(_box.width * .13, _box.height * .16);
+        for (double x : {_box.x + _box.width * .08, _box.Right() - _box.width * .08 - width}) {
+            pen.Round({x - _line * .8, part.y, width + 1.6 * _line, part.height}, 0).Fill(ink);
+            pen.Round({x, part.y, width, part.height}, 0).FillDown({_colors.trimTop, _colors.trimBottom});
+        }
+    }
+
+    void Lock(Pen& pen) const {
+        const double edge = std::min(_box.width, _box.height) * .26;
+        const Point centre{_box.Centre().x, _box.y + _box.height * .54};
+        const Box lock{centre.x - edge / 2, centre.y - edge / 2, edge, edge};
+        pen.Round(lock, edge * .26).Fill(ink);
+        pen.Round(lock.Inset(_line), edge * .16).FillDown({_colors.trimTop, _colors.trimBottom});
+        pen.Circle({centre.x, centre.y - edge * .08}, edge * .12).Fill(ink);
+        pen.Round({centre.x - edge * .055, centre.y - edge * .08, edge * .11, edge * .3}, edge * .05)
+            .Fill(ink);
+    }
+
+    const ChestColors& _colors;
+    Box _box;
+    double _line;
+};
+
+void DrawClosed(Pen& pen, const ChestColors& colors, const Box& box) {
+    const Chest chest(colors, box);
+    chest.Lid(pen);
+    chest.Body(pen);
+}
+
+void AddParts(ShapeList& list) {
+    Sheet sheet(list, "actors", "chests");
+    const Box box{2, 2, 296, 276};
+    for (const ChestColors& colors : chests) {
+        const std::string name = std::string("chest_") + colors.name;
+        sheet.Add(name + "_lid", 300, 280, [&colors, box](Pen& pen) { Chest(colors, box).Lid(pen); });
+        sheet.Add(name + "_lid_open", 300, 280,
+                  [&colors, box](Pen& pen) { Chest(colors, box).OpenLid(pen); });
+        sheet.Add(name + "_body", 300, 280, [&colors, box](Pen& pen) { Chest(colors, box).Body(pen); });
+    }
+}
+
+// Whole ones for cells and lists.
+void AddIcons(ShapeList& list) {
+    Sheet sheet(list, "ui", "ui");
+    const Box box{2, 6, 96, 88};
+    for (const ChestColors& colors : chests) {
+        const std::string name = std::string("chest_") + colors.name;
+        sheet.Add(name, 100, 100, [&colors, box](Pen& pen) { DrawClosed(pen, colors, box); });
+        sheet.Add(name + "_open", 100, 100, [&colors, box](Pen& pen) {
+            const Chest chest(colors, box);
+            chest.OpenLid(pen);
+            chest.Body(pen);
+        });
+    }
+    Sheet(list, "spriteatlas-icon_currency", "icons").Add("open_chest", 140, 140, [](Pen& pen) {
+        DrawClosed(pen, Named(chests, "gold"), {7, 12, 126, 116});
+    });
+}
+
+// Chests that fill one or several cells of the mine.
+void AddBuried(ShapeList& list) {
+    struct Buried {
+        const char* chest;
+        int width, height;
+    };
+    Sheet sheet(list, "spriteatlas-mine", "mine");
+    for (const Buried& buried : {Buried{"silver", 1, 1}, {"gold", 2, 2}, {"violet", 3, 2}}) {
+        const std::string name = std::to_string(buried.width) + "_" + std::to_string(buried.height);
+        const Box cells{0, 0, buried.width * 170.0, buried.height * 170.0};
+        sheet.Add(name, cells.width, cells.height, [&colors = Named(chests, buried.chest), cells](Pen& pen) {
+            DrawClosed(pen, colors, cells.Inset(14));
+        });
+    }
+}
+
+}  // namespace
+
+void AddChests(ShapeList& list) {
+    AddParts(list);
+    AddIcons(list);
+    AddBuried(list);
+}

@@ -1,0 +1,54 @@
+#include <string>
+
+#include "tools/art/shapes/cast.h"
+#include "tools/art/shapes/sheet.h"
+
+// Parts of figures, without outlines: the game draws one outline around all parts of a figure.
+namespace {
+
+// Adds parts that carry the common outline.
+class Parts {
+public:
+    Parts(ShapeList& list, std::string page) : _sheet(list, "actors", std::move(page)) {}
+
+    template <class Draw>
+    void Add(std::string name, double width, double height, Draw draw) {
+        _sheet.Add(std::move(name), width, height, std::move(draw)).ink = true;
+    }
+
+private:
+    Sheet _sheet;
+};
+
+void AddHero(Parts& parts, const Hero& hero, const IconSource& icons) {
+    const std::string name = "hero_" + std::to_string(hero.id);
+    parts.Add(name + "_bust", 212, 212, [&](Pen& pen) { DrawBust(pen, icons, hero, 212); });
+    parts.Add(name + "_leg", 40, 40, [&](Pen& pen) { DrawLeg(pen, hero); });
+    parts.Add(name + "_weapon", hero.weaponSize, hero.weaponSize,
+              [&](Pen& pen) { DrawHeldWeapon(pen, icons, hero); });
+}
+
+void AddCreature(Parts& parts, const std::string& kind, const Creature& creature, const IconSource& icons) {
+    parts.Add(kind + std::to_string(creature.id) + "_body", creature.size, creature.size, [&](Pen& pen) {
+        DrawStanding(pen, icons, creature.icon, {0, 0}, creature.size);
+    });
+}
+
+}  // namespace
+
+void AddFigures(ShapeList& list, const IconSource& icons) {
+    Parts parts(list, "actors");
+    for (const Hero& hero : heroes) AddHero(parts, hero, icons);
+    for (const Creature& enemy : enemies) AddCreature(parts, "enemy_", enemy, icons);
+    for (const Creature& pet : pets) AddCreature(parts, "pet_", pet, icons);
+    Parts visitors(list, "chests");
+    for (const Creature& merchant : merchants) AddCreature(visitors, "merchant_", merchant, icons);
+    for (const FootColors& foot : feet)
+        parts.Add(std::string("foot_") + foot.name, 42, 25, [&](Pen& pen) {
+            DrawBoot(pen, 42, 25, {foot.top, foot.bottom});
+        });
+    parts.Add("boot", 54, 27, [](Pen& pen) { DrawBoot(pen, 54, 27, bootColors); });
+    parts.Add("hand", 36, 36, [](Pen& pen) { DrawHand(pen, handColors); });
+    parts.Add("hero_106_hand", 36, 36, [](Pen& pen) { DrawHand(pen, djinnHandColors); });
+    parts.Add("backpack", 124, 124, [&](Pen& pen) { Cutout(icons, "backpack", 124).Draw(pen, {0, 0}); });
+}

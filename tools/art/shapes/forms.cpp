@@ -1,0 +1,113 @@
+#include "tools/art/shapes/forms.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+using std::numbers::pi;
+
+void Rim(Pen& pen, const Trace& trace, double dy, Color color) {
+    cairo_t* cairo = pen.Cairo();
+    trace(pen);
+    pen.Clip();
+    cairo_push_group_with_content(cairo, CAIRO_CONTENT_ALPHA);
+    cairo_paint(cairo);
+    cairo_set_operator(cairo, CAIRO_OPERATOR_CLEAR);
+    cairo_translate(cairo, 0, dy);
+    trace(pen);
+    cairo_fill(cairo);
+    cairo_pattern_t* crescent = cairo_pop_group(cairo);
+    cairo_set_source_rgba(cairo, color.r, color.g, color.b, color.a);
+    cairo_mask(cairo, crescent);
+    cairo_pattern_destroy(crescent);
+    pen.End();
+}
+
+void Rim(Pen& pen, const Box& box, double radius, double dy, Color color, Corners corners) {
+    Rim(
+        pen, [&](Pen& pen) { pen.Round(box, radius, corners); }, dy, color);
+}
+
+void DrawSolid(Pen& pen, const Solid& solid) {
+    const Box body{solid.box.x, solid.box.y, solid.box.width, solid.box.height - solid.shadow};
+    const Box face = solid.Face();
+    const double inner = std::max(0.0, solid.radius - solid.border);
+    if (solid.shadow > 0) pen.Round(body.Moved(0, solid.shadow), solid.radius).Fill(ink.Fade(.35));
+    pen.Round(body, solid.radius).Fill(ink);
+    pen.Round(face, inner).FillDown(solid.fill, face.y + solid.flat, face.Bottom() - solid.lip - solid.flat);
+    if (solid.lip > 0) Rim(pen, face, inner, -solid.lip, solid.lipColor);
+    if (solid.light > 0) Rim(pen, face, inner, solid.light, white.Fade(solid.lightAlpha));
+}
+
+void DrawRibbon(Pen& pen, const RibbonColors& colors, double width) {
+    const double tail = 46, plateHeight = 116, low = 124;
+    for (bool right : {false, true}) {
+        const auto x = [&](double from) { return right ? width - from : from; };
+        pen.Polygon({{x(3), 28}, {x(tail + 36), 28}, {x(tail + 36), low}, {x(3), low}, {x(27), 76}}, 2)
+            .Fill(colors.tail)
+            .Stroke(ink, 6);
+    }
+    const Box plate{tail, 0, width - 2 * tail, plateHeight};
+    pen.Round(plate, 15).Fill(ink);
+    pen.Round(plate.Inset(6), 10).FillDown({colors.top, colors.bottom});
+    pen.Round({plate.x + 16, plate.y + 10, plate.width - 32, 6}, 3).Fill(white.Fade(.45));
+}
+
+void DrawArrow(Pen& pen, Point centre, double size, const Colors& fill, double outline) {
+    const double half = size / 2, stem = size * .19;
+    pen.Polygon({{centre.x, centre.y - half},
+                 {centre.x + half, centre.y},
+                 {centre.x + stem, centre.y},
+                 {centre.x + stem, centre.y + half},
+                 {centre.x - stem, centre.y + half},
+                 {centre.x - stem, centre.y},
+                 {centre.x - half, centre.y}},
+                size * .06);
+    if (outline > 0) pen.Stroke(ink, 2 * outline);
+    pen.FillDown(fill);
+}
+
+void DrawRays(Pen& pen, Point centre, double radius, int count, Color inner, Color outer) {
+    pen.Path([&](cairo_t* cairo) {
+        for (int i = 0; i < count; ++i) {
+            const double from = 2 * pi * (i - .25) / count - pi / 2, to = from + pi / count;
+            cairo_move_to(cairo, centre.x, centre.y);
+            cairo_line_to(cairo, centre.x + radius * std::cos(from), centre.y + radius * std::sin(from));
+            cairo_line_to(cairo, centre.x + radius * std::cos(to), centre.y + radius * std::sin(to));
+            cairo_close_path(cairo);
+        }
+    });
+    pen.FillAround({inner, outer}, centre, radius);
+}
+
+void DrawSoftShadow(Pen& pen, const Box& box, double radius, double blur, Color color) {
+    // Nested boxes; each adds what its depth lacks of a smooth slope.
+    const int layers = 20;
+    double reached = 0;
+    for (int i = 1; i <= layers; ++i) {
+        const double depth = double(i) / layers, wanted = color.a * depth * depth * (3 - 2 * depth);
+        const double inset = blur * (depth - .5 / layers);
+        pen.Round(box.Inset(inset), radius + blur - inset)
+            .Fill(Color(color).Fade((wanted - reached) / (1 - reached) / color.a));
+        reached = wanted;
+    }
+}
+
+void DrawOutlined(Pen& pen, double outline, const std::function<void(Pen&)>& draw) {
+    cairo_t* cairo = pen.Cairo();
+    cairo_push_group(cairo);
+    draw(pen);
+    cairo_pattern_t* picture = cairo_pop_group(cairo);
+    cairo_set_source_rgba(cairo, ink.r, ink.g, ink.b, ink.a);
+    const int steps = 24;
+    for (int i = 0; i < steps; ++i) {
+        const double angle = 2 * pi * i / steps;
+        cairo_save(cairo);
+        cairo_translate(cairo, outline * std::cos(angle), outline * std::sin(angle));
+        cairo_mask(cairo, picture);
+        cairo_restore(cairo);
+    }
+    cairo_set_source(cairo, picture);
+    cairo_paint(cairo);
+    cairo_pattern_destroy(picture);
+}

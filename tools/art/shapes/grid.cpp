@@ -1,0 +1,160 @@
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+#include "tools/art/shapes/sheet.h"
+
+// The bag with its grid, and the tiles on which items lie.
+namespace {
+
+constexpr double step = 120, cellEdge = 110;
+
+struct BagColors {
+    Color top, middle, bottom, stitches, inside, cellTop, cellBottom;
+};
+constexpr BagColors bagColors{0xFF93A6, 0xEA4A72, 0xB82C5B, 0xFFD78A, 0x842449, 0xC9688F, 0xB5527C};
+
+struct Bag {
+    int hero;
+    double hue;  // degrees from the first bag
+};
+constexpr Bag bags[]{{101, 0},   {102, 28},   {103, -60}, {104, -128},
+                     {105, -24}, {106, -165}, {107, 52},  {108, -85}};
+
+// Turns the colour around the grey axis and keeps its brightness.
+Color Turn(Color color, double degrees) {
+    const double angle = degrees * M_PI / 180, c = std::cos(angle), s = std::sin(angle);
+    const double y = .299 * color.r + .587 * color.g + .114 * color.b;
+    const double u = color.b - y, v = color.r - y;
+    const double u2 = u * c - v * s, v2 = u * s + v * c;
+    const auto limit = [](double value) { return std::clamp(value, 0.0, 1.0); };
+    Color turned;
+    turned.r = limit(y + v2), turned.b = limit(y + u2);
+    turned.g = limit(y - (.299 * v2 + .114 * u2) / .587);
+    turned.a = color.a;
+    return turned;
+}
+
+BagColors Turn(const BagColors& colors, double degrees) {
+    return {Turn(colors.top, degrees),       Turn(colors.middle, degrees),
+            Turn(colors.bottom, degrees),    colors.stitches,
+            Turn(colors.inside, degrees),    Turn(colors.cellTop, degrees),
+            Turn(colors.cellBottom, degrees)};
+}
+
+void DrawBag(Pen& pen, const BagColors& colors, const Box& box) {
+    const Box leather = box.Inset(6), inside = box.Inset(40);
+    pen.Round(box, 76).Fill(ink);
+    pen.Round(leather, 70).FillDown({colors.top, colors.middle, colors.bottom});
+    Rim(pen, leather, 70, 7, white.Fade(.4));
+    pen.Round(box.Inset(22), 56).Dashes(colors.stitches, 5, 20, 16);
+    pen.Round(inside, 40).Fill(colors.inside);
+    Rim(pen, inside, 40, 10, ink.Fade(.28));
+}
+
+// Hangs out at the left side; the game mirrors it for the right one.
+void DrawFlap(Pen& pen, const BagColors& colors, const Box& box) {
+    pen.Round(box, 30).Fill(ink);
+    pen.Round(box.Inset(6), 24).Fill(colors.bottom).Clip();
+    const double middle = box.Centre().y;
+    pen.Round({box.x, middle - 22, box.width, 44}, 0).Fill(ink);
+    pen.Round({box.x, middle - 16, box.width, 32}, 0).Fill(gold);
+    pen.End();
+}
+
+void DrawHandle(Pen& pen) {
+    const auto arc = [&](double inset) -> Pen& {
+        return pen.Round({inset, inset, 240 - 2 * inset, 120}, 48 - inset, Corners::Top);
+    };
+    cairo_push_group(pen.Cairo());
+    arc(0).Fill(ink);
+    arc(6).Fill(gold);
+    arc(24).Fill(ink);
+    cairo_set_operator(pen.Cairo(), CAIRO_OPERATOR_CLEAR);
+    arc(30).Fill(ink);
+    cairo_pop_group_to_source(pen.Cairo());
+    cairo_paint(pen.Cairo());
+}
+
+void DrawCell(Pen& pen, Color top, Color bottom) {
+    const Box box{0, 0, cellEdge, cellEdge};
+    pen.Round(box, 22).FillDown({top, bottom});
+    Rim(pen, box, 22, 5, ink.Fade(.14));
+}
+
+void AddBags(ShapeList& list) {
+    for (const Bag& bag : bags) {
+        const std::string hero = std::to_string(bag.hero);
+        Sheet sheet(list, "spriteatlas-sigbag", "bag_" + hero);
+        const BagColors colors = Turn(bagColors, bag.hue);
+        // Fits a grid of 6 x 4; the stitches hold their length there.
+        const Box box{0, 0, 6 * step + 104, 4 * step + 82};
+        sheet.Add(hero, box.width, box.height, {90, 90, 90, 90},
+                  [=](Pen& pen) { DrawBag(pen, colors, box); });
+        sheet.Add(hero + "_flap", 60, 272, [=](Pen& pen) { DrawFlap(pen, colors, {0, 0, 92, 272}); });
+        sheet.Add(hero + "_cell", cellEdge, cellEdge,
+                  [=](Pen& pen) { DrawCell(pen, colors.cellTop, colors.cellBottom); });
+    }
+}
+
+// An item's cells, row by row: "11-10" is two wide and two high without the last cell.
+constexpr const char* itemShapes[]{"1", "11", "111", "1-1", "1-1-1", "11-11", "11-10", "11-01", "111-010"};
+
+// The outline of the cells that are set, clockwise, `inset` inside them.
+std::vector<Point> Outline(const std::string& cells, double inset) {
+    const int width = int(std::min(cells.find('-'), cells.size())),
+              height = int(cells.size() + 1) / (width + 1);
+    const auto set = [&](int x, int y) {
+        return x >= 0 && y >= 0 && x < width && y < height && cells[size_t(y * (width + 1) + x)] == '1';
+    };
+    // Walks with the item on its right-hand side, starting along the top of the first row.
+    const int first = int(cells.find('1'));
+    int x = first, y = 0, dx = 1, dy = 0;
+    std::vector<Point> corners;
+    do {
+        x += dx, y += dy;
+        // The cells ahead, to the left and to the right of the way.
+        const bool left = set(x + (dx - 1 + dy) / 2, y + (dy - 1 - dx) / 2),
+                   right = set(x + (dx - 1 - dy) / 2, y + (dy - 1 + dx) / 2);
+        if (right && !left) continue;
+        const int turn = left ? -1 : 1, nextX = -dy * turn, nextY = dx * turn;
+        // Inwards is to the right of both edges that meet here.
+        corners.push_back({x * step + inset * (-dy - nextY), y * step + inset * (dx + nextX)});
+        dx = nextX, dy = nextY;
+    } while (x != first || y != 0);
+    return corners;
+}
+
+void DrawTile(Pen& pen, const std::string& cells, const WeaponRarityColors& colors) {
+    const double outline = 4.5, inset = 7, radius = 20;
+    const std::vector<Point> outer = Outline(cells, inset), inner = Outline(cells, inset + outline);
+    pen.Turned({0, 0}, 0);
+    cairo_translate(pen.Cairo(), 0, 5);
+    pen.Polygon(outer, radius).Fill(ink.Fade(.35)).End();
+    pen.Polygon(outer, radius).Fill(ink);
+    pen.Polygon(inner, radius - outline).FillDown({colors.top, colors.bottom});
+    Rim(
+        pen, [&](Pen& pen) { pen.Polygon(inner, radius - outline); }, 5, white.Fade(.85));
+}
+
+}  // namespace
+
+void AddGrid(ShapeList& list) {
+    AddBags(list);
+    Sheet sheet(list, "grid", "battle");
+    sheet.Add("handle", 240, 44, DrawHandle);
+    sheet.Add("cell_target", cellEdge, cellEdge, [](Pen& pen) { DrawCell(pen, 0xD8FF9E, 0x8EE04E); });
+    sheet.Add("cell_refused", cellEdge, cellEdge, [](Pen& pen) { DrawCell(pen, 0xFF9A82, 0xEE4A44); });
+    sheet.Add("cell_video", cellEdge, cellEdge, [](Pen& pen) {
+        pen.Round(Box{0, 0, cellEdge, cellEdge}.Inset(2.5), 20)
+            .Fill(white.Fade(.13))
+            .Dashes(0xFFD2DC, 5, 13, 7.6);
+    });
+    for (const char* cells : itemShapes) {
+        const std::string text = cells;
+        const size_t width = std::min(text.find('-'), text.size()), height = (text.size() + 1) / (width + 1);
+        for (const WeaponRarityColors& colors : weaponRarityColors)
+            sheet.Add(std::string(colors.name) + "_" + text, width * step, height * step,
+                      [=](Pen& pen) { DrawTile(pen, text, colors); });
+    }
+}

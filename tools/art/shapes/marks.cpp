@@ -1,0 +1,151 @@
+#include <cmath>
+#include <numbers>
+
+#include "tools/art/shapes/sheet.h"
+
+namespace {
+
+struct Disc {
+    const char* name;
+    Color rim, top, bottom;
+};
+constexpr Disc discs[]{{"disc_gold", 0xFFC93B, 0xFFE98A, 0xFFD75A},
+                       {"disc_violet", 0x7A6699, 0x8F7BAF, 0x6A5689}};
+
+void DrawDisc(Pen& pen, const Disc& disc, double edge) {
+    const Point centre{edge / 2, edge / 2};
+    pen.Circle(centre, edge / 2).Fill(ink);
+    pen.Circle(centre, edge / 2 - 6).Fill(disc.rim);
+    pen.Circle(centre, edge / 2 - 14).FillDown({disc.top, disc.bottom});
+}
+
+struct Pedestal {
+    const char* name;
+    Color side, edge, top, middle;
+};
+constexpr Pedestal pedestals[]{{"pedestal_gold", 0xD48A1E, 0xFFDF7A, 0xFFEFB0, 0xE9BC57},
+                               {"pedestal_grey", 0x6B5F85, 0xA9A1BE, 0xB9B2CB, 0x9990AE}};
+
+void DrawPedestal(Pen& pen, const Pedestal& colors) {
+    const double width = 260, rx = width / 2 - 4, ry = 30;
+    const Point top{width / 2, 34}, bottom{width / 2, 46};
+    for (double grow : {4.0, 0.0}) {
+        const Color side = grow > 0 ? ink : colors.side;
+        pen.Oval(bottom, rx + grow, ry + grow).Fill(side);
+        pen.Round({top.x - rx - grow, top.y, 2 * (rx + grow), bottom.y - top.y}, 0).Fill(side);
+    }
+    pen.Oval(top, rx, ry).Fill(colors.edge).Stroke(ink, 3.5);
+    pen.Oval(top, rx - 22, ry - 7).FillDown({colors.middle, colors.top});
+}
+
+// Soft white light, for the game to tint.
+void AddLights(Sheet& sheet) {
+    sheet.Add("glow", 192, 192, [](Pen& pen) {
+        pen.Circle({96, 96}, 96)
+            .FillAround({white, white.Fade(.72), white.Fade(.34), white.Fade(.1), white.Fade(0)}, {96, 96},
+                        96);
+    });
+    // The top left corner; the game turns it into the other three.
+    sheet.Add("vignette", 160, 160, [](Pen& pen) {
+        pen.Round({0, 0, 160, 160}, 0)
+            .FillAround({white.Fade(0), white.Fade(.04), white.Fade(.2), white.Fade(.5), white}, {160, 160},
+                        226);
+    });
+    sheet.Add("fade", 8, 128, [](Pen& pen) {
+        pen.Round({0, 0, 8, 128}, 0).FillDown({white.Fade(0), white});
+    });
+    sheet.Add("rays", 512, 512, [](Pen& pen) { DrawRays(pen, {256, 256}, 256, 14, white, white.Fade(0)); });
+    sheet.Add("shadow", 112, 112, {52, 52, 52, 52}, [](Pen& pen) {
+        DrawSoftShadow(pen, {0, 0, 112, 112}, 24, 28, ink.Fade(.5));
+    });
+    sheet.Add("white", 8, 8, [](Pen& pen) { pen.Round({0, 0, 8, 8}, 0).Fill(white); });
+}
+
+void AddBadges(Sheet& sheet) {
+    sheet.Add("red_dot", 38, 38, [](Pen& pen) {
+        pen.Circle({19, 19}, 19).Fill(white);
+        pen.Circle({19, 19}, 15).FillDown({0xFF6B66, 0xE8343C});
+    });
+    sheet.Add("badge_up", 46, 46, [](Pen& pen) {
+        pen.Circle({23, 23}, 23).Fill(ink);
+        pen.Circle({23, 23}, 19).FillDown({0x6FDA48, 0x46B42E});
+        DrawArrow(pen, {23, 23}, 24, {white}, 0);
+    });
+    // Joins a bubble to what it speaks of; lies over the bubble's edge. Points up.
+    sheet.Add("bubble_tail", 60, 42, [](Pen& pen) {
+        pen.Polygon({{30, 6}, {52, 34}, {8, 34}}, 5).Stroke(ink, 12);
+        pen.Polygon({{30, 6}, {60, 44}, {0, 44}}, 5).Fill(0xFFF9EC);
+    });
+    // Hangs over a waiting item and holds a small icon.
+    sheet.Add("speech", 84, 84, [](Pen& pen) {
+        const std::vector<Point> tail{{30, 60}, {54, 60}, {42, 76}};
+        pen.Polygon(tail, 3).Stroke(ink, 9);
+        pen.Round({2, 2, 80, 66}, 20).Fill(ink);
+        pen.Round({6.5, 6.5, 71, 57}, 16).Fill(white);
+        pen.Polygon(tail, 3).Fill(white);
+    });
+    sheet.Add("arrow_up", 64, 64, [](Pen& pen) { DrawArrow(pen, {32, 32}, 54, {0xA6EE5C, 0x4FBF33}, 5); });
+    sheet.Add("level_diamond", 28, 28, [](Pen& pen) {
+        pen.Polygon({{14, 4}, {24, 14}, {14, 24}, {4, 14}}, 2).Stroke(ink, 7).FillDown({0xFFE06A, 0xFFBE2E});
+    });
+    sheet.Add("ring_chosen", 108, 108, {48, 48, 48, 48}, [](Pen& pen) {
+        pen.Round(Box{0, 0, 108, 108}.Inset(8.5), 37).Stroke(ink, 17).Stroke(0xFFE14D, 9);
+    });
+}
+
+void AddBursts(Sheet& sheet) {
+    sheet.Add("burst", 150, 150, [](Pen& pen) {
+        pen.Star({75, 75}, 14, 70, 55, 2).Stroke(ink, 9).FillDown({0xFF7A70, 0xF0474E});
+    });
+    sheet.Add("crit_burst", 220, 150, [](Pen& pen) {
+        pen.Path([](cairo_t* cairo) {
+            for (int i = 0; i < 26; ++i) {
+                const double angle = std::numbers::pi * i / 13, reach = i % 2 ? .7 : 1;
+                cairo_line_to(cairo, 110 + 102 * reach * std::cos(angle), 75 + 68 * reach * std::sin(angle));
+            }
+            cairo_close_path(cairo);
+        });
+        pen.Stroke(ink, 8).FillDown({0xFFEE8A, 0xFF9A2E});
+    });
+}
+
+// The band on which rewards stand, bent outwards above and below.
+void DrawRewardBand(Pen& pen) {
+    const auto band = [&](double inset) -> Pen& {
+        return pen.Path([inset](cairo_t* cairo) {
+            const double top = inset, bottom = 200 - inset, bend = 46;
+            cairo_move_to(cairo, 0, top + bend);
+            cairo_curve_to(cairo, 360, top - bend * .33, 720, top - bend * .33, 1080, top + bend);
+            cairo_line_to(cairo, 1080, bottom - bend);
+            cairo_curve_to(cairo, 720, bottom + bend * .33, 360, bottom + bend * .33, 0, bottom - bend);
+            cairo_close_path(cairo);
+        });
+    };
+    band(0).Fill(ink);
+    band(7).Fill(0x4A2B9E);
+    band(14).Fill(0xFFD45E);
+    band(21).FillDown({0x7E5BE8, 0x4A2B9E}, 70, 130);
+}
+
+}  // namespace
+
+void AddMarks(ShapeList& list) {
+    Sheet sheet(list, "ui", "ui");
+    AddLights(sheet);
+    AddBadges(sheet);
+    AddBursts(sheet);
+    for (const Disc& disc : discs)
+        sheet.Add(disc.name, 116, 116, [&disc](Pen& pen) { DrawDisc(pen, disc, 116); });
+    Sheet windows(list, "ui", "windows");
+    for (const Pedestal& pedestal : pedestals)
+        windows.Add(pedestal.name, 260, 84, [&pedestal](Pen& pen) { DrawPedestal(pen, pedestal); });
+    // Two stripes of the shop's awning.
+    windows.Add("awning", 180, 246, [](Pen& pen) {
+        for (int i = 0; i < 2; ++i) {
+            const Box stripe{90.0 * i, -60, 90, 303};
+            pen.Round(stripe, 34).Fill(i ? 0xFFF6E3 : 0xF4525F).Stroke(ink, 5);
+        }
+        pen.Round({0, 0, 180, 40}, 0).Fill(ink.Fade(.16));
+    });
+    windows.Add("reward_band", 1080, 200, {0, 66, 0, 66}, DrawRewardBand);
+}

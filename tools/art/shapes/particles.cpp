@@ -1,0 +1,95 @@
+#include "tools/art/shapes/sheet.h"
+
+// Small things that fly, glow and burst. White ones are tinted by the game.
+namespace {
+
+void DrawIceShard(Pen& pen) {
+    const Point tip{22, 3}, left{4, 62}, right{40, 56}, foot{18, 82}, ridge{24, 48};
+    pen.Polygon({tip, right, foot, left}, 3).Stroke(ink, 6).Fill(0x8FDCFF);
+    pen.Polygon({tip, ridge, foot, left}).Fill(0xD6F6FF);
+    pen.Polygon({ridge, right, foot}).Fill(0x5CB4EE);
+}
+
+void DrawCoin(Pen& pen) {
+    const Point centre{23, 23};
+    pen.Circle(centre, 23).Fill(ink);
+    pen.Circle(centre, 19.5).FillDown({0xFFE98A, 0xF0A020});
+    pen.Circle(centre, 14).FillDown({0xFFD04A, 0xFFE48A});
+    pen.Polygon({{14, 29}, {13, 17}, {18.5, 22}, {23, 15}, {27.5, 22}, {33, 17}, {32, 29}}, 1).Fill(0xD9860F);
+}
+
+void DrawPuff(Pen& pen) {
+    for (const auto& [at, radius] : {std::pair{Point{32, 38}, 22.0},
+                                     {Point{18, 32}, 15.0},
+                                     {Point{44, 28}, 17.0},
+                                     {Point{30, 22}, 16.0}})
+        pen.Circle(at, radius).Fill(white);
+    pen.Circle({37, 44}, 12).Fill(0xE6E0F0);
+}
+
+void AddBits(Sheet& sheet) {
+    sheet.Add("star", 128, 128, [](Pen& pen) {
+        pen.Star({64, 64}, 8, 56, 27, 1)
+            .Stroke(0xFF9A2E, 10)
+            .FillAround({white, 0xFFF6C0, 0xFFF0A8}, {64, 64}, 56);
+    });
+    sheet.Add("spark", 40, 10, [](Pen& pen) {
+        pen.Polygon({{0, 5}, {28, 0}, {40, 5}, {28, 10}}, 3).Fill(white);
+    });
+    sheet.Add("twinkle", 56, 56, [](Pen& pen) { pen.Star({28, 28}, 4, 28, 8, 5).Fill(white); });
+    sheet.Add("puff", 64, 64, DrawPuff);
+    sheet.Add("diamond", 26, 26, [](Pen& pen) {
+        pen.Polygon({{13, 2}, {24, 13}, {13, 24}, {2, 13}}, 2)
+            .Stroke(0xE8890F, 4)
+            .FillDown({0xFFF3A8, 0xFFC93B});
+    });
+    sheet.Add("plus", 36, 36, [](Pen& pen) {
+        pen.Polygon({{13, 3},
+                     {23, 3},
+                     {23, 13},
+                     {33, 13},
+                     {33, 23},
+                     {23, 23},
+                     {23, 33},
+                     {13, 33},
+                     {13, 23},
+                     {3, 23},
+                     {3, 13},
+                     {13, 13}},
+                    3)
+            .Stroke(ink, 6)
+            .Fill(white);
+    });
+    sheet.Add("bubble", 32, 32, [](Pen& pen) {
+        pen.Circle({16, 16}, 14).Fill(white.Fade(.45)).Stroke(white, 3);
+        pen.Circle({11, 11}, 3.5).Fill(white);
+    });
+    sheet.Add("confetti", 16, 24, [](Pen& pen) { pen.Round({0, 0, 16, 24}, 4).Fill(white); });
+    sheet.Add("coin", 46, 46, DrawCoin);
+}
+
+void AddLights(Sheet& sheet) {
+    sheet.Add("ring", 160, 160, [](Pen& pen) {
+        pen.Circle({80, 80}, 70).Stroke(white.Fade(.35), 20).Stroke(white, 10);
+    });
+    sheet.Add("ray", 64, 320, [](Pen& pen) {
+        pen.Polygon({{30, 320}, {0, 0}, {64, 0}, {34, 320}}).FillDown({white.Fade(0), white.Fade(.5), white});
+    });
+    sheet.Add("flash", 160, 160, [](Pen& pen) {
+        pen.Circle({80, 80}, 80)
+            .FillAround({white, white, white.Fade(.85), white.Fade(.3), white.Fade(0)}, {80, 80}, 80);
+    });
+    sheet.Add("trail", 120, 28, [](Pen& pen) {
+        pen.Round({0, 0, 120, 28}, 14).FillAcross({white.Fade(0), white.Fade(.35), white.Fade(.9)});
+    });
+}
+
+}  // namespace
+
+void AddParticles(ShapeList& list) {
+    Sheet sheet(list, "actors", "actors");
+    sheet.Add("actor_shadow", 148, 32, [](Pen& pen) { pen.Oval({74, 16}, 74, 16).Fill(ink.Fade(.33)); });
+    sheet.Add("ice_shard", 44, 86, DrawIceShard);
+    AddBits(sheet);
+    AddLights(sheet);
+}

@@ -1,0 +1,89 @@
+#include "tools/art/shapes/sheet.h"
+
+// What stands in the world: the home island, its castle and plants, signs.
+namespace {
+
+void DrawIsland(Pen& pen) {
+    const double width = 740, rim = 20;
+    const auto bowl = [&](cairo_t* cairo) {
+        cairo_move_to(cairo, 8, rim);
+        cairo_curve_to(cairo, 60, 140, 160, 190, 260, 206);
+        cairo_curve_to(cairo, 330, 240, 410, 240, 470, 206);
+        cairo_curve_to(cairo, 540, 196, 590, 176, 612, 160);
+        cairo_curve_to(cairo, 680, 130, 720, 80, width - 8, rim);
+        cairo_close_path(cairo);
+    };
+    pen.Path(bowl).Stroke(ink, 12).FillDown({0xA8683F, 0x8A4F33, 0x6E3B2A});
+    const auto turf = [&](double low) -> Pen& {
+        return pen.Path([&](cairo_t* cairo) {
+            cairo_move_to(cairo, 8, rim);
+            cairo_curve_to(cairo, 160, 6, width - 160, 6, width - 8, rim);
+            cairo_curve_to(cairo, width - 80, rim + low, 80, rim + low, 8, rim);
+            cairo_close_path(cairo);
+        });
+    };
+    turf(128).Stroke(ink, 12).Fill(0x4E9A35);
+    turf(108).FillDown({0x9BDB5C, 0x63B443}).Clip();
+    pen.Path([&](cairo_t* cairo) {
+        cairo_move_to(cairo, 392, 0);
+        cairo_curve_to(cairo, 300, 30, 330, 70, 345, 130);
+        cairo_line_to(cairo, 430, 130);
+        cairo_curve_to(cairo, 385, 70, 390, 40, 440, 0);
+        cairo_close_path(cairo);
+    });
+    pen.Fill(0xF3D9A0).End();
+    for (const auto& crack : {std::vector{Point{92, 98}, {130, 118}, {172, 124}},
+                              {{316, 176}, {370, 188}, {424, 176}},
+                              {{540, 150}, {600, 130}, {652, 96}}})
+        pen.Line(crack).Stroke(0x6E3B2A, 8);
+}
+
+void DrawSignpost(Pen& pen) {
+    pen.Round({84, 96, 20, 178}, 6).Fill(ink);
+    pen.Round({89, 96, 10, 173}, 3).FillDown({0x8A4A30, 0x6B3524});
+    pen.Polygon({{5, 8}, {166, 8}, {206, 54}, {166, 100}, {5, 100}}, 6)
+        .Stroke(ink, 10)
+        .FillDown({0xF7BE80, 0xE59E58});
+    pen.Line({{16, 14}, {162, 14}}).Stroke(white.Fade(.35), 5);
+}
+
+}  // namespace
+
+void AddPlaces(ShapeList& list, const IconSource& icons) {
+    Sheet home(list, "home", "home");
+    home.Add("island", 740, 240, DrawIsland);
+    home.Add("castle", 440, 440, [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), "castle", 6, 6, 428, 6); });
+    struct Plant {
+        const char *name, *icon;
+        double size;
+    };
+    static constexpr Plant plants[]{{"pine", "evergreen-tree", 170},
+                                    {"tree", "deciduous-tree", 190},
+                                    {"mushroom", "mushroom", 96},
+                                    {"rock", "rock", 96}};
+    for (const Plant& plant : plants)
+        home.Add(plant.name, plant.size, plant.size,
+                 [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), plant.icon, 5, 5, plant.size - 10, 5); });
+
+    Sheet battle(list, "grid", "battle");
+    battle.Add("signpost", 212, 276, DrawSignpost);
+    battle.Add("gate", 190, 190,
+               [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), "g:magic-gate purple", 5, 5, 180); });
+
+    // Battle speeds: a yellow key with its number.
+    Sheet speeds(list, "spriteatlas-icon_currency", "icons");
+    for (const char* speed : {"1", "2", "3"}) {
+        speeds.Add(std::string("X") + speed, 140, 140, [&icons, speed](Pen& pen) {
+            const ButtonColors& colors = Named(buttonColors, "gold");
+            DrawSolid(pen, {.box = {8, 8, 124, 124},
+                            .radius = 36,
+                            .fill = {colors.top, colors.bottom},
+                            .border = 6,
+                            .light = 6,
+                            .lip = 14,
+                            .lipColor = colors.lip,
+                            .shadow = 6});
+            icons.DrawIcon(pen.Cairo(), std::string("text x") + speed + " white", 25, 16, 90);
+        });
+    }
+}

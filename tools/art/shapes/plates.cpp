@@ -1,0 +1,179 @@
+#include <cmath>
+#include <numbers>
+#include <string>
+
+#include "tools/art/shapes/sheet.h"
+
+// Speech bubbles, and the backgrounds that single windows ask for.
+namespace {
+
+// Bubbles are the same wherever they hang; the tail that points to the item is a picture of its own.
+constexpr const char* anchors[]{"TopLeft",      "TopCenter",     "TopRight",      "MiddleLeft",
+                                "MiddleCenter", "MiddleRight",   "BottomLeft",    "BottomCenter",
+                                "BottomRight",  "StretchLeft",   "StretchCenter", "StretchRight",
+                                "StretchTop",   "StretchMiddle", "StretchBottom", "StretchAll"};
+
+void AddBubbles(ShapeList& list) {
+    Sheet sheet(list, "spriteatlas-preview_item", "ui");
+    for (const char* anchor : anchors) {
+        sheet.Add(anchor, 100, 140, {44, 44, 44, 50}, [](Pen& pen) {
+            DrawSolid(pen, {.box = {0, 0, 100, 140},
+                            .radius = 38,
+                            .fill = {0xFFF9EC, 0xFCE7C8},
+                            .border = 6,
+                            .shadow = 6,
+                            .flat = 30});
+        });
+    }
+}
+
+struct Dungeon {
+    const char *name, *reward;
+    Color top, bottom;
+};
+constexpr Dungeon dungeons[]{
+    {"coming_soon", "locked", 0xE4E8F2, 0x8C98BC},
+    {"gem_dungeon", "gem-stone", 0xBFE6FF, 0x2A6FD6},
+    {"death_coin_dungeon", "token g:death-skull purple", 0xE0C8FF, 0x7440DC},
+    {"relic_dungeon", "g:rune-stone gold", 0xB8FFF2, 0x1C9C90},
+    {"trait_dungeon", "fleur-de-lis", 0xD0FF94, 0x3F9A33},
+    {"pet_dungeon", "egg", 0xFFD0F4, 0xB53ACB},
+};
+
+// The reward under a stone arch.
+void DrawArch(Pen& pen, const Dungeon& dungeon, const IconSource& icons) {
+    const auto arch = [&](double inset) -> Pen& {
+        return pen.Round({6 + inset, 4 + inset, 188 - 2 * inset, 192 - inset}, 94 - inset, Corners::Top);
+    };
+    arch(0).Fill(ink);
+    arch(6).FillDown({dungeon.top, dungeon.bottom});
+    // Joints between the stones.
+    for (int i = 1; i < 7; ++i) {
+        const double angle = std::numbers::pi * i / 7, x = -std::cos(angle), y = -std::sin(angle);
+        pen.Line({{100 + 62 * x, 98 + 62 * y}, {100 + 90 * x, 98 + 90 * y}}).Stroke(ink.Fade(.4), 4);
+    }
+    for (double x : {10.0, 168.0}) pen.Line({{x + 2, 142}, {x + 20, 142}}).Stroke(ink.Fade(.4), 4);
+    arch(30).Fill(ink);
+    arch(35).FillDown({0x3A2652, 0x5E4480});
+    pen.Round({0, 184, 200, 16}, 6).Fill(ink);
+    pen.Round({5, 188, 190, 7}, 3).Fill(dungeon.bottom);
+    icons.DrawIcon(pen.Cairo(), dungeon.reward, 52, 76, 96);
+}
+
+void DrawTrend(Pen& pen, bool up) {
+    const Colors fill = up ? Colors{0xA6EE5C, 0x4FBF33} : Colors{0xEE4A44, 0xFF9A82};
+    pen.Turned({32, 32}, up ? 0 : 180);
+    DrawArrow(pen, {32, 32}, 52, fill, 4.5);
+    pen.End();
+}
+
+void AddPower(ShapeList& list, const IconSource& icons) {
+    Sheet sheet(list, "spriteatlas-power", "windows");
+    for (bool up : {true, false}) {
+        const std::string name = up ? "power_up_" : "power_down_";
+        sheet.Add(name + "bg", 96, 84, {42, 40, 42, 40}, [up](Pen& pen) {
+            const Colors fill = up ? Colors{0x7BCF4B, 0x3A8F35} : Colors{0xE8625A, 0xA62C40};
+            DrawSolid(pen, {.box = {0, 0, 96, 84}, .radius = 39, .fill = fill, .light = 5, .shadow = 6});
+        });
+        sheet.Add(name + "arrow", 64, 64, [up](Pen& pen) { DrawTrend(pen, up); });
+        sheet.Add(name + "icon", 110, 110, [up, &icons](Pen& pen) {
+            icons.DrawIcon(pen.Cairo(), "flexed-biceps", 4, 4, 96);
+            cairo_translate(pen.Cairo(), 56, 56);
+            cairo_scale(pen.Cairo(), .8, .8);
+            DrawTrend(pen, up);
+        });
+    }
+}
+
+// Wide cards with their subject at the right, under rays.
+void DrawBanner(Pen& pen, const IconSource& icons, const char* icon, const ButtonColors& colors,
+                const Box& box) {
+    DrawSolid(pen, {.box = box, .radius = 36, .fill = {colors.top, colors.bottom}, .light = 6, .shadow = 6});
+    const Box face = Box{box.x, box.y, box.width, box.height - 6}.Inset(5);
+    const Point at{face.Right() - face.height * .55, face.Centre().y};
+    pen.Round(face, 31).Clip();
+    DrawRays(pen, at, face.height * 1.2, 12, white.Fade(.4), white.Fade(0));
+    pen.End();
+    const double size = face.height * .74;
+    icons.DrawIcon(pen.Cairo(), icon, at.x - size / 2, at.y - size / 2, size);
+}
+
+void AddOffers(ShapeList& list, const IconSource& icons) {
+    struct Fund {
+        const char *name, *icon, *color;
+    };
+    static constexpr Fund funds[]{{"bg_campaign", "world-map", "green"},
+                                  {"bg_relic", "g:rune-stone gold", "blue"},
+                                  {"bg_trait", "fleur-de-lis", "purple"}};
+    Sheet funding(list, "spriteatlas-funding_lobby", "shop");
+    for (const Fund& fund : funds)
+        funding.Add(fund.name, 900, 260, [&](Pen& pen) {
+            DrawBanner(pen, icons, fund.icon, Named(buttonColors, fund.color), {0, 0, 900, 260});
+        });
+
+    Sheet sale(list, "spriteatlas-endless_sale", "shop");
+    sale.Add("gear", 260, 260, [&](Pen& pen) {
+        icons.DrawIcon(pen.Cairo(), "g:crested-helmet steel", 10, 6, 150);
+        icons.DrawIcon(pen.Cairo(), "g:lamellar bronze", 96, 70, 160);
+    });
+    sale.Add("pet", 260, 260, [&](Pen& pen) {
+        icons.DrawIcon(pen.Cairo(), "fox", 6, 70, 150);
+        icons.DrawIcon(pen.Cairo(), "phoenix-bird", 96, 8, 156);
+        icons.DrawIcon(pen.Cairo(), "egg", 130, 150, 104);
+    });
+    sale.Add("gear_title", 220, 128, {100, 0, 100, 0}, [](Pen& pen) {
+        DrawRibbon(pen, {0x7FD8FF, 0x3594F2, 0x1E4F9E}, 220);
+    });
+    sale.Add("pet_title", 220, 128, {100, 0, 100, 0}, [](Pen& pen) {
+        DrawRibbon(pen, {0xFFB0E6, 0xD94BC0, 0x86267A}, 220);
+    });
+}
+
+void AddTags(ShapeList& list) {
+    struct Tag {
+        const char* name;
+        Color top, bottom;
+    };
+    static constexpr Tag tags[]{{"tag_yellow", 0xFFF3C2, 0xF5DC8C},
+                                {"tag_purple", 0xF0DEFF, 0xD8B6F0},
+                                {"tag_green", 0xE6F8D0, 0xC2E5A4}};
+    Sheet info(list, "spriteatlas-weapon_info_other", "windows");
+    for (const Tag& tag : tags) {
+        info.Add(tag.name, 72, 64, {30, 30, 30, 30}, [&tag](Pen& pen) {
+            pen.Round({0, 0, 72, 64}, 24).FillDown({tag.top, tag.bottom});
+            Rim(pen, {0, 0, 72, 64}, 24, 4, white.Fade(.7));
+        });
+    }
+    Sheet skill(list, "spriteatlas-skill", "windows");
+    skill.Add("holder_button_skill", 108, 160, {46, 46, 46, 60}, [](Pen& pen) {
+        DrawSolid(pen, {.box = {0, 0, 108, 160},
+                        .radius = 38,
+                        .fill = {0xFFF6E3, 0xF3D6A4},
+                        .lip = 12,
+                        .lipColor = 0xCF9E5E,
+                        .shadow = 6,
+                        .flat = 24});
+    });
+    skill.Add("holder_button_skill_complete", 108, 160, {46, 46, 46, 60}, [](Pen& pen) {
+        DrawSolid(pen, {.box = {0, 0, 108, 160},
+                        .radius = 38,
+                        .fill = {0xFFE98A, 0xFFBE3E},
+                        .lip = 12,
+                        .lipColor = 0xD47A0E,
+                        .shadow = 6,
+                        .flat = 24});
+    });
+}
+
+}  // namespace
+
+void AddPlates(ShapeList& list, const IconSource& icons) {
+    AddBubbles(list);
+    AddTags(list);
+    AddPower(list, icons);
+    AddOffers(list, icons);
+    Sheet arches(list, "spriteatlas-dungeon_reward_holder", "windows");
+    for (const Dungeon& dungeon : dungeons)
+        arches.Add(std::string("holder_") + dungeon.name, 200, 200,
+                   [&](Pen& pen) { DrawArch(pen, dungeon, icons); });
+}

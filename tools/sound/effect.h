@@ -1,0 +1,5 @@
+#pragma once
+#include "sound.h"
+
+// Plays a recipe: one layer a line, a source followed by its settings (assets/sound/README.md).
+Sound PlayEffect(const std::filesystem::path& recipe);

@@ -1,0 +1,22 @@
+// Turns one recipe or score of assets/sound into a sound file of the game.
+#include <fmt/format.h>
+
+#include "effect.h"
+#include "music.h"
+
+int main(int count, char** values) {
+    const std::vector<std::string> arguments(values + 1, values + count);
+    try {
+        if (arguments.size() == 3 && arguments[0] == "effect")
+            WriteOgg(arguments[2], PlayEffect(arguments[1]));
+        else if (arguments.size() == 4 && arguments[0] == "music")
+            WriteOgg(arguments[3], PlayMusic(ReadScore(arguments[1]), arguments[2]));
+        else if (arguments.size() == 2 && arguments[0] == "check")
+            PrintDoubts(ReadScore(arguments[1]));
+        else
+            throw std::runtime_error("sound_maker effect RECIPE OGG | music SCORE FONT OGG | check SCORE");
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 1;
+    }
+}

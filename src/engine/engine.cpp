@@ -3,6 +3,7 @@
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
+#include "engine/motion.h"
 #include "engine/text.h"
 #include "engine/trigger.h"
 
@@ -14,6 +15,7 @@ void StartEngine() {
     types.Register<SpriteView>("Sprite");
     types.Register<TextView>("Text");
     types.Register<TriggerShape>("TriggerShape");
+    RegisterMotionComponents(types);
 
     FrameLoop& frame = Single<FrameLoop>();
     frame.Join(FrameLoop::Stage::Input, [] { Single<Input>().Deliver(); });

@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/template.h"
+
+// Lets templates use "Skeleton" and "Particles".
+void RegisterMotionComponents(ComponentTypes& types);

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/particle.h"
+
+// Plays a particle effect from where its object stands, each time the object is switched on.
+class ParticleView : public Drawable {
+public:
+    // Another effect, at rest.
+    void SetEffect(std::string_view key);
+
+    void Play();   // from its beginning; what still flies goes on
+    void Stop();   // nothing new begins; what flies ends by itself
+    void Clear();  // nothing is left
+    void Restart() { Clear(), Play(); }
+    bool IsPlaying() const { return _isPlaying; }
+    bool IsOver() const { return !_isPlaying && _living == 0; }
+    float Duration() const { return _effect ? _effect->Seconds() : 0; }
+    int Living() const { return _living; }
+
+    void Bind() override;
+    void Enabled() override;
+    void Disabled() override { Clear(); }
+    void Animate(float seconds) override;
+    void Draw(DrawList& list) const override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(_key, "effect");
+        f(_playsAtOnce, "playsAtOnce");
+        f(color, "color");
+    }
+
+private:
+    friend class Particles;
+
+    void Emit(float seconds);
+    void Begin(const ParticleEffect::Part& part, int number);
+    void Move(Particle& particle, float seconds);
+    void Forget(Particle& particle);
+
+    std::string _key;
+    bool _playsAtOnce = true;
+    const ParticleEffect* _effect = nullptr;
+    std::vector<int> _begun;  // of each part, since the effect began
+    float _time = 0;
+    bool _isPlaying = false;
+    int _living = 0;
+};

@@ -1,0 +1,153 @@
+#pragma once
+#include "base/ordered_map.h"
+#include "engine/atlas.h"
+#include "engine/tween.h"
+
+// Where a bone lies relative to its parent.
+struct BonePose {
+    Vector2 position;
+    float rotation = 0;
+    Vector2 scale{1, 1};
+};
+
+// A figure cut out of pictures that hang on bones, and its movements. All who show it share it.
+//
+//   "rat": {
+//       "extends": "crawler",                          only what differs from it follows
+//       "words": { "id": "1" },                        stand for {id} in the names of pictures
+//       "bones": { "body": { "parent": "root", "position": [0, 20] } },       parents first
+//       "slots": { "body": { "bone": "body", "picture": "actors/enemy_{id}_body" } },  back to front
+//       "animations": { "idle": {                      what moves, added to the pose above
+//           "bones": { "body": { "rotation": [[0, 0], [0.5, 6], [1, 0, "in_quad"]] } },
+//           "events": { "attackEvent": 0.5 } } },
+//       "skins": { "gold": { "body": "actors/gold_rat" } }
+//   }
+struct Skeleton {
+    // [seconds, value] or [seconds, x, y], then how the value gets there, if not softly.
+    struct Key {
+        float time = 0;
+        Vector2 value;
+        Ease ease = Ease::in_out_sine;
+    };
+    using Keys = std::vector<Key>;
+
+    struct Bone {
+        std::string parent;
+        BonePose pose;
+        int parentIndex = -1;
+        template <class F>
+        void Fields(F& f) {
+            f(parent, "parent");
+            f(pose.position, "position");
+            f(pose.rotation, "rotation");
+            f(pose.scale, "scale");
+        }
+    };
+
+    struct Slot {
+        std::string bone;
+        std::string picture;
+        BonePose pose;
+        Vector2 pivot{0.5f, 0.5f};  // the point of the picture that lies on the bone: {0.5, 0} is its foot
+        Color color;
+        bool apart = false;  // its outline also covers what lies behind, instead of joining with it
+        int boneIndex = -1;
+        Placement place;
+        const Sprite* sprite = nullptr;
+        template <class F>
+        void Fields(F& f) {
+            f(bone, "bone");
+            f(picture, "picture");
+            f(pose.position, "position");
+            f(pose.rotation, "rotation");
+            f(pose.scale, "scale");
+            f(pivot, "pivot");
+            f(color, "color");
+            f(apart, "apart");
+        }
+    };
+
+    struct BoneMotion {
+        Keys position, rotation, scale;
+        int index = -1;
+        template <class F>
+        void Fields(F& f) {
+            f(position, "position");
+            f(rotation, "rotation");
+            f(scale, "scale");
+        }
+    };
+    struct SlotMotion {
+        Keys alpha;
+        OrderedMap<std::string, float> picture;  // each with the time from which it shows, in order
+        std::vector<std::pair<float, const Sprite*>> sprites;
+        int index = -1;
+        template <class F>
+        void Fields(F& f) {
+            f(alpha, "alpha");
+            f(picture, "picture");
+        }
+    };
+
+    struct Animation {
+        std::string name;
+        OrderedMap<std::string, BoneMotion> bones;
+        OrderedMap<std::string, SlotMotion> slots;
+        OrderedMap<std::string, float> events;
+        float seconds = 0;      // up to its last key, unless it says more
+        bool anywhere = false;  // each figure begins it at another point, so that a crowd is not in step
+        template <class F>
+        void Fields(F& f) {
+            f(bones, "bones");
+            f(slots, "slots");
+            f(events, "events");
+            f(seconds, "seconds");
+            f(anywhere, "anywhere");
+        }
+    };
+
+    OrderedMap<std::string, std::string> words;
+    bool facesLeft = false;  // movements are written for figures that face right
+    OrderedMap<std::string, Bone> bones;
+    OrderedMap<std::string, Slot> slots;
+    OrderedMap<std::string, Animation> animations;
+    OrderedMap<std::string, OrderedMap<std::string, std::string>> skins;
+    template <class F>
+    void Fields(F& f) {
+        f(words, "words");
+        f(facesLeft, "facesLeft");
+        f(bones, "bones");
+        f(slots, "slots");
+        f(animations, "animations");
+        f(skins, "skins");
+    }
+
+    const Sprite* FindPicture(std::string_view picture) const;
+};
+bool FromValue(const Value& value, Skeleton::Key& key);
+Value ToValue(const Skeleton::Key& key);
+// The value at a time; the keys are not empty.
+Vector2 ValueAt(const Skeleton::Keys& keys, float time);
+
+// All skeletons that ship with the game, by key. Read at the first question.
+class Skeletons {
+public:
+    // Null, and one line in the log, for a skeleton that does not exist or is wrong.
+    const Skeleton* Find(std::string_view key);
+
+    // Adds the skeletons of one text; `file` names it in errors. Throws std::runtime_error.
+    void Load(std::string_view json, const std::string& file);
+    std::vector<std::string> Keys();
+    // Like Find, but throws std::runtime_error.
+    const Skeleton& Get(const std::string& key);
+    void LogOnce(std::string problem);
+
+private:
+    void LoadFolder();
+    ValueMap Merged(const std::string& key, int depth) const;
+
+    bool _isFolderLoaded = false;
+    std::map<std::string, ValueMap, std::less<>> _raw;
+    std::map<std::string, std::unique_ptr<Skeleton>, std::less<>> _ready;  // null for one that is wrong
+    std::set<std::string> _logged;
+};

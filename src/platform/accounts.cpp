@@ -1,0 +1,151 @@
+#include "platform/accounts.h"
+
+#include <filesystem>
+#include <random>
+
+#include "engine/folders.h"
+#include "engine/preferences.h"
+#include "platform/cloud_folder.h"
+
+namespace {
+
+constexpr const char* TOPIC = "accounts";
+
+// The signed-in user is remembered on the device, so that he is known without a network.
+std::string UserFile() { return Single<Folders>().data + "/account.json"; }
+std::string AccountFile(const std::string& id) { return Single<CloudFolder>().FileOf("accounts", id); }
+// Holds the id of the account that a provider's user signs in to.
+std::string LoginFile(const std::string& provider, const std::string& subject) {
+    return Single<CloudFolder>().FileOf("logins", provider + " " + subject);
+}
+std::string LoginFile(const AccountCredential& credential) {
+    return LoginFile(credential.provider, credential.idToken);
+}
+
+template <class T>
+std::optional<T> ReadIfThere(const std::string& file) {
+    if (!std::filesystem::exists(file)) return std::nullopt;
+    return ReadRecord<T>(ParseJson(ReadFile(file)), RecordForm::Local);
+}
+
+template <class T>
+void Write(const std::string& file, const T& record) {
+    WriteFileSafely(file, WriteJson(WriteRecord(record, RecordForm::Local), true), true);
+}
+
+std::string MakeId() {
+    constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    std::random_device random;  // the game's own chance may be seeded alike on two devices
+    std::string id;
+    for (int count = 0; count < 28; ++count) id += letters[random() % letters.size()];
+    return id;
+}
+
+void AddProvider(AccountUser& user, const AccountCredential& credential) {
+    user.providers[credential.provider] = credential.idToken;
+    if (user.email.empty()) user.email = credential.idToken;
+    if (user.displayName.empty()) user.displayName = user.email.substr(0, user.email.find('@'));
+}
+
+}
+
+void Accounts::Start() {
+    if (Single<CloudFolder>().isMissing) throw std::runtime_error("there are no accounts");
+    // Who is no longer known has to sign in again.
+    Guarded([&] {
+        auto known = ReadIfThere<AccountUser>(UserFile());
+        if (known) _user = std::make_shared<AccountUser>(std::move(*known));
+    });
+}
+
+void Accounts::Become(User user) {
+    if (user) {
+        Write(AccountFile(user->id), *user);
+        Write(UserFile(), *user);
+    } else {
+        std::filesystem::remove(UserFile());
+    }
+    _user = std::move(user);
+    if (stateChanged) Guarded(stateChanged);
+}
+
+Task<Accounts::User> Accounts::SignInAnonymously() {
+    co_await Single<CloudFolder>().Answer(TOPIC);
+    if (_user) co_return _user;  // somebody was quicker
+    auto guest = std::make_shared<AccountUser>();
+    guest->id = MakeId();
+    Become(guest);
+    co_return guest;
+}
+
+Task<Accounts::User> Accounts::SignIn(AccountCredential credential) {
+    co_await Single<CloudFolder>().Answer(TOPIC);
+    std::shared_ptr<AccountUser> user;
+    if (auto owner = ReadIfThere<std::string>(LoginFile(credential))) {
+        if (auto account = ReadIfThere<AccountUser>(AccountFile(*owner))) {
+            user = std::make_shared<AccountUser>(std::move(*account));
+        }
+    }
+    if (!user) {
+        user = std::make_shared<AccountUser>();
+        user->id = MakeId();
+        Write(LoginFile(credential), user->id);
+    }
+    if (!user->providers.contains(credential.provider)) AddProvider(*user, credential);
+    Become(user);
+    co_return user;
+}
+
+Task<Accounts::User> Accounts::Link(AccountCredential credential) {
+    co_await Single<CloudFolder>().Answer(TOPIC);
+    if (!_user) throw std::runtime_error("nobody is signed in");
+    if (_user->providers.contains(credential.provider)) {
+        throw std::runtime_error("the account has such a provider");
+    }
+    if (std::filesystem::exists(LoginFile(credential))) throw CredentialInUse(credential);
+    auto linked = std::make_shared<AccountUser>(*_user);
+    AddProvider(*linked, credential);
+    Write(LoginFile(credential), linked->id);
+    Become(linked);
+    co_return linked;
+}
+
+Task<Accounts::User> Accounts::Unlink(std::string provider) {
+    co_await Single<CloudFolder>().Answer(TOPIC);
+    if (!_user) throw std::runtime_error("nobody is signed in");
+    auto rest = std::make_shared<AccountUser>(*_user);
+    auto login = rest->providers.extract(provider);
+    if (!login) throw std::runtime_error("the account has no such provider");
+    std::filesystem::remove(LoginFile(login.key(), login.mapped()));
+    Become(rest);
+    co_return rest;
+}
+
+Task<> Accounts::DeleteUser() {
+    co_await Single<CloudFolder>().Answer(TOPIC);
+    if (!_user) throw std::runtime_error("nobody is signed in");
+    User user = _user;
+    for (const auto& [provider, subject] : user->providers)
+        std::filesystem::remove(LoginFile(provider, subject));
+    Become(nullptr);
+    std::filesystem::remove(AccountFile(user->id));
+}
+
+Task<> Accounts::SendEmailVerification(std::string) { return Single<CloudFolder>().Answer(TOPIC); }
+
+void Accounts::SignOut() { Become(nullptr); }
+
+Task<GoogleUser> GoogleSignIn::SignIn() {
+    co_await Single<CloudFolder>().Answer("google");
+    std::string account = Single<Preferences>().Get("google_account");
+    if (account == "none") throw std::runtime_error("the sign-in was closed");
+    if (account.empty()) account = "player@example.com";
+    co_return GoogleUser{account, account};
+}
+
+Task<AppleUser> AppleSignIn::QuickLogin(std::string nonce) { return Login(std::move(nonce)); }
+
+Task<AppleUser> AppleSignIn::Login(std::string) {
+    throw std::runtime_error("this device cannot sign in with Apple");
+    co_return AppleUser();
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "base/task.h"
+
+// What a desktop has for a cloud: a folder that keeps accounts, documents and switches. Two copies of the
+// game with data folders of their own and one cloud folder are two devices of one player. Preferences:
+//
+//   cloud_folder  where it is; "cloud" in the data folder when empty
+//   cloud         how it behaves, so that every branch can be played: "missing" (this build has no cloud),
+//                 "offline" (no network at all), "slow", "failing"; or one collection: "player_gears=failing"
+class CloudFolder {
+public:
+    enum class Behaviour { Working, Slow, Failing };
+    static constexpr double SLOW_SECONDS = 20;
+
+    CloudFolder();
+
+    // Ends when the cloud would have answered about this topic; throws when it does not.
+    Task<> Answer(std::string topic);
+    // The file of a thing in one of the cloud's folders, whatever signs its name has.
+    std::string FileOf(std::string_view folder, std::string_view name) const;
+
+    bool isMissing = false;
+    std::map<std::string, Behaviour> behaviours;  // by topic; "" for all that are not listed
+
+private:
+    void Behave(std::string_view text);
+
+    std::string _path;
+};

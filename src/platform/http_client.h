@@ -1,0 +1,38 @@
+#pragma once
+#include "base/task.h"
+
+struct HttpRequest {
+    using Fields = std::vector<std::pair<std::string, std::string>>;
+
+    std::string url;
+    Fields headers;
+    std::optional<Fields> form;  // with a form it is a POST, form-encoded, otherwise a GET
+    // A connection of its own that is closed afterwards, and no stored answer on the way.
+    bool isFresh = false;
+    // Gives up after so many seconds of frame time; 0 leaves it to the time-outs of the client.
+    double cancelAfter = 0;
+};
+
+struct HttpResponse {
+    int status = 0;  // 0 when no answer came
+    std::string text;
+    std::string error;  // why no answer came
+
+    bool IsSuccess() const { return error.empty() && status >= 200 && status < 300; }
+};
+
+// Sends requests while the game goes on. A failure is an answer too, never an exception. Tests provide a
+// client of their own: Game::Provide<HttpClient>.
+class HttpClient {
+public:
+    static constexpr int CONNECT_SECONDS = 15;
+    static constexpr int ANSWER_SECONDS = 100;
+
+    HttpClient();
+    virtual ~HttpClient();  // drops what still runs, without waiting for it
+    virtual Task<HttpResponse> Send(HttpRequest request);
+
+private:
+    class Worker;
+    std::unique_ptr<Worker> _worker;  // from the first request on
+};

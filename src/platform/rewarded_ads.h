@@ -1,0 +1,63 @@
+#pragma once
+#include "base/task.h"
+
+struct AdInfo {
+    std::string NetworkName;
+    std::string AdUnitIdentifier;
+    std::string AdFormat;
+    std::string Placement;
+    double Revenue = 0;  // US dollars
+    std::string CountryCode;
+};
+
+// Videos that the player watches to the end for a reward, one at a time. Calls end at once; what comes of
+// them is told by the events: initialized; loaded or loadFailed; then displayFailed, or displayed,
+// [revenuePaid, receivedReward,] hidden. On a desktop a countdown stands for the video.
+class RewardedAds : public Mortal {
+public:
+    static constexpr double LOAD_SECONDS = 0.5;
+    static constexpr double VIDEO_SECONDS = 5;
+
+    enum class Error { NoNetwork = -1009, NotReady = -24, Refused = -1 };
+    struct Events {
+        std::function<void()> initialized;
+        std::function<void()> loaded;
+        std::function<void(Error)> loadFailed;
+        std::function<void(Error)> displayFailed;
+        std::function<void()> displayed;
+        std::function<void()> clicked;
+        std::function<void()> hidden;
+        std::function<void()> receivedReward;
+        std::function<void(const AdInfo&)> revenuePaid;
+    };
+    struct Options {
+        std::string adUnitId;
+        bool isLogDisabled = true;
+        bool hasUserConsent = false;
+        bool isSaleForbidden = false;
+    };
+
+    virtual ~RewardedAds() = default;
+    virtual void Initialize(Options options, Events events);
+    virtual void Load();
+    virtual bool IsReady() const { return _state == State::Ready; }
+    virtual void Show(const std::string& placement);
+
+    // How the player took the video of the desktop. The window that shows the countdown joins its own
+    // `watch`; until then time passes and the preference "rewarded_video" answers: "watched" (also when it is
+    // empty), "closed" or "failed".
+    enum class Answer { Watched, Closed, Failed };
+    std::function<Task<Answer>(double seconds)> watch;
+
+private:
+    enum class State { Empty, Loading, Ready, Showing };
+
+    Task<> FinishInitialize();
+    Task<> FinishLoad();
+    Task<> Play(std::string placement);
+    Task<Answer> Watch();
+
+    Options _options;
+    Events _events;
+    State _state = State::Empty;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "base/task.h"
+
+namespace within {
+
+template <class T>
+Task<> Report(Task<T> work, Completion<std::optional<T>> first) {
+    try {
+        T result = co_await work;
+        first.Set(std::move(result));
+    } catch (...) {
+        first.Fail(std::current_exception());
+    }
+}
+
+template <class T>
+Task<> GiveUp(double seconds, Completion<std::optional<T>> first) {
+    co_await RealSeconds(seconds);
+    first.Set(std::nullopt);
+}
+
+}
+
+// Waits for the result of some work, but no longer than so many real seconds: then it is empty, and the work
+// goes on with nobody listening.
+template <class T>
+Task<std::optional<T>> Within(double seconds, Task<T> work) {
+    Completion<std::optional<T>> first;
+    within::Report(std::move(work), first).Forget();
+    if (!first.IsSet()) within::GiveUp(seconds, first).Forget();
+    std::optional<T> result = co_await first.Result();
+    co_return result;
+}
+
+// For work without a result.
+inline Task<bool> Done(Task<> work) {
+    co_await work;
+    co_return true;
+}

@@ -41,7 +41,7 @@ double MedianCpuSeconds(int runs, const std::function<void()>& call) {
 
 int main() {
     bool isWithin = true;
-    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureStart}) {
+    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureSave, &MeasureStart}) {
         for (const Measure& row : measures()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;

@@ -17,4 +17,5 @@ int64_t AllocationCount();
 
 std::vector<Measure> MeasureFrame();   // frame.cpp
 std::vector<Measure> MeasureEngine();  // engine.cpp
+std::vector<Measure> MeasureSave();    // save.cpp
 std::vector<Measure> MeasureStart();   // start.cpp

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/draw.h"
+
+// Places in the battle's world and on the screen, as the game camera sees them. Screen points are units from
+// the lower left corner, viewport points 0 to 1.
+class CameraHelper {
+public:
+    static void UpdateCamera(Camera* camera) { Single<CameraHelper>()._camera = camera; }
+    // The first camera of the scene until one was set, or when that one is gone.
+    static Camera& GameCamera();
+
+    static Vector2 LeftBottomWorldPoint() { return ScreenToWorldPoint({0, 0}); }
+    static Vector2 RightUpWorldPoint() {
+        return ScreenToWorldPoint({Screen::WIDTH, Single<Screen>().Height()});
+    }
+    static Vector2 ScreenToWorldPoint(Vector2 point) { return GameCamera().ScreenToWorld(point); }
+    static Vector2 WorldToScreenPoint(Vector2 point) { return GameCamera().WorldToScreen(point); }
+    static Vector2 WorldToViewportPoint(Vector2 point);
+    static void SetOrthographicSize(float halfHeight) { GameCamera().height = halfHeight * 2; }
+    static bool IsVisible(Vector2 point) { return Rect{0, 0, 1, 1}.Contains(WorldToViewportPoint(point)); }
+
+private:
+    Handle<Camera> _camera;
+};

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/delay.h"
+#include "engine/draw.h"
+
+// Small operations on objects and lists that every feature uses.
+class Extension {
+public:
+    // Do nothing for an object that is missing or destroyed.
+    static void Show(Object* object) { SetActive(object, true); }
+    static void Hide(Object* object) { SetActive(object, false); }
+    static void Show(Component* component) { SetActive(component ? &component->GetObject() : nullptr, true); }
+    static void Hide(Component* component) {
+        SetActive(component ? &component->GetObject() : nullptr, false);
+    }
+
+    // The call never comes when the object is or becomes inactive, or is destroyed. Battle speed changes the
+    // game time.
+    static Delays::Ticket StartDelayMethod(Component& owner, float seconds, std::function<void()> callback);
+    static Delays::Ticket StartDelayMethodRealTime(Component& owner, float seconds,
+                                                   std::function<void()> callback);
+    // After so many ends of a frame; at once for 0.
+    static Delays::Ticket StartDelayMethodByFrame(Component& owner, int frameCount,
+                                                  std::function<void()> callback);
+
+    static void ChangeAlpha(Drawable& drawable, float alpha) { drawable.color.a = alpha; }
+
+    // Takes an element out of the list and puts it back in at an index of the shorter list.
+    template <class T>
+    static void Move(std::vector<T>& list, size_t oldIndex, size_t newIndex) {
+        auto from = list.begin() + static_cast<std::ptrdiff_t>(oldIndex);
+        auto to = list.begin() + static_cast<std::ptrdiff_t>(newIndex);
+        if (oldIndex < newIndex) {
+            std::rotate(from, from + 1, to + 1);
+        } else {
+            std::rotate(to, from, from + 1);
+        }
+    }
+    // Nothing happens when the list does not hold the element.
+    template <class T>
+    static void MoveElement(std::vector<T>& list, const T& element, size_t newIndex) {
+        auto place = std::ranges::find(list, element);
+        if (place != list.end()) Move(list, static_cast<size_t>(place - list.begin()), newIndex);
+    }
+
+private:
+    static void SetActive(Object* object, bool active);
+};

@@ -1,0 +1,60 @@
+#pragma once
+#include "base/date_time.h"
+#include "base/task.h"
+
+struct TimeConstant {
+    static constexpr float TIME_STEP_IN_GAME = 0.25f;
+    static constexpr float TIME_STEP_REAL_TIME = 1;
+    static constexpr DateTime TimeBase{DateTime::UNIX_EPOCH_TICKS};
+    static constexpr int SECONDS_OF_ONE_DAY = 86400;
+    static constexpr double TIME_TO_SYNC = 3600;
+};
+
+// The one clock of all timed rules: UTC of the device, corrected by what the time server says. Days change at
+// 00:00, weeks on Monday. It may step back when the server has answered.
+class TimeService {
+public:
+    static DateTime CurrentTime();
+    static DateTime TodayMidnight() { return CurrentTime().Date(); }
+    static DateTime NextDayMidNight() { return TodayMidnight().AddDays(1); }
+    static TimeSpan GetTimeRemainEndOfDay() { return NextDayMidNight() - CurrentTime(); }
+    static DateTime GetTimeEndOfWeek();  // on a Monday the next one
+    static TimeSpan GetTimeRemainEndOfWeek() { return GetTimeEndOfWeek() - CurrentTime(); }
+    static DateTime GetMidNightOfWeek() { return TodayMidnight().AddDays(7); }
+    static DateTime GetMidNightOfTime(DateTime time) { return time.Date(); }
+    static DateTime GetNextDayMidNightOfTime(DateTime time) { return time.Date().AddDays(1); }
+    static DateTime GetNextWeekMidNightOfTime(DateTime time) { return time.Date().AddDays(7); }
+
+    static bool IsOnNewDay(DateTime lastTimeSave) { return lastTimeSave.Date() < TodayMidnight(); }
+    // Whether a Monday has come since then (isRealTime), or else whether seven days have passed.
+    static bool IsOnNewWeek(DateTime lastTimeSave, bool isRealTime);
+
+    // One attempt to ask the time server; ends at once without a network or while another one runs.
+    static Task<> LoadSyncTimeServer();
+    // Starts an attempt when the last success is an hour old.
+    static void CheckUpdateSyncTimeServer();
+};
+
+// Lets developers see the next days. Only an offset above 0 moves the clock.
+class CheatTime {
+public:
+    // Adds the seconds that were typed; one second for what is no number.
+    void Add(std::string_view inputTimeCheat);
+    double Seconds() const { return _seconds; }
+
+private:
+    double _seconds = 0;
+};
+
+class TimeExtension {
+public:
+    static int64_t TimeInSeconds(DateTime time, int64_t delta = 0) { return time.UnixSeconds() + delta; }
+    static int64_t TimeInMilliseconds(DateTime time, int64_t delta = 0) {
+        return time.UnixMilliseconds() + delta;
+    }
+
+    // "1d 02:03:04" or "26:03:04", "02:03:04", "03:04"
+    static std::string ToStringForDisplay(TimeSpan span, bool showDays, bool showHours);
+    // "1d2h" or "26h3m", "2h3m", "3m4s"
+    static std::string ToStringForDisplayText(TimeSpan span, bool showDays, bool showHours);
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "base/enum_text.h"
+#include "base/game.h"
+#include "base/random.h"
+
+// Where a rectangle of the interface is held in its parent.
+#define ANCHOR_PRESETS(X)                                                                              \
+    X(TopLeft, 0) X(TopCenter, 1) X(TopRight, 2) X(MiddleLeft, 3) X(MiddleCenter, 4) X(MiddleRight, 5) \
+    X(BottomLeft, 6) X(BottomCenter, 7) X(BottomRight, 8) X(StretchLeft, 9) X(StretchCenter, 10)       \
+    X(StretchRight, 11) X(StretchTop, 12) X(StretchMiddle, 13) X(StretchBottom, 14) X(StretchAll, 15)
+DEFINE_ENUM(AnchorPreset, ANCHOR_PRESETS)
+
+// How numbers look on the screen, and other small rules that every feature uses.
+class UtilityGame {
+public:
+    // 12345 is "12.35K" when it is shown in full, else "12K".
+    static std::string ToSuffixString(int value, bool isShow);
+    static std::string ToSuffixString(float value);
+    // 0.125 is "12.50%".
+    static std::string ToStatString(float value);
+    // The nearest whole number, halves to the even one; never beyond the range of int.
+    static int ToInt(float value);
+
+    // "a.b.c" is a*10000 + b*1000 + c*10, no text is -1. Throws std::invalid_argument for anything else.
+    static int GetBundleCode(std::string_view version);
+    // Where a bar stands on which every milestone has an equal share; past the last one it goes beyond 1.
+    static float GetProgressPercent(int current, std::span<const int> milestones);
+
+    static bool CheckInternetConnection();
+
+    template <class T>
+    static void ShuffleUtils(std::vector<T>& list) {
+        Single<Random>().Shuffle(list);
+    }
+};

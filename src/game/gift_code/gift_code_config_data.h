@@ -1,0 +1,38 @@
+#pragma once
+#include "base/record.h"
+
+// Where the gift-code server stands. Without a host every claim fails.
+struct GiftCodeAPICsv {
+    std::string apiHost;
+    int apiPort = 0;
+    int apiVersion = 0;
+    std::string apiSecretKey;
+    int gameId = 0;
+    std::string
+        cheatGiftCode;  // switches developer mode; in small letters, as the window sends it; empty for none
+
+    template <class F>
+    void Fields(F& f) {
+        f(apiHost, "apiHost");
+        f(apiPort, "apiPort");
+        f(apiVersion, "apiVersion");
+        f(apiSecretKey, "apiSecretKey");
+        f(gameId, "gameId");
+        f(cheatGiftCode, "cheatGiftCode");
+    }
+};
+
+struct GiftCodeConfigData {
+    static constexpr std::string_view Key = "GiftCode.GiftCodeConfigData";
+    std::vector<GiftCodeAPICsv> rows;  // the last one counts
+    GiftCodeAPICsv giftCodeApi;
+
+    void Loaded() {
+        if (!rows.empty()) giftCodeApi = rows.back();
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        f(rows, "rows");
+    }
+};

@@ -1,0 +1,10 @@
+#include "game/player/base_player_component.h"
+
+#include "game/core/time_service.h"
+
+BasePlayerComponent::BasePlayerComponent()
+    : LastSaveTime(TimeService::CurrentTime()), _saveNumber(Single<CurrentSave>().number) {}
+
+bool BasePlayerComponent::IsOfCurrentSave() const { return _saveNumber == Single<CurrentSave>().number; }
+
+void BasePlayerComponent::JoinCurrentSave() { _saveNumber = Single<CurrentSave>().number; }

@@ -1,0 +1,310 @@
+#include "game/player/player_save_load_service.h"
+
+#include "engine/device.h"
+#include "engine/input.h"
+#include "game/core/utility_game.h"
+#include "game/energy/player_energy_collection.h"
+#include "game/login/firebase_service.h"
+#include "game/login/player_auth_service.h"
+#include "game/money/player_money_collection.h"
+#include "game/player/player_collection_name.h"
+#include "game/player/player_document.h"
+#include "game/player/player_service.h"
+#include "game/player/save_files.h"
+#include "game/tracking/apps_flyer_service.h"
+#include "game/tracking/player_tracking_collection.h"
+#include "game/unlock/player_unlock_feature_collection.h"
+#include "game/windows/ui_service.h"
+#include "platform/cloud_folder.h"
+
+void RegisterPlayerSave() {
+    // Its preference may take the network away, which the loading screen asks for first.
+    Single<CloudFolder>();
+    // Who leaves the game for a while may never come back to it.
+    Single<Input>().Listen([](const InputEvent& event) {
+        if (event.kind == InputEvent::Kind::Paused) Single<SaveFiles>().ForceToDisk();
+    });
+}
+
+PlayerSaveLoadService::PlayerSaveLoadService()
+    : AuthCollection(_slots, PlayerCollectionName::PLAYER_AUTH),
+      MoneyCollection(_slots, PlayerCollectionName::PLAYER_MONEYS),
+      SkillCollection(_slots, PlayerCollectionName::PLAYER_SKILLS),
+      CampaignCollection(_slots, PlayerCollectionName::PLAYER_CAMPAIGN),
+      DungeonCollection(_slots, PlayerCollectionName::PLAYER_DUNGEONS),
+      GearCollection(_slots, PlayerCollectionName::PLAYER_GEARS),
+      TraitCollection(_slots, PlayerCollectionName::PLAYER_TRAITS),
+      PlayerHeroCollection(_slots, PlayerCollectionName::PLAYER_HERO),
+      RelicCollection(_slots, PlayerCollectionName::PLAYER_RELIC),
+      SettingCollection(_slots, PlayerCollectionName::PLAYER_SETTING),
+      ShopCollection(_slots, PlayerCollectionName::PLAYER_SHOP),
+      CollectionData(_slots, PlayerCollectionName::PLAYER_COLLECTION),
+      AdsCollection(_slots, PlayerCollectionName::PLAYER_ADS),
+      TrackingCollection(_slots, PlayerCollectionName::PLAYER_TRACKING),
+      TutorialCollection(_slots, PlayerCollectionName::PLAYER_TUTORIAL),
+      RateUsCollection(_slots, PlayerCollectionName::PLAYER_RATE_US),
+      X2SpeedCollection(_slots, PlayerCollectionName::PLAYER_X2_SPEED),
+      QuestCollection(_slots, PlayerCollectionName::PLAYER_NEW_QUEST),
+      UnlockFeatureCollection(_slots, PlayerCollectionName::PLAYER_UNLOCK_FEATURE),
+      EnergyCollection(_slots, PlayerCollectionName::PLAYER_ENERGY),
+      ExploreCollection(_slots, PlayerCollectionName::PLAYER_EXPLORE),
+      AfkRewardCollection(_slots, PlayerCollectionName::PLAYER_AFK_REWARD),
+      FundingCollection(_slots, PlayerCollectionName::PLAYER_FUNDING),
+      VipCardCollection(_slots, PlayerCollectionName::PLAYER_VIP_CARD),
+      EndlessSaleCollection(_slots, PlayerCollectionName::PLAYER_ENDLESS_SALE),
+      MainMenuShowCollection(_slots, PlayerCollectionName::PLAYER_MAIN_MENU_SHOW),
+      CommunityCollection(_slots, PlayerCollectionName::PLAYER_COMMUNITY),
+      BilletCollection(_slots, PlayerCollectionName::PlAYER_BILLET),
+      TowerCollection(_slots, PlayerCollectionName::PlAYER_TOWER),
+      PetCollection(_slots, PlayerCollectionName::PlAYER_PET),
+      DailyRewardCollection(_slots, PlayerCollectionName::PLAYER_DAILY_REWARD),
+      MineCollection(_slots, PlayerCollectionName::PLAYER_MINE),
+      SevenDaysCarnivalCollection(_slots, PlayerCollectionName::SEVEN_DAYS_CARNIVAL),
+      PlayerLuckyCartCollection(_slots, PlayerCollectionName::LUCKY_CART) {
+    Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
+}
+
+PlayerSaveLoadService::~PlayerSaveLoadService() = default;
+
+Task<ResultCode> PlayerSaveLoadService::LoadDataPlayer(std::function<void(bool)> onLoadSuccess) {
+    Task<ResultCode> load = UtilityGame::CheckInternetConnection() ? OnOnlineLoadData() : OnOfflineLoadData();
+    ResultCode result = co_await load;
+    if (result.LogicCode == LogicCode::SUCCESS) {
+        IsStart = true;
+        if (onLoadSuccess) onLoadSuccess(true);
+    }
+    LogHelper::Log("Load data player done");
+    co_return result;
+}
+
+Task<> PlayerSaveLoadService::LoadOfflineDataPlayer(std::string playerId) {
+    for (SaveSlot* slot : _slots) co_await slot->LoadOffline(playerId);
+}
+
+// True when every collection was found or is definitely missing. Half a save is none: then no copy is kept.
+Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId) {
+    std::vector<Task<CloudAnswer>> answers;
+    for (SaveSlot* slot : _slots) answers.push_back(slot->LoadOnline(playerId));
+    bool isKnown = true;
+    for (Task<CloudAnswer>& answer : answers) {
+        CloudAnswer known = co_await answer;
+        isKnown = isKnown && known != CloudAnswer::Failed;
+    }
+    if (!isKnown) DropCloudCopies();
+    co_return isKnown;
+}
+
+void PlayerSaveLoadService::DropCloudCopies() {
+    for (SaveSlot* slot : _slots) slot->DropCloudCopy();
+}
+
+bool PlayerSaveLoadService::IsNewAccount() const {
+    return !AuthCollection.SnapshotFromDevice() && !AuthCollection.SnapshotFromFirestore();
+}
+
+bool PlayerSaveLoadService::IsConflicted() const {
+    std::shared_ptr<PlayerAuthCollection> cloud = AuthCollection.SnapshotFromFirestore();
+    std::shared_ptr<PlayerAuthCollection> device = AuthCollection.SnapshotFromDevice();
+    if (!cloud) return false;
+    return !device || device->DeviceId != cloud->DeviceId || !device->IsSelectedConflictData;
+}
+
+// The first start on this device. A linked player may have a save in the cloud that could not be read: then
+// the choice stays open, and the next start asks.
+void PlayerSaveLoadService::CreateNewAccount(CloudAnswer cloud) {
+    AppsFlyerService& appsFlyer = Single<AppsFlyerService>();
+    appsFlyer.IsInitialize() ? appsFlyer.LogEventFirstOpen() : appsFlyer.CallFirstOpenAfterInit();
+    std::shared_ptr<PlayerAuthCollection> created = PlayerAuthHelper::CreateNewPlayerAuth();
+    created->IsSelectedConflictData =
+        cloud == CloudAnswer::Missing || !PlayerAuthService::IsAccountConnectedToAnyProvider();
+    AuthCollection.SaveData(created);
+}
+
+Task<ResultCode> PlayerSaveLoadService::OnOfflineLoadData() {
+    co_await LoadOfflineDataPlayer(Single<FirebaseService>().GetPlayerId());
+    if (IsNewAccount()) CreateNewAccount(CloudAnswer::Failed);
+    PlayerService::PlayerAuthService().OnLogin();
+    co_return LogicCode::SUCCESS;
+}
+
+Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
+    std::string playerId = Single<FirebaseService>().GetPlayerId();
+    co_await LoadOfflineDataPlayer(playerId);
+    CloudAnswer cloud = co_await AuthCollection.LoadOnline(playerId);
+    Single<CurrentSave>().isCloudUnknown = cloud == CloudAnswer::Failed;
+    if (IsNewAccount()) {
+        CreateNewAccount(cloud);
+        AuthCollection.ForceSaveData();
+    } else if (std::shared_ptr<PlayerAuthCollection> device = AuthCollection.SnapshotFromDevice()) {
+        device->DeviceId = Single<Device>().uniqueId;
+    }
+    if (IsConflicted()) {
+        ResultCode result = co_await OnConflict(playerId);
+        co_return result;
+    }
+    PlayerAuthService& auth = PlayerService::PlayerAuthService();
+    // An earlier choice was left open, but there is nothing to choose from.
+    if (cloud == CloudAnswer::Missing && !auth.IsSelectedConflictData()) auth.SetSelectedConflictData(true);
+    auth.OnLogin();
+    co_return LogicCode::SUCCESS;
+}
+
+Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId);
+    bool isDeviceEmpty = std::ranges::none_of(_slots, &SaveSlot::HasDeviceCopy);
+    if (isKnown && !isDeviceEmpty) {
+        ClearChoice();
+        co_return LogicCode::DATA_CONFLICTED;
+    }
+    if (isKnown) {
+        SelectSnapshotAndSave(false);
+    } else {
+        // Without the whole save of the cloud there is nothing to offer. The next start asks.
+        Single<CurrentSave>().isCloudUnknown = true;
+        ClearChoice();
+        if (IsNewAccount()) CreateNewAccount(CloudAnswer::Failed);
+    }
+    PlayerService::PlayerAuthService().OnLogin();
+    co_return LogicCode::SUCCESS;
+}
+
+void PlayerSaveLoadService::ClearChoice() {
+    std::shared_ptr<PlayerAuthCollection> device = AuthCollection.SnapshotFromDevice();
+    if (!device) return;
+    device->IsSelectedConflictData = false;
+    AuthCollection.SaveDeviceCopy();
+}
+
+Task<ResultCode> PlayerSaveLoadService::LoadDataAfterBinding() {
+    std::string playerId = Single<FirebaseService>().GetPlayerId();
+    for (SaveSlot* slot : _slots) slot->Initialize(playerId);
+    PlayerService::PlayerAuthService().SetSelectedConflictData(false);
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId);
+    if (!isKnown) co_return LogicCode::NEED_CONNECT_INTERNET;
+    if (AuthCollection.SnapshotFromFirestore()) co_return LogicCode::DATA_CONFLICTED;
+    SelectSnapshotAndSave(true);
+    co_return LogicCode::SUCCESS;
+}
+
+void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::function<void()>& callback) {
+    CurrentSave& save = Single<CurrentSave>();
+    save.isCloudUnknown = false;
+    // Running services still hold the records of the device; what they save from now on must not come back.
+    if (!selectLocal) ++save.number;
+    for (const auto& copy : {AuthCollection.SnapshotFromDevice(), AuthCollection.SnapshotFromFirestore()}) {
+        if (!copy) continue;
+        copy->DeviceId = Single<Device>().uniqueId;
+        copy->Email = Single<FirebaseService>().GetEmail();
+        copy->IsSelectedConflictData = false;
+    }
+    for (SaveSlot* slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
+    Single<SaveFiles>().ForceToDisk();
+    // Last of all: a choice that was broken off halfway is asked again.
+    PlayerService::PlayerAuthService().SetSelectedConflictData(true);
+    Single<SaveFiles>().ForceToDisk();
+    if (callback) callback();
+}
+
+void PlayerSaveLoadService::UpdateRealTime(float) {
+    if (IsStart) TrySaveData();
+}
+
+void PlayerSaveLoadService::TrySaveData() {
+    bool canSaveOnline = UtilityGame::CheckInternetConnection() &&
+                         PlayerService::PlayerAuthService().IsSelectedConflictData() &&
+                         PlayerAuthService::IsAccountConnectedToAnyProvider();
+    if (!canSaveOnline) return;
+    for (SaveSlot* slot : _slots) slot->TrySaveOnline();
+}
+
+void PlayerSaveLoadService::ForceSaveAll(bool ignoreIsCheating) {
+    if (PlayerService::IsCheating() && !ignoreIsCheating) return;
+    if (!PlayerService::PlayerAuthService().IsSelectedConflictData()) {
+        LogHelper::LogError("Can not save because is IsSelectedConflictData=false");
+        return;
+    }
+    for (SaveSlot* slot : _slots) slot->ForceSaveData();
+    Single<SaveFiles>().ForceToDisk();
+}
+
+Task<ResultCode> PlayerSaveLoadService::DeletePlayerAsync() {
+    // The services go on saving, and none of that may write a deleted file again.
+    Single<SaveFiles>().SetClosed(true);
+    std::vector<Task<>> deletions;
+    for (SaveSlot* slot : _slots) deletions.push_back(slot->DeleteDataOnlineAsync());
+    try {
+        co_await WhenAll(std::move(deletions));
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+        Single<SaveFiles>().SetClosed(false);
+        for (SaveSlot* slot : _slots) slot->TrySaveOffline();
+        co_return LogicCode::FAILED;
+    }
+    for (SaveSlot* slot : _slots) slot->DeleteDataOffline();
+    co_return LogicCode::SUCCESS;
+}
+
+void PlayerSaveLoadService::CheatSaveDataToFireStore() {
+    for (SaveSlot* slot : _slots) slot->CheatSaveOnline().Forget();
+}
+
+Task<ResultCode> PlayerSaveLoadService::CheatLoadData(std::string playerId) {
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId);
+    if (!isKnown || !AuthCollection.SnapshotFromFirestore()) {
+        DropCloudCopies();
+        co_return LogicCode::FAILED;
+    }
+    for (SaveSlot* slot : _slots) slot->Initialize(playerId);
+    SelectSnapshotAndSave(false);
+    co_return LogicCode::SUCCESS;
+}
+
+Task<> PlayerSaveLoadService::BindDataToSave(std::string documentName) {
+    PlayerDocument document;
+    for (const SaveSlot* slot : _slots) {
+        document.PlayerData[slot->CollectionName()] = {slot->CollectionName(), slot->BindDataToSave()};
+    }
+    Value fields = WriteRecord(document, RecordForm::Cloud);
+    CloudDocument target =
+        Single<FirebaseService>().GetDocument(PlayerDocument::COLLECTION, std::move(documentName));
+    try {
+        co_await target.Set(std::move(*fields.As<ValueMap>()));
+        UIService::ShowToastNotification("Save data to server success");
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+    }
+}
+
+Task<> PlayerSaveLoadService::LoadDataFromServerAdmin(std::string documentName,
+                                                      std::function<void(bool)> callback) {
+    CloudDocument source =
+        Single<FirebaseService>().GetDocument(PlayerDocument::COLLECTION, std::move(documentName));
+    bool isLoaded = false;
+    try {
+        std::optional<ValueMap> fields = co_await source.Get();
+        if (fields) {
+            ReadDocument(ReadRecord<PlayerDocument>(std::move(*fields), RecordForm::Cloud));
+            isLoaded = true;
+        } else {
+            UIService::ShowToastNotification("Data is null");
+        }
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        UIService::ShowToastNotification(" Load data from server failed");
+        LogHelper::LogException(error);
+    }
+    callback(isLoaded);
+}
+
+void PlayerSaveLoadService::ReadDocument(const PlayerDocument& document) {
+    ++Single<CurrentSave>().number;
+    for (SaveSlot* slot : _slots) {
+        const PlayerDataFirestore* entry = document.PlayerData.Find(slot->CollectionName());
+        slot->LoadDataFromServerAdmin(entry ? entry->JsonData : std::string());
+    }
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "base/task.h"
+
+class EnergyService;
+class GiftCodeClaimService;
+class MoneyService;
+class PlayerAuthService;
+class PowerService;
+class TrackingService;
+class UnlockFeatureService;
+
+struct CheatStatusMessage {};
+
+// How one service takes part in the start and in the reload of the player's services.
+struct PlayerServiceSteps {
+    std::function<Task<>()> Initialize;
+    std::function<void()> ReloadData;  // takes the replaced save
+
+    // The usual steps of a service that owns a collection.
+    template <class Service>
+    static PlayerServiceSteps Of() {
+        return {[] { return Single<Service>().Initialize(); },
+                [] { Single<Service>().UpdatePlayerCollection(); }};
+    }
+};
+
+// The one place through which the player's services are reached, started and reloaded. Each is made when it
+// is first asked for; a feature defines the operation of its own service beside it. PlayerAuthService,
+// DungeonService and TutorialService take the save when they are made: ask for them after it is loaded.
+class PlayerService {
+public:
+    static ::MoneyService& MoneyService();
+    static ::GiftCodeClaimService& GiftCodeClaimService();
+    static ::TrackingService& TrackingService();
+    static ::EnergyService& EnergyService();
+    static ::UnlockFeatureService& UnlockFeatureService();
+    static ::PowerService& PowerService();
+    static ::PlayerAuthService& PlayerAuthService();
+
+    // A feature joins under the name that the orders know; names that nobody joined are skipped.
+    static void Join(std::string_view name, PlayerServiceSteps steps);
+
+    // Starts all services, once, after the save is loaded. An error ends it.
+    static Task<> Initialize();
+    // Makes the services take the save that replaced the one they hold.
+    static void ReloadData();
+
+    // Developer mode: on from the start on the devices that the preference "developer_devices" lists.
+    static bool& IsCheating();
+    static Task<> ChangeCheatStatus();
+};

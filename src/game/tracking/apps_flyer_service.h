@@ -1,0 +1,38 @@
+#pragma once
+#include "platform/attribution.h"
+#include "platform/rewarded_ads.h"
+
+// Writes down how the player came to the game, and does nothing else with it.
+class AppsFlyerListener : public AttributionListener {
+public:
+    void onConversionDataSuccess(const std::string& conversionData) override;
+    void onConversionDataFail(const std::string& error) override;
+    void onAppOpenAttribution(const std::string& attributionData) override;
+    void onAppOpenAttributionFailure(const std::string& error) override;
+};
+
+// Reports a new player's first steps and the revenue of videos to whoever brought him. Nothing is sent in
+// developer mode.
+class AppsFlyerService {
+public:
+    // Once, when the advertising is ready.
+    void Initialize(const std::string& developerKey, AppsFlyerListener& listener);
+    bool IsInitialize() const { return _isInitialized; }
+
+    void LogEventFirstOpen() { LogEvent("af_first_open"); }
+    // For a player who is new before the reports have started.
+    void CallFirstOpenAfterInit() { _callFirstOpen = true; }
+    void LogEventCompleteFirstTutorial() { LogEvent("af_complete_tut"); }
+    void LogEventCompleteCampaign1() { LogEvent("af_complete_stage_1"); }
+    void LogEventCompleteCampaign2() { LogEvent("af_complete_stage_2"); }
+    void LogEventCompleteCampaign3() { LogEvent("af_complete_stage_3"); }
+    void LogEventCompleteCampaign4() { LogEvent("af_complete_stage_4"); }
+    void LogEventCompleteCampaign5() { LogEvent("af_complete_stage_5"); }
+    void LogEventAdComplete(const std::string& placementId, const AdInfo& adInfo);
+
+private:
+    void LogEvent(const std::string& name);
+
+    bool _isInitialized = false;
+    bool _callFirstOpen = false;
+};

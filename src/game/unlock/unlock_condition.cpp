@@ -1,0 +1,38 @@
+#include "game/unlock/unlock_condition.h"
+
+#include "game/core/localize_service.h"
+
+namespace {
+
+// Stands for a condition whose feature is not there.
+class UnknownUnlockCondition : public BaseUnlockCondition {
+public:
+    explicit UnknownUnlockCondition(::UnlockConditionType type) : _type(type) {}
+    ::UnlockConditionType UnlockConditionType() const override { return _type; }
+    bool IsMeetCondition() const override { return false; }
+
+private:
+    ::UnlockConditionType _type;
+};
+
+}
+
+void BaseUnlockCondition::InitializeData(const UnlockConditionCsv& unlockConditionCsv,
+                                         std::function<void()> onUnlock) {
+    data = unlockConditionCsv;
+    callback = std::move(onUnlock);
+    RegisterEvent();
+}
+
+std::string BaseUnlockCondition::GetConditionDescription() const {
+    return LocalizeService::GetLocalizedString("unlock_" + ToText(UnlockConditionType()),
+                                               data.conditionValue);
+}
+
+std::unique_ptr<BaseUnlockCondition> UnlockConditionHelper::GetUnlockCondition(UnlockConditionType type) {
+    const auto& makers = Single<UnlockConditionHelper>()._makers;
+    if (auto maker = makers.find(type); maker != makers.end()) return maker->second();
+    if (type == UnlockConditionType::coming_soon || !IsDeclared(type)) return nullptr;
+    LogHelper::LogWarningFormat("Nobody answers for the condition {}, it stays closed", ToText(type));
+    return std::make_unique<UnknownUnlockCondition>(type);
+}

@@ -1,25 +1,31 @@
-#include <sys/wait.h>
-#include <unistd.h>
+#include <filesystem>
 
 #include "base/date_time.h"
 #include "benchmarks/measure.h"
 
-// From the start of the process to the splash on the screen.
-std::vector<Measure> MeasureStart() {
+namespace {
+
+// From the start of the process until it says that the first frame was shown.
+double SecondsToFirstFrame() {
     DeviceClock clock;
-    std::vector<double> times;
-    for (int run = 0; run < 7; ++run) {
-        double start = clock.Seconds();
-        pid_t child = fork();
-        if (child == 0) {
-            execl(GAME_PROGRAM, GAME_PROGRAM, "--frames", "1", nullptr);
-            _exit(127);
-        }
-        int status = 0;
-        waitpid(child, &status, 0);
-        if (status != 0) throw std::runtime_error("the game did not start");
-        times.push_back(clock.Seconds() - start);
-    }
+    double start = clock.Seconds();
+    FILE* game = popen(GAME_PROGRAM " --frames 1", "r");
+    char line[16] = "";
+    bool isShown = game && std::fgets(line, sizeof(line), game);
+    double seconds = clock.Seconds() - start;
+    if (game) pclose(game);
+    if (!isShown) throw std::runtime_error("the game did not start");
+    return seconds;
+}
+
+}
+
+std::vector<Measure> MeasureStart() {
+    std::string data = (std::filesystem::temp_directory_path() / "tumblepack-bench").string();
+    setenv("TUMBLEPACK_DATA", data.c_str(), 1);
+    std::vector<double> times(7);
+    std::ranges::generate(times, SecondsToFirstFrame);
+    std::filesystem::remove_all(data);
     std::ranges::nth_element(times, times.begin() + 3);
     return {{"first_frame_ms", times[3] * 1000, 400, "ms"}};
 }

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/window.h"
+#include "game/tracking/apps_flyer_service.h"
 
 // The start-up object: the first game code that runs, and alive as long as the game. It sets the pace of the
-// frames, shows the splash and starts the music.
+// frames, starts what must run before everything else, and shows the loading screen with its music.
 class Initialize {
 public:
     static constexpr int TARGET_FRAME_RATE = 60;
@@ -15,7 +16,11 @@ public:
 
 private:
     void SetForceFrameRate();
+    // The attribution waits until the advertising is ready.
+    void InitializeAppsflyer();
+    Task<> Init();
 
     Window& _window;
+    AppsFlyerListener _appsFlyerListener;
     Handle<Object> _loadingFake;  // the splash
 };

@@ -1,11 +1,13 @@
 #include <charconv>
 
+#include "app/activity_start_game.h"
 #include "app/initialize.h"
-#include "base/log.h"
+#include "app/register_features.h"
+#include "engine/audio.h"
 #include "engine/engine.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
-#include "ui/idle_motion.h"
+#include "ui/components.h"
 
 namespace {
 
@@ -13,7 +15,7 @@ struct Options {
     int64_t frames = std::numeric_limits<int64_t>::max();
 };
 
-// --frames N: quits by itself after N frames, for measuring.
+// --frames N: says when N frames were shown, and quits; for measuring.
 Options ReadOptions(std::span<char*> arguments) {
     Options options;
     for (size_t index = 1; index + 1 < arguments.size(); index += 2) {
@@ -28,8 +30,11 @@ void Play(const Options& options) {
     Game game;
     Window& window = game.Provide(std::make_unique<Window>(Window::Options()));
     Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
+    game.Provide(OpenAudioPlayer());
     StartEngine();
     RegisterUiComponents();
+    Single<ComponentTypes>().Register<ActivityStartGame>("ActivityStartGame");
+    RegisterFeatures();
     game.Provide(std::make_unique<Initialize>(window));
 
     bool isOpen = true;
@@ -40,6 +45,10 @@ void Play(const Options& options) {
         frame.Run(window.WaitForNextFrame());
         window.Draw(Single<Painter>().List());
         window.Present();
+    }
+    if (frame.FrameCount() >= options.frames) {
+        fmt::print("shown\n");
+        std::fflush(stdout);
     }
 }
 

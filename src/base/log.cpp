@@ -44,6 +44,7 @@ void LogHelper::Write(LogLevel level, std::string_view category, std::string_vie
     if (const Listener& listener = CurrentListener()) {
         listener(level, line);
     } else {
-        fmt::print(stderr, "{}\n", line);
+        // A terminal knows nothing of the tags.
+        fmt::print(stderr, "{}{}{}\n", category, category.empty() ? "" : ": ", message);
     }
 }

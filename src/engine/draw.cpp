@@ -53,11 +53,13 @@ void DrawList::AddPart(const PagePart& part, const Rect& place, const Placement&
 void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color) {
     const PagePart& fill = sprite.fill;
     auto [left, top, right, bottom] = sprite.slice;
-    // Borders larger than the wished size shrink together.
-    float shrink = std::min({1.0f, size.x / std::max(left + right, 1.0f), size.y / std::max(top + bottom, 1.0f)});
+    // Round ends, which are all border, grow with the height; borders larger than the wished size shrink together.
+    bool hasRoundEnds = top + bottom >= sprite.size.y - 2;
+    float scale = std::min({hasRoundEnds ? size.y / sprite.size.y : 1.0f, size.x / std::max(left + right, 1.0f),
+                            size.y / std::max(top + bottom, 1.0f)});
     float halfX = size.x / 2, halfY = size.y / 2;
-    std::array<float, 4> xs{-halfX, -halfX + left * shrink, halfX - right * shrink, halfX};
-    std::array<float, 4> ys{halfY, halfY - top * shrink, -halfY + bottom * shrink, -halfY};
+    std::array<float, 4> xs{-halfX, -halfX + left * scale, halfX - right * scale, halfX};
+    std::array<float, 4> ys{halfY, halfY - top * scale, -halfY + bottom * scale, -halfY};
     // Where the borders lie on the page; the picture may be trimmed, which takes from its borders.
     float perUnitX = (fill.right - fill.left) / fill.place.width;
     float perUnitY = (fill.bottom - fill.top) / fill.place.height;
@@ -67,8 +69,8 @@ void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& wo
                             fill.right};
     std::array<float, 4> vs{fill.top, fill.top + (top - trimTop) * perUnitY, fill.bottom - (bottom - trimBottom) * perUnitY,
                             fill.bottom};
-    xs[0] += trimLeft * shrink, xs[3] -= trimRight * shrink;
-    ys[0] -= trimTop * shrink, ys[3] += trimBottom * shrink;
+    xs[0] += trimLeft * scale, xs[3] -= trimRight * scale;
+    ys[0] -= trimTop * scale, ys[3] += trimBottom * scale;
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
             Rect place{xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]};

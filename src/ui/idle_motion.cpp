@@ -1,7 +1,5 @@
 #include "ui/idle_motion.h"
 
-#include "base/game.h"
-
 void IdleMotion::Bind() {
     _position = GetObject().Position();
     _scale = GetObject().Scale();
@@ -18,5 +16,3 @@ void IdleMotion::Update(float seconds) {
     object.SetPosition(_position + Vector2{0, bob * wave});
     object.SetRotation(_rotation + sway * slowWave + turn * _time);
 }
-
-void RegisterUiComponents() { Single<ComponentTypes>().Register<IdleMotion>("IdleMotion"); }

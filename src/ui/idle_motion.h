@@ -30,5 +30,3 @@ private:
     Vector2 _scale;
     float _rotation = 0;
 };
-
-void RegisterUiComponents();

@@ -80,4 +80,11 @@ TEST_F(DrawTest, StretchedPicturesKeepTheirBorders) {
     EXPECT_NEAR(list.vertices[1].u, 0.2, 1e-5);
 }
 
+TEST_F(DrawTest, RoundEndsGrowWithTheHeight) {
+    sprite.slice = {5, 5, 5, 5};
+    Picture(world, {50, 50}).Find<SpriteView>()->size = {80, 20};
+    const DrawList& list = Single<Painter>().Paint();
+    EXPECT_NEAR(list.vertices[1].x - list.vertices[0].x, 10, 1e-3);
+}
+
 }

@@ -16,6 +16,52 @@ struct Ender {
 template <class T>
 using Owned = std::unique_ptr<T, Ender>;
 
+// SDL's software renderer counts the area of a turned picture times its place on the page in 32 bits, and crashes
+// where that overflows. Pieces of this size are safe on pages of 2048 pixels.
+constexpr float LARGEST_TURNED = 200'000;
+
+class TurnedPictures {
+public:
+    // The quads with large turned ones cut into pieces.
+    std::span<const DrawVertex> Cut(std::span<const DrawVertex> quads) {
+        size_t large = 0;
+        while (large < quads.size() && PartsOf(quads.subspan(large, 4)) == 1) large += 4;
+        if (large == quads.size()) return quads;
+        _pieces.clear();
+        for (size_t first = 0; first < quads.size(); first += 4) {
+            std::span quad = quads.subspan(first, 4);
+            int parts = PartsOf(quad);
+            for (int row = 0; row < parts; ++row) {
+                for (int column = 0; column < parts; ++column) AddPiece(quad, parts, row, column);
+            }
+        }
+        return _pieces;
+    }
+
+private:
+    static int PartsOf(std::span<const DrawVertex> quad) {
+        Vector2 right{quad[1].x - quad[0].x, quad[1].y - quad[0].y};
+        Vector2 down{quad[3].x - quad[0].x, quad[3].y - quad[0].y};
+        float area = std::abs(right.x * down.y - right.y * down.x);
+        bool isUpright = right.y == 0 && down.x == 0;
+        if (isUpright || area <= LARGEST_TURNED) return 1;
+        return static_cast<int>(std::ceil(std::sqrt(area / LARGEST_TURNED)));
+    }
+    void AddPiece(std::span<const DrawVertex> quad, int parts, int row, int column) {
+        for (auto [x, y] : {std::pair{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
+            float across = static_cast<float>(column + x) / static_cast<float>(parts);
+            float down = static_cast<float>(row + y) / static_cast<float>(parts);
+            DrawVertex corner = quad[0];
+            for (float DrawVertex::*part : {&DrawVertex::x, &DrawVertex::y, &DrawVertex::u, &DrawVertex::v}) {
+                corner.*part += across * (quad[1].*part - quad[0].*part) + down * (quad[3].*part - quad[0].*part);
+            }
+            _pieces.push_back(corner);
+        }
+    }
+
+    std::vector<DrawVertex> _pieces;
+};
+
 [[noreturn]] void Fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
 
 // Portrait, with room left for the desktop's bars.
@@ -34,6 +80,8 @@ struct Window::Impl {
     std::vector<Owned<SDL_Texture>> textures;  // by page
     std::vector<int> indices;                  // of the quads' triangles, made once
     std::vector<SDL_FingerID> fingers;         // by their pointer numbers
+    bool isSoftware = false;
+    TurnedPictures turned;
 
     ~Impl() {
         textures.clear();
@@ -84,20 +132,18 @@ struct Window::Impl {
         SDL_SetRenderTarget(renderer.get(), nullptr);
     }
 
-    void GrowIndices(size_t vertices) {
-        for (int first = static_cast<int>(indices.size() / 6 * 4); first < static_cast<int>(vertices); first += 4) {
-            for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
-        }
-    }
-
     void DrawBatch(const DrawList& list, const DrawList::Batch& batch) {
         SDL_Texture* texture = TextureOf(batch.page);
         SDL_SetTextureBlendMode(texture, batch.blend == Blend::Add ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-        const DrawVertex* first = &list.vertices[batch.first];
+        std::span quads(&list.vertices[batch.first], batch.count);
+        if (isSoftware) quads = turned.Cut(quads);
         static_assert(sizeof(DrawVertex) == sizeof(SDL_Vertex));
-        int count = static_cast<int>(batch.count);
-        SDL_RenderGeometryRaw(renderer.get(), texture, &first->x, sizeof(DrawVertex),
-                              reinterpret_cast<const SDL_Color*>(&first->r), sizeof(DrawVertex), &first->u,
+        int count = static_cast<int>(quads.size());
+        for (int first = static_cast<int>(indices.size() / 6 * 4); first < count; first += 4) {
+            for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+        }
+        SDL_RenderGeometryRaw(renderer.get(), texture, &quads[0].x, sizeof(DrawVertex),
+                              reinterpret_cast<const SDL_Color*>(&quads[0].r), sizeof(DrawVertex), &quads[0].u,
                               sizeof(DrawVertex), count, indices.data(), count / 4 * 6, sizeof(int));
     }
 
@@ -210,6 +256,9 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     if (!_impl->window) Fail("The window cannot be opened");
     _impl->renderer.reset(SDL_CreateRenderer(_impl->window.get(), -1, options.isHidden ? SDL_RENDERER_SOFTWARE : 0u));
     if (!_impl->renderer) Fail("The window cannot be drawn into");
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(_impl->renderer.get(), &info);
+    _impl->isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
     _impl->UpdateSize();
 }
 
@@ -235,7 +284,6 @@ void Window::Draw(const DrawList& list) {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
     _impl->ClearTargets(list);
-    _impl->GrowIndices(list.vertices.size());
     int target = -1, clip = -1;
     for (const DrawList::Batch& batch : list.batches) {
         if (batch.target != target) {

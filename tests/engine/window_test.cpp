@@ -1,0 +1,28 @@
+#include "engine/window.h"
+
+#include <filesystem>
+
+#include "engine/folders.h"
+#include "tests/engine/engine_fixture.h"
+#include "tests/temporary_folder.h"
+
+namespace {
+
+// SDL's software renderer, which machines without graphics use, crashes on such pictures when they are whole.
+TEST(Window, ShowsLargeTurnedPictures) {
+    Game game;
+    Window window({.width = 1080, .height = 1920, .isHidden = true});
+    DrawList list;
+    list.SetView(Single<Screen>().ToPixels(), -1);
+    for (float degrees : {10.0f, 45.0f, 200.0f}) {
+        PagePart part{0, 0.2f, 0.2f, 1, 1, {-750, -750, 1500, 1500}};
+        list.AddPart(part, Placement::From({540, 960}, degrees, {1, 1}), Color());
+    }
+    window.Draw(list);
+    window.Present();
+    TemporaryFolder folder;
+    window.SavePicture(folder.path + "/picture.png");
+    EXPECT_GT(std::filesystem::file_size(folder.path + "/picture.png"), 10'000u);
+}
+
+}

@@ -1,10 +1,12 @@
 #include <charconv>
 
 #include "app/activity_start_game.h"
+#include "app/data_lock.h"
 #include "app/initialize.h"
 #include "app/register_features.h"
 #include "engine/audio.h"
 #include "engine/engine.h"
+#include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
 #include "ui/components.h"
@@ -27,9 +29,11 @@ Options ReadOptions(std::span<char*> arguments) {
 }
 
 void Play(const Options& options) {
+    DataLock lock(Folders().data);  // until the last save is written
     Game game;
     Window& window = game.Provide(std::make_unique<Window>(Window::Options()));
     Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
+    game.Provide(OpenDeviceActions());
     game.Provide(OpenAudioPlayer());
     StartEngine();
     RegisterUiComponents();
@@ -38,11 +42,13 @@ void Play(const Options& options) {
     game.Provide(std::make_unique<Initialize>(window));
 
     bool isOpen = true;
-    Single<Input>().Listen([&](const InputEvent& event) { isOpen = isOpen && event.kind != InputEvent::Kind::Quit; });
+    Single<Input>().Listen(
+        [&](const InputEvent& event) { isOpen = isOpen && event.kind != InputEvent::Kind::Quit; });
     FrameLoop& frame = Single<FrameLoop>();
     while (isOpen && frame.FrameCount() < options.frames) {
+        double passed = window.WaitForNextFrame();
         window.ReadEvents();
-        frame.Run(window.WaitForNextFrame());
+        frame.Run(passed);
         window.Draw(Single<Painter>().List());
         window.Present();
     }

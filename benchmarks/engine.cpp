@@ -44,7 +44,7 @@ Measure MeasureTriggers() {
     scene.RunStarted();
     double seconds = MedianCpuSeconds(60, [&] {
         scene.RunFixedUpdate(0.02f);
-        Single<Triggers>().Step(0.02f);
+        Single<Triggers>().Step();
     });
     return {"triggers_us", seconds * 1e6, 100, "us"};
 }

@@ -9,6 +9,8 @@ export ASAN_OPTIONS=detect_stack_use_after_return=1:strict_init_order=1
 export UBSAN_OPTIONS=print_stacktrace=1:halt_on_error=1
 export ASAN_SYMBOLIZER_PATH=/usr/lib/llvm-19/bin/llvm-symbolizer
 export SDL_VIDEODRIVER=dummy SDL_AUDIODRIVER=dummy
+# With a display but no session bus, SDL's search for the bus leaks and fails the run.
+unset DISPLAY
 logs=$(mktemp -d)
 trap 'rm -rf "$logs"' EXIT
 shards=$(nproc)

@@ -28,6 +28,31 @@ Options ReadOptions(std::span<char*> arguments) {
     return options;
 }
 
+// Until the player leaves, or the frames are over.
+void RunFrames(Window& window, int64_t count) {
+    struct : Mortal {
+        bool isOpen = true;
+        bool isPaused = false;
+    } state;
+    auto listen = [&state](const InputEvent& event) {
+        using enum InputEvent::Kind;
+        if (event.kind == Quit) state.isOpen = false;
+        if (event.kind == Paused || event.kind == Resumed) state.isPaused = event.kind == Paused;
+    };
+    Single<Input>().Listen(listen, LifeHandle(&state));
+    FrameLoop& frame = Single<FrameLoop>();
+    double passed = 0;
+    while (state.isOpen && frame.FrameCount() < count) {
+        passed += window.WaitForNextFrame();
+        window.ReadEvents();
+        // Like a phone's game, it stands still in the background.
+        if (state.isPaused && Single<Input>().IsEmpty()) continue;
+        frame.Run(std::exchange(passed, 0));
+        window.Draw(Single<Painter>().List());
+        window.Present();
+    }
+}
+
 void Play(const Options& options) {
     DataLock lock(Folders().data);  // until the last save is written
     Game game;
@@ -40,19 +65,8 @@ void Play(const Options& options) {
     Single<ComponentTypes>().Register<ActivityStartGame>("ActivityStartGame");
     RegisterFeatures();
     game.Provide(std::make_unique<Initialize>(window));
-
-    bool isOpen = true;
-    Single<Input>().Listen(
-        [&](const InputEvent& event) { isOpen = isOpen && event.kind != InputEvent::Kind::Quit; });
-    FrameLoop& frame = Single<FrameLoop>();
-    while (isOpen && frame.FrameCount() < options.frames) {
-        double passed = window.WaitForNextFrame();
-        window.ReadEvents();
-        frame.Run(passed);
-        window.Draw(Single<Painter>().List());
-        window.Present();
-    }
-    if (frame.FrameCount() >= options.frames) {
+    RunFrames(window, options.frames);
+    if (Single<FrameLoop>().FrameCount() >= options.frames) {
         fmt::print("shown\n");
         std::fflush(stdout);
     }

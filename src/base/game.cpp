@@ -6,7 +6,11 @@ namespace {
 Game* current = nullptr;
 }
 
-Game::Game() : _previous(current) { current = this; }
+Game::Game() : _previous(current) {
+    current = this;
+    // Made first, so that it is there until everything that may start a task is gone.
+    Get<TaskLoop>();
+}
 
 Game::~Game() {
     // Tasks unwind first, while everything that they may touch is still there.

@@ -1,7 +1,8 @@
 #pragma once
 #include "base/std.h"
 
-// A map that is walked in the order in which its keys came. Small and read often: looking up walks it.
+// A map that is walked in the order in which its keys came; only, a new key takes the place of the one that
+// was removed last, if there is one. Small and read often: looking up walks it.
 template <class Key, class T>
 class OrderedMap {
 public:
@@ -19,7 +20,7 @@ public:
     bool Contains(const Key& key) const { return Find(key) != nullptr; }
     T& operator[](const Key& key) {
         if (T* known = Find(key)) return *known;
-        return _entries.emplace_back(key, T()).second;
+        return Insert(key, T());
     }
     const T& At(const Key& key) const {
         if (const T* known = Find(key)) return *known;
@@ -28,22 +29,42 @@ public:
     // False, and nothing changed, when the key is known.
     bool Add(const Key& key, T value) {
         if (Contains(key)) return false;
-        _entries.emplace_back(key, std::move(value));
+        Insert(key, std::move(value));
         return true;
     }
     bool Remove(const Key& key) {
-        return std::erase_if(_entries, [&](const value_type& entry) { return entry.first == key; }) > 0;
+        auto entry = std::ranges::find(_entries, key, &value_type::first);
+        if (entry == _entries.end()) return false;
+        auto place = _places.begin() + (entry - _entries.begin());
+        _freePlaces.push_back(*place);
+        _places.erase(place);
+        _entries.erase(entry);
+        return true;
     }
 
-    void clear() { _entries.clear(); }
+    void clear() { *this = {}; }
     size_t size() const { return _entries.size(); }
     bool empty() const { return _entries.empty(); }
     auto begin() { return _entries.begin(); }
     auto end() { return _entries.end(); }
     auto begin() const { return _entries.begin(); }
     auto end() const { return _entries.end(); }
-    bool operator==(const OrderedMap&) const = default;
+    bool operator==(const OrderedMap& other) const { return _entries == other._entries; }
 
 private:
+    T& Insert(const Key& key, T value) {
+        int place = static_cast<int>(_entries.size());
+        if (!_freePlaces.empty()) {
+            place = _freePlaces.back();
+            _freePlaces.pop_back();
+        }
+        auto next = std::ranges::lower_bound(_places, place);
+        auto entry = _entries.emplace(_entries.begin() + (next - _places.begin()), key, std::move(value));
+        _places.insert(next, place);
+        return entry->second;
+    }
+
     std::vector<value_type> _entries;
+    std::vector<int> _places;  // of the entries, rising
+    std::vector<int> _freePlaces;
 };

@@ -9,9 +9,8 @@ public:
     void Seed(uint64_t seed);
 
     uint64_t Next();
-    int Range(int from, int below);            // the upper end is never drawn
-    float Range(float from, float to);         // both ends can be drawn
-    bool Chance(float probability) { return Range(0.0f, 1.0f) < probability; }
+    int Range(int from, int below);     // the upper end is never drawn
+    float Range(float from, float to);  // both ends can be drawn
 
     template <class T>
     void Shuffle(std::vector<T>& list) {

@@ -10,7 +10,6 @@ bool IsOver(Wait& wait, double gameTime, double realTime) {
         case Wait::Kind::Frames: return (wait.left -= 1) <= 0;
         case Wait::Kind::GameTime: return (wait.left -= gameTime) <= tolerance;
         case Wait::Kind::RealTime: return (wait.left -= realTime) <= tolerance;
-        case Wait::Kind::Condition: return wait.condition();
         case Wait::Kind::Signal: return false;
     }
     return true;
@@ -53,6 +52,7 @@ void TaskLoop::Add(Wait& wait) {
         wait.coroutine.resume();
         return;
     }
+    wait.isNew = _isFrameRunning;
     wait.previous = _last;
     wait.next = nullptr;
     (_last ? _last->next : _first) = &wait;
@@ -66,14 +66,14 @@ void TaskLoop::Remove(Wait& wait) {
     --_count;
 }
 
-void TaskLoop::Step(double gameTime, double realTime) {
-    RunPosted();
+template <class IsOver>
+void TaskLoop::ResumeWhere(IsOver isOver) {
     std::vector<Wait*> due = std::move(_due);
     due.clear();
     for (Wait* wait = _first; wait;) {
         Wait* next = wait->next;
         wait->cancelled = wait->owner.Ended();
-        if (wait->cancelled || IsOver(*wait, gameTime, realTime)) {
+        if (wait->cancelled || isOver(*wait)) {
             Remove(*wait);
             due.push_back(wait);
         }
@@ -85,6 +85,18 @@ void TaskLoop::Step(double gameTime, double realTime) {
         wait->coroutine.resume();
     }
     _due = std::move(due);
+}
+
+void TaskLoop::Step(double gameTime, double realTime) {
+    BeginFrame();
+    RunPosted();
+    _isFrameRunning = false;
+    ResumeWhere(
+        [&](Wait& wait) { return !std::exchange(wait.isNew, false) && IsOver(wait, gameTime, realTime); });
+}
+
+void TaskLoop::CancelOrphans() {
+    ResumeWhere([](Wait&) { return false; });
 }
 
 void TaskLoop::CancelAll() {
@@ -108,10 +120,7 @@ Wait Seconds(double seconds, LifeHandle owner) { return Wait(Wait::Kind::GameTim
 Wait RealSeconds(double seconds, LifeHandle owner) { return Wait(Wait::Kind::RealTime, seconds, owner); }
 
 Task<> Until(std::function<bool()> condition, LifeHandle owner) {
-    if (condition()) co_return;
-    Wait wait(Wait::Kind::Condition, 0, owner);
-    wait.condition = std::move(condition);
-    co_await wait;
+    while (!condition()) co_await NextFrame(owner);
 }
 
 Task<> WhenAll(std::vector<Task<>> tasks) {
@@ -120,7 +129,11 @@ Task<> WhenAll(std::vector<Task<>> tasks) {
         try {
             co_await task;
         } catch (...) {
-            if (!first) first = std::current_exception();
+            if (first) {
+                LogHelper::LogException(std::current_exception());
+            } else {
+                first = std::current_exception();
+            }
         }
     }
     if (first) std::rethrow_exception(first);

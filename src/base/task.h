@@ -5,10 +5,9 @@
 #include "base/handle.h"
 #include "base/log.h"
 
-// Ends a task whose owner was destroyed: unwinds every caller that awaits it, silently.
-struct Cancelled : std::exception {
-    const char* what() const noexcept override { return "cancelled"; }
-};
+// Ends a task whose owner was destroyed: unwinds every caller that awaits it, silently. Not a std::exception,
+// so that nobody takes it for a failure that he can deal with.
+struct Cancelled {};
 
 template <class T>
 class Task;
@@ -79,7 +78,9 @@ public:
     void Forget() && { Release(); }
 
     bool await_ready() const noexcept { return _coroutine.done(); }
-    void await_suspend(std::coroutine_handle<> caller) noexcept { _coroutine.promise().continuation = caller; }
+    void await_suspend(std::coroutine_handle<> caller) noexcept {
+        _coroutine.promise().continuation = caller;
+    }
     T await_resume() {
         promise_type& promise = _coroutine.promise();
         if (promise.error) std::rethrow_exception(std::exchange(promise.error, nullptr));
@@ -114,7 +115,7 @@ inline Task<void> task_detail::Promise<void>::get_return_object() {
 
 // A place where a task waits. Lives in the waiting coroutine, so waiting allocates nothing.
 struct Wait {
-    enum class Kind { Frames, GameTime, RealTime, Condition, Signal };
+    enum class Kind { Frames, GameTime, RealTime, Signal };
 
     explicit Wait(Kind kind, double amount, LifeHandle owner) : kind(kind), left(amount), owner(owner) {}
     Wait(const Wait&) = delete;
@@ -128,8 +129,8 @@ struct Wait {
     Kind kind;
     double left;  // frames or seconds
     LifeHandle owner;
-    std::function<bool()> condition;
     std::coroutine_handle<> coroutine;
+    bool isNew = false;  // begun in the frame that is running, which does not count
     bool cancelled = false;
     Wait* previous = nullptr;
     Wait* next = nullptr;
@@ -140,8 +141,13 @@ class TaskLoop {
 public:
     TaskLoop();
 
+    // What begins to wait between these two calls begins to count in the next frame.
+    void BeginFrame() { _isFrameRunning = true; }
     // gameTime is the scaled time of this frame, realTime the unscaled one.
     void Step(double gameTime, double realTime);
+
+    // Ends the waits whose owner is gone, without letting the others go on.
+    void CancelOrphans();
 
     // Ends every waiting task with Cancelled, and every wait that is tried from now on.
     void CancelAll();
@@ -162,10 +168,13 @@ private:
     void Add(Wait& wait);
     void Remove(Wait& wait);
     void RunPosted();
+    template <class IsOver>
+    void ResumeWhere(IsOver isOver);
 
     Wait* _first = nullptr;
     Wait* _last = nullptr;
     size_t _count = 0;
+    bool _isFrameRunning = false;
     bool _closed = false;
     std::vector<Wait*> _due;
     std::shared_ptr<Posted> _posted;
@@ -175,11 +184,11 @@ private:
 // everybody: test your handles afterwards.
 Wait NextFrame(LifeHandle owner = {});
 Wait Frames(int count, LifeHandle owner = {});
-Wait Seconds(double seconds, LifeHandle owner = {});      // stands still while the game is held
-Wait RealSeconds(double seconds, LifeHandle owner = {});  // whatever the time scale
+Wait Seconds(double seconds, LifeHandle owner = {});                   // stands still while the game is held
+Wait RealSeconds(double seconds, LifeHandle owner = {});               // whatever the time scale
 Task<> Until(std::function<bool()> condition, LifeHandle owner = {});  // asks once a frame
 
-// Awaits all; the first error is passed on after the last has ended.
+// Awaits all; the first error is passed on after the last has ended, the others are logged.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 // Turns a callback into something to await. Copies share one result; the first one set counts.

@@ -132,9 +132,7 @@ const Value* ValueMap::Find(std::string_view name) const {
     return nullptr;
 }
 
-Value* ValueMap::Find(std::string_view name) {
-    return const_cast<Value*>(std::as_const(*this).Find(name));
-}
+Value* ValueMap::Find(std::string_view name) { return const_cast<Value*>(std::as_const(*this).Find(name)); }
 
 Value& ValueMap::Set(std::string_view name, Value value) {
     if (Value* known = Find(name)) return *known = std::move(value);
@@ -151,9 +149,20 @@ bool ValueMap::Remove(std::string_view name) {
 
 bool ValueMap::operator==(const ValueMap& other) const { return _entries == other._entries; }
 
+bool Value::ToNumber(float& number) const {
+    if (const double* fraction = As<double>()) {
+        number = static_cast<float>(*fraction);
+    } else if (const int64_t* whole = As<int64_t>()) {
+        number = static_cast<float>(*whole);
+    } else {
+        return false;
+    }
+    return true;
+}
+
 std::string_view Value::KindName() const {
-    static constexpr std::string_view names[] = {"nothing",        "a flag",       "a whole number", "a number",
-                                                 "a text",         "a time",       "a list",         "a map"};
+    static constexpr std::string_view names[] = {"nothing", "a flag", "a whole number", "a number",
+                                                 "a text",  "a time", "a list",         "a map"};
     return names[data.index()];
 }
 

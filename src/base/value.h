@@ -32,7 +32,8 @@ private:
 
 class Value {
 public:
-    using Data = std::variant<std::monostate, bool, int64_t, double, std::string, DateTime, ValueList, ValueMap>;
+    using Data =
+        std::variant<std::monostate, bool, int64_t, double, std::string, DateTime, ValueList, ValueMap>;
 
     Value() = default;
     template <class T>
@@ -58,6 +59,8 @@ public:
     T* As() {
         return std::get_if<T>(&data);
     }
+    // A whole number or one with a fraction; false, and nothing changed, for anything else.
+    bool ToNumber(float& number) const;
     std::string_view KindName() const;
     bool operator==(const Value&) const = default;
 

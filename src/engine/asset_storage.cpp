@@ -8,7 +8,7 @@
 
 void AssetStorage::ChooseDensity(float pixelsPerUnit) {
     if (_index) throw std::logic_error("the pictures are loaded already");
-    _isHalf = pixelsPerUnit <= 0.6f;
+    _isHalf = pixelsPerUnit <= 0.5f;
 }
 
 AtlasIndex& AssetStorage::Index() {
@@ -30,6 +30,15 @@ const Sprite* AssetStorage::FindSprite(std::string_view path) {
         LogHelper::LogErrorFormat("There is no picture {}", path);
     }
     return sprite;
+}
+
+int AssetStorage::TakeDrawnPage(int width, int height) {
+    auto fits = [&](int page) { return Pages()[page].width == width && Pages()[page].height == height; };
+    auto returned = std::ranges::find_if(_returnedPages, fits);
+    if (returned == _returnedPages.end()) return Index().AddPage({"", width, height});
+    int page = *returned;
+    _returnedPages.erase(returned);
+    return page;
 }
 
 std::string AssetStorage::FindSound(std::string_view name) const {

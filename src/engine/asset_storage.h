@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/atlas.h"
 
-// The pictures and letters that ship with the game, found by key. Templates, tables and skeletons have storages
-// of their own: Templates, Tables, Skeletons.
+// The pictures and letters that ship with the game, found by key. Templates, tables and skeletons have
+// storages of their own: Templates, Tables, Skeletons.
 class AssetStorage {
 public:
     // Pictures are drawn for full and for half size; the window says how many pixels a unit has.
@@ -16,7 +16,9 @@ public:
     std::string FindSound(std::string_view name) const;
 
     const std::vector<Page>& Pages() { return Index().Pages(); }
-    int AddPage(Page page) { return Index().AddPage(std::move(page)); }
+    // Pages that cameras draw. One that was given back serves the next camera of its size.
+    int TakeDrawnPage(int width, int height);
+    void ReturnDrawnPage(int page) { _returnedPages.push_back(page); }
 
 private:
     AtlasIndex& Index();
@@ -24,4 +26,5 @@ private:
     bool _isHalf = false;
     std::unique_ptr<AtlasIndex> _index;
     std::set<std::string, std::less<>> _missing;
+    std::vector<int> _returnedPages;
 };

@@ -33,9 +33,49 @@ private:
     std::string_view _rest;
 };
 
-class IndexReader {
+}
+
+// Fills an index line by line.
+class AtlasIndex::Reader {
 public:
-    IndexReader(const std::vector<Page>& pages, float unitsPerPixel) : _pages(pages), _unitsPerPixel(unitsPerPixel) {}
+    Reader(AtlasIndex& index, std::string folder, float unitsPerPixel)
+        : _index(index), _folder(std::move(folder)), _unitsPerPixel(unitsPerPixel) {}
+
+    void ReadLine(Words& words) {
+        std::string_view kind = words.Word();
+        if (kind == "page") {
+            words.Word();  // pages come in the order of their numbers
+            std::string file = fmt::format("{}/{}", _folder, words.Word());
+            _index._pages.push_back({std::move(file), words.Number<int>(), words.Number<int>()});
+        } else if (kind == "atlas") {
+            std::string key(words.Word());
+            _atlas = &_index._atlases[key];
+            _atlas->key = key;
+        } else if (kind == "sprite" && _atlas) {
+            std::string name(words.Word());
+            _atlas->sprites.insert_or_assign(name, ReadSprite(words));
+        } else if (kind == "font") {
+            ReadFont(words);
+        } else if (kind == "glyph" && _font) {
+            char32_t letter = words.Number<uint32_t>();
+            _font->glyphs.emplace(letter, ReadGlyph(words));
+        } else if (kind == "kern" && _font) {
+            uint64_t first = words.Number<uint32_t>(), second = words.Number<uint32_t>();
+            _font->kerning.emplace(first << 32 | second, words.Number());
+        } else {
+            throw std::runtime_error(fmt::format("\"{}\" is unknown here", kind));
+        }
+    }
+
+private:
+    void ReadFont(Words& words) {
+        std::string name(words.Word());
+        _font = _index._fonts[name].emplace_back(std::make_unique<Font>()).get();
+        _font->name = name;
+        for (float Font::* number : {&Font::size, &Font::ascent, &Font::descent, &Font::lineHeight}) {
+            _font->*number = words.Number();
+        }
+    }
 
     Sprite ReadSprite(Words& words) {
         Sprite sprite;
@@ -58,12 +98,12 @@ public:
         return glyph;
     }
 
-private:
     PagePart ReadPart(Words& words, int pageNumber) {
-        if (pageNumber < 0 || pageNumber >= static_cast<int>(_pages.size())) {
+        const std::vector<Page>& pages = _index._pages;
+        if (pageNumber < 0 || pageNumber >= static_cast<int>(pages.size())) {
             throw std::runtime_error(fmt::format("there is no page {}", pageNumber));
         }
-        const Page& page = _pages[pageNumber];
+        const Page& page = pages[pageNumber];
         float x = words.Number(), y = words.Number(), width = words.Number(), height = words.Number();
         float offsetX = words.Number(), offsetY = words.Number();
         PagePart part{pageNumber,
@@ -72,7 +112,8 @@ private:
                       (x + width) / static_cast<float>(page.width),
                       (y + height) / static_cast<float>(page.height),
                       {}};
-        part.place = {offsetX, -offsetY - height * _unitsPerPixel, width * _unitsPerPixel, height * _unitsPerPixel};
+        part.place = {offsetX, -offsetY - height * _unitsPerPixel, width * _unitsPerPixel,
+                      height * _unitsPerPixel};
         return part;
     }
     static void Move(PagePart& part, Vector2 by) {
@@ -80,17 +121,16 @@ private:
         part.place.y += by.y;
     }
 
-    const std::vector<Page>& _pages;
+    AtlasIndex& _index;
+    std::string _folder;
     float _unitsPerPixel;
+    Atlas* _atlas = nullptr;  // whose sprites follow
+    Font* _font = nullptr;    // whose letters follow
 };
-
-}
 
 void AtlasIndex::Load(const std::string& folder, const std::string& name, float unitsPerPixel) {
     std::string text = ReadFile(fmt::format("{}/{}.txt", folder, name));
-    IndexReader reader(_pages, unitsPerPixel);
-    Atlas* atlas = nullptr;
-    Font* font = nullptr;
+    Reader reader(*this, folder, unitsPerPixel);
     int lineNumber = 0;
     for (std::string_view rest = text; !rest.empty();) {
         size_t end = std::min(rest.find('\n'), rest.size());
@@ -99,35 +139,7 @@ void AtlasIndex::Load(const std::string& folder, const std::string& name, float 
         ++lineNumber;
         if (words.IsEmpty()) continue;
         try {
-            std::string_view kind = words.Word();
-            if (kind == "page") {
-                words.Word();  // pages come in the order of their numbers
-                std::string file = fmt::format("{}/{}", folder, words.Word());
-                _pages.push_back({std::move(file), words.Number<int>(), words.Number<int>()});
-            } else if (kind == "atlas") {
-                std::string key(words.Word());
-                atlas = &_atlases[key];
-                atlas->key = key;
-            } else if (kind == "sprite" && atlas) {
-                std::string spriteName(words.Word());
-                atlas->sprites.insert_or_assign(spriteName, reader.ReadSprite(words));
-            } else if (kind == "font") {
-                std::string fontName(words.Word());
-                font = _fonts[fontName].emplace_back(std::make_unique<Font>()).get();
-                font->name = fontName;
-                font->size = words.Number();
-                font->ascent = words.Number();
-                font->descent = words.Number();
-                font->lineHeight = words.Number();
-            } else if (kind == "glyph" && font) {
-                char32_t letter = words.Number<uint32_t>();
-                font->glyphs.emplace(letter, reader.ReadGlyph(words));
-            } else if (kind == "kern" && font) {
-                uint64_t first = words.Number<uint32_t>(), second = words.Number<uint32_t>();
-                font->kerning.emplace(first << 32 | second, words.Number());
-            } else {
-                throw std::runtime_error(fmt::format("\"{}\" is unknown here", kind));
-            }
+            reader.ReadLine(words);
         } catch (const std::exception& error) {
             throw std::runtime_error(fmt::format("{}.txt, line {}: {}", name, lineNumber, error.what()));
         }

@@ -74,6 +74,8 @@ public:
     int AddPage(Page page);
 
 private:
+    class Reader;
+
     std::vector<Page> _pages;
     std::map<std::string, Atlas, std::less<>> _atlases;
     std::map<std::string, std::vector<std::unique_ptr<Font>>, std::less<>> _fonts;  // small sizes first

@@ -4,39 +4,34 @@
 #include "base/log.h"
 #include "engine/frame_loop.h"
 
-Delays::Ticket Delays::After(Component& owner, float seconds, std::function<void()> call, TimeKind clock) {
-    Ticket ticket;
-    Object& object = owner.GetObject();
-    if (!object.IsActive()) return ticket;
+namespace {
+double Now(TimeKind clock) {
+    const FrameLoop& frame = Single<FrameLoop>();
+    return clock == TimeKind::Game ? frame.GameTime() : frame.RealTime();
+}
+}
+
+Delays::Ticket Delays::Add(std::vector<Entry>& entries, Object& object, double end, TimeKind clock,
+                           std::function<void()> call) {
     auto stopped = std::make_shared<bool>(false);
+    Ticket ticket;
     ticket._stopped = stopped;
-    _entries.push_back({&object, object.Activation(), seconds, clock, std::move(call), std::move(stopped)});
+    entries.push_back({&object, object.Activation(), end, clock, std::move(call), std::move(stopped)});
     return ticket;
+}
+
+Delays::Ticket Delays::After(Component& owner, float seconds, std::function<void()> call, TimeKind clock) {
+    Object& object = owner.GetObject();
+    if (!object.IsActive()) return {};
+    return Add(_timed, object, Now(clock) + seconds, clock, std::move(call));
 }
 
 Delays::Ticket Delays::AfterFrames(Component& owner, int frames, std::function<void()> call) {
-    Ticket ticket;
     Object& object = owner.GetObject();
-    if (!object.IsActive()) return ticket;
-    if (frames <= 0) {
-        call();
-        return ticket;
-    }
-    auto stopped = std::make_shared<bool>(false);
-    ticket._stopped = stopped;
-    CountFrames({&object, object.Activation(), 0, TimeKind::Real, std::move(call), std::move(stopped)}, frames);
-    return ticket;
-}
-
-void Delays::CountFrames(Entry entry, int frames) {
-    Single<FrameLoop>().AtEndOfFrame([this, entry = std::move(entry), frames]() mutable {
-        if (IsOver(entry)) return;
-        if (frames > 1) {
-            CountFrames(std::move(entry), frames - 1);
-        } else {
-            entry.call();
-        }
-    });
+    if (!object.IsActive()) return {};
+    if (frames > 0) return Add(_framed, object, frames, TimeKind::Real, std::move(call));
+    call();
+    return {};
 }
 
 bool Delays::IsOver(const Entry& entry) {
@@ -45,22 +40,32 @@ bool Delays::IsOver(const Entry& entry) {
 }
 
 void Delays::StopAll(const Object& object) {
-    for (Entry& entry : _entries) {
-        if (entry.object.Get() == &object) *entry.stopped = true;
+    for (std::vector<Entry>* entries : {&_timed, &_framed}) {
+        for (Entry& entry : *entries) {
+            if (entry.object.Get() == &object) *entry.stopped = true;
+        }
     }
 }
 
-void Delays::Step(float gameSeconds, float realSeconds) {
-    constexpr float tolerance = 1e-5f;
-    // Calls may start new delays, which begin to count in the next frame.
-    size_t count = _entries.size();
+template <class IsDue>
+void Delays::CallWhere(std::vector<Entry>& entries, IsDue isDue) {
+    // Calls may start new delays, which are not looked at before the next frame.
+    size_t count = entries.size();
     for (size_t index = 0; index < count; ++index) {
-        Entry& entry = _entries[index];
-        entry.left -= entry.clock == TimeKind::Game ? gameSeconds : realSeconds;
-        if (entry.left > tolerance || IsOver(entry)) continue;
+        Entry& entry = entries[index];
+        if (!isDue(entry) || IsOver(entry)) continue;
         *entry.stopped = true;
         std::function<void()> call = std::move(entry.call);
         Guarded(call);
     }
-    std::erase_if(_entries, IsOver);
+    std::erase_if(entries, IsOver);
+}
+
+void Delays::Step() {
+    constexpr double tolerance = 1e-5;
+    CallWhere(_timed, [](const Entry& entry) { return entry.end <= Now(entry.clock) + tolerance; });
+}
+
+void Delays::EndFrame() {
+    CallWhere(_framed, [](Entry& entry) { return --entry.end <= 0; });
 }

@@ -21,24 +21,32 @@ public:
     };
 
     // Nothing is started for an inactive object.
-    Ticket After(Component& owner, float seconds, std::function<void()> call, TimeKind clock = TimeKind::Game);
+    Ticket After(Component& owner, float seconds, std::function<void()> call,
+                 TimeKind clock = TimeKind::Game);
     // At the end of the frame, `frames` times; at once for 0.
     Ticket AfterFrames(Component& owner, int frames, std::function<void()> call);
 
     void StopAll(const Object& object);
-    void Step(float gameSeconds, float realSeconds);
+
+    // The parts of a frame that belong to the delays; the frame loop calls them.
+    void Step();
+    void EndFrame();
 
 private:
     struct Entry {
         Handle<Object> object;
         int activation;
-        float left;
+        double end;  // on its clock, or the frames that are left
         TimeKind clock;
         std::function<void()> call;
         std::shared_ptr<bool> stopped;
     };
     static bool IsOver(const Entry& entry);
-    void CountFrames(Entry entry, int frames);
+    static Ticket Add(std::vector<Entry>& entries, Object& object, double end, TimeKind clock,
+                      std::function<void()> call);
+    template <class IsDue>
+    static void CallWhere(std::vector<Entry>& entries, IsDue isDue);
 
-    std::vector<Entry> _entries;
+    std::vector<Entry> _timed;
+    std::vector<Entry> _framed;
 };

@@ -7,8 +7,19 @@ struct Device {
 
     std::string uniqueId;  // 32 hexadecimal digits, the same at every start
     std::string model;
-    std::string appVersion;  // a.b.c
-    std::string culture;     // of the user interface, like "fr-CA"
-    float dpi = 0;           // 0 when it is not known
+    std::string appVersion;          // a.b.c
+    std::string culture;             // of the user interface, like "fr-CA"
+    float dpi = 0;                   // 0 when it is not known
     bool isNetworkReachable = true;  // without asking anybody
+};
+
+// What the game asks of the machine. This one only remembers it: for tests, and where there is no window.
+class DeviceActions {
+public:
+    virtual ~DeviceActions() = default;
+    virtual void SetClipboard(const std::string& text) { clipboard = text; }
+    virtual void OpenWebAddress(const std::string& address) { webAddress = address; }
+
+    std::string clipboard;
+    std::string webAddress;  // the last one
 };

@@ -27,19 +27,23 @@ int DrawList::AddClip(const Rect& world, int within) {
 DrawList::Batch& DrawList::BatchFor(int page, Blend blend) {
     if (!batches.empty()) {
         Batch& last = batches.back();
-        if (last.page == page && last.blend == blend && last.clip == _clip && last.target == _target) return last;
+        if (last.page == page && last.blend == blend && last.clip == _clip && last.target == _target)
+            return last;
     }
     return batches.emplace_back(Batch{page, blend, _clip, _target, vertices.size(), 0});
 }
 
-void DrawList::AddPart(const PagePart& part, const Rect& place, const Placement& world, const Color& color, Blend blend) {
+void DrawList::AddPart(const PagePart& part, const Rect& place, const Placement& world, const Color& color,
+                       Blend blend) {
     if (color.a * _tint.a <= 0 || place.width <= 0 || part.page < 0) return;
     Placement shown = _view * world;
     Vector2 bottomLeft = shown.Apply({place.x, place.y});
     Vector2 right{place.width * shown.xx, place.width * shown.xy};
     Vector2 up{place.height * shown.yx, place.height * shown.yy};
     Vector2 topLeft = bottomLeft + up, topRight = topLeft + right, bottomRight = bottomLeft + right;
-    auto byte = [](float channel) { return static_cast<uint8_t>(std::clamp(channel, 0.0f, 1.0f) * 255 + 0.5f); };
+    auto byte = [](float channel) {
+        return static_cast<uint8_t>(std::clamp(channel, 0.0f, 1.0f) * 255 + 0.5f);
+    };
     uint8_t r = byte(color.r * _tint.r), g = byte(color.g * _tint.g), b = byte(color.b * _tint.b),
             a = byte(color.a * _tint.a);
     const DrawVertex corners[] = {{topLeft.x, topLeft.y, r, g, b, a, part.left, part.top},
@@ -53,10 +57,11 @@ void DrawList::AddPart(const PagePart& part, const Rect& place, const Placement&
 void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color) {
     const PagePart& fill = sprite.fill;
     auto [left, top, right, bottom] = sprite.slice;
-    // Round ends, which are all border, grow with the height; borders larger than the wished size shrink together.
+    // Round ends, which are all border, grow with the height; borders larger than the wished size shrink
+    // together.
     bool hasRoundEnds = top + bottom >= sprite.size.y - 2;
-    float scale = std::min({hasRoundEnds ? size.y / sprite.size.y : 1.0f, size.x / std::max(left + right, 1.0f),
-                            size.y / std::max(top + bottom, 1.0f)});
+    float scale = std::min({hasRoundEnds ? size.y / sprite.size.y : 1.0f,
+                            size.x / std::max(left + right, 1.0f), size.y / std::max(top + bottom, 1.0f)});
     float halfX = size.x / 2, halfY = size.y / 2;
     std::array<float, 4> xs{-halfX, -halfX + left * scale, halfX - right * scale, halfX};
     std::array<float, 4> ys{halfY, halfY - top * scale, -halfY + bottom * scale, -halfY};
@@ -65,10 +70,10 @@ void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& wo
     float perUnitY = (fill.bottom - fill.top) / fill.place.height;
     float trimLeft = fill.place.x + sprite.size.x / 2, trimRight = sprite.size.x / 2 - fill.place.Right();
     float trimTop = sprite.size.y / 2 - fill.place.Top(), trimBottom = fill.place.y + sprite.size.y / 2;
-    std::array<float, 4> us{fill.left, fill.left + (left - trimLeft) * perUnitX, fill.right - (right - trimRight) * perUnitX,
-                            fill.right};
-    std::array<float, 4> vs{fill.top, fill.top + (top - trimTop) * perUnitY, fill.bottom - (bottom - trimBottom) * perUnitY,
-                            fill.bottom};
+    std::array<float, 4> us{fill.left, fill.left + (left - trimLeft) * perUnitX,
+                            fill.right - (right - trimRight) * perUnitX, fill.right};
+    std::array<float, 4> vs{fill.top, fill.top + (top - trimTop) * perUnitY,
+                            fill.bottom - (bottom - trimBottom) * perUnitY, fill.bottom};
     xs[0] += trimLeft * scale, xs[3] -= trimRight * scale;
     ys[0] -= trimTop * scale, ys[3] += trimBottom * scale;
     for (int row = 0; row < 3; ++row) {
@@ -92,7 +97,8 @@ void SpriteView::Draw(DrawList& list) const {
         list.AddSliced(*sprite, size, world, color);
         return;
     }
-    if (size != Vector2()) world = world * Placement{size.x / sprite->size.x, 0, 0, size.y / sprite->size.y, 0, 0};
+    if (size != Vector2())
+        world = world * Placement{size.x / sprite->size.x, 0, 0, size.y / sprite->size.y, 0, 0};
     if (sprite->ink) list.AddPart(*sprite->ink, world, INK.WithAlpha(color.a));
     list.AddPart(sprite->fill, world, color, blend);
     if (flash <= 0) return;
@@ -108,7 +114,8 @@ void SpriteView::Draw(DrawList& list) const {
 void Screen::SetPixels(int width, int height) {
     _pixelWidth = std::max(width, 1);
     _pixelHeight = std::max(height, 1);
-    _pixelsPerUnit = std::min(static_cast<float>(_pixelWidth) / WIDTH, static_cast<float>(_pixelHeight) / SHORTEST);
+    _pixelsPerUnit =
+        std::min(static_cast<float>(_pixelWidth) / WIDTH, static_cast<float>(_pixelHeight) / SHORTEST);
 }
 
 Rect Screen::Bounds() const {
@@ -117,14 +124,19 @@ Rect Screen::Bounds() const {
 }
 
 Placement Screen::ToPixels() const {
-    return {_pixelsPerUnit, 0, 0, -_pixelsPerUnit, -Bounds().x * _pixelsPerUnit, static_cast<float>(_pixelHeight)};
+    return {_pixelsPerUnit,
+            0,
+            0,
+            -_pixelsPerUnit,
+            -Bounds().x * _pixelsPerUnit,
+            static_cast<float>(_pixelHeight)};
 }
 
 void Camera::Bind() {
     if (pictureSize == Vector2()) return;
     int width = static_cast<int>(pictureSize.x), height = static_cast<int>(pictureSize.y);
     Sprite picture;
-    picture.fill = {Single<AssetStorage>().AddPage({"", width, height}), 0, 0, 1, 1, {}};
+    picture.fill = {Single<AssetStorage>().TakeDrawnPage(width, height), 0, 0, 1, 1, {}};
     picture.fill.place = {-pictureSize.x / 2, -pictureSize.y / 2, pictureSize.x, pictureSize.y};
     picture.size = pictureSize;
     _picture = picture;
@@ -137,11 +149,16 @@ void Camera::Enabled() {
 
 void Camera::Disabled() { std::erase(Single<Painter>()._cameras, this); }
 
+void Camera::Destroyed() {
+    if (_picture) Single<AssetStorage>().ReturnDrawnPage(_picture->fill.page);
+}
+
 Placement Camera::View() const {
     const Screen& screen = Single<Screen>();
     if (height <= 0 && !_picture) return screen.ToPixels();
-    Vector2 pixels = _picture ? pictureSize
-                              : Vector2{static_cast<float>(screen.PixelWidth()), static_cast<float>(screen.PixelHeight())};
+    Vector2 pixels =
+        _picture ? pictureSize
+                 : Vector2{static_cast<float>(screen.PixelWidth()), static_cast<float>(screen.PixelHeight())};
     float scale = pixels.y / std::max(height, 0.001f);
     Vector2 middle = GetObject().WorldPosition();
     return {scale, 0, 0, -scale, pixels.x / 2 - middle.x * scale, pixels.y / 2 + middle.y * scale};
@@ -188,8 +205,8 @@ void Painter::Collect(const Object& object, State state) {
         if (group->hasOrder) state.order = group->order;
         if (group->clipSize != Vector2()) {
             Vector2 middle = object.WorldPosition(), size = group->clipSize * object.World().Scale();
-            state.clip = _list.AddClip({middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y},
-                                       state.clip);
+            state.clip =
+                _list.AddClip({middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, state.clip);
         }
     }
     if (const Drawable* drawable = object.GetDrawable(); drawable && drawable->IsRunning()) {

@@ -27,7 +27,7 @@ public:
     };
     std::vector<DrawVertex> vertices;
     std::vector<Batch> batches;
-    std::vector<Rect> clips;  // in pixels of the target, y down
+    std::vector<Rect> clips;                     // in pixels of the target, y down
     std::vector<std::pair<int, Color>> cleared;  // targets and their ground, to be cleared first
 
     void Clear();
@@ -46,7 +46,8 @@ public:
     // The part, stretched over a rectangle around the object's origin.
     void AddPart(const PagePart& part, const Rect& place, const Placement& world, const Color& color,
                  Blend blend = Blend::Normal);
-    void AddPart(const PagePart& part, const Placement& world, const Color& color, Blend blend = Blend::Normal) {
+    void AddPart(const PagePart& part, const Placement& world, const Color& color,
+                 Blend blend = Blend::Normal) {
         AddPart(part, part.place, world, color, blend);
     }
     // Corners keep their size, edges and middle stretch.
@@ -61,7 +62,8 @@ private:
     Color _tint;
 };
 
-// Something to see. An object has at most one; children are drawn over their parents, later ones over earlier.
+// Something to see. An object has at most one; children are drawn over their parents, later ones over
+// earlier.
 class Drawable : public Component {
 public:
     Color color;
@@ -72,7 +74,7 @@ public:
 class SpriteView : public Drawable {
 public:
     const Sprite* sprite = nullptr;
-    Vector2 size;     // {0, 0} is the picture's own; sliced pictures keep their borders
+    Vector2 size;  // {0, 0} is the picture's own; sliced pictures keep their borders
     bool flipX = false;
     float flash = 0;  // 0 to 1: how white it is, for a moment after a hit
     Blend blend = Blend::Normal;
@@ -123,6 +125,7 @@ public:
     void Bind() override;
     void Enabled() override;
     void Disabled() override;
+    void Destroyed() override;
 
     Vector2 WorldToScreen(Vector2 world) const;
     Vector2 ScreenToWorld(Vector2 screen) const;

@@ -14,27 +14,29 @@ public:
 
     float TimeScale() const { return _timeScale; }
     void SetTimeScale(float scale) { _timeScale = std::max(scale, 0.0f); }
-    float DeltaTime() const { return _deltaTime; }              // scaled
-    float RealDeltaTime() const { return _realDeltaTime; }      // capped, not scaled
+    float DeltaTime() const { return _deltaTime; }          // scaled
+    float RealDeltaTime() const { return _realDeltaTime; }  // capped, not scaled
+    // Gathered since the start.
     double GameTime() const { return _gameTime; }
+    double RealTime() const { return _realTime; }
     int64_t FrameCount() const { return _frameCount; }
 
     // Layers above the engine join here; the callback lives as long as the game.
     enum class Stage { Input, Update, Layout, Draw };
-    void Join(Stage stage, std::function<void()> call) { _joined[static_cast<size_t>(stage)].push_back(std::move(call)); }
-    void AtEndOfFrame(std::function<void()> call) { _endCalls.push_back(std::move(call)); }
+    void Join(Stage stage, std::function<void()> call) {
+        _joined[static_cast<size_t>(stage)].push_back(std::move(call));
+    }
 
 private:
     void RunFixedSteps();
     void RunJoined(Stage stage);
-    void RunEndCalls();
 
     float _timeScale = 1;
     float _deltaTime = 0;
     float _realDeltaTime = 0;
     double _gameTime = 0;
+    double _realTime = 0;
     double _fixedTime = 0;  // gathered and not yet stepped
     int64_t _frameCount = 0;
     std::array<std::vector<std::function<void()>>, 4> _joined;
-    std::vector<std::function<void()>> _endCalls;
 };

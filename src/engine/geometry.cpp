@@ -4,17 +4,6 @@
 
 namespace {
 constexpr float DEGREES = 180 / 3.14159265358979f;
-
-bool NumberFrom(const Value& value, float& number) {
-    if (const double* fraction = value.As<double>()) {
-        number = static_cast<float>(*fraction);
-    } else if (const int64_t* whole = value.As<int64_t>()) {
-        number = static_cast<float>(*whole);
-    } else {
-        return false;
-    }
-    return true;
-}
 }
 
 Placement Placement::From(Vector2 position, float degrees, Vector2 scale) {
@@ -28,8 +17,12 @@ Placement Placement::From(Vector2 position, float degrees, Vector2 scale) {
 
 Placement Placement::operator*(const Placement& inner) const {
     Vector2 origin = Apply({inner.x, inner.y});
-    return {inner.xx * xx + inner.xy * yx, inner.xx * xy + inner.xy * yy, inner.yx * xx + inner.yy * yx,
-            inner.yx * xy + inner.yy * yy, origin.x,                      origin.y};
+    return {inner.xx * xx + inner.xy * yx,
+            inner.xx * xy + inner.xy * yy,
+            inner.yx * xx + inner.yy * yx,
+            inner.yx * xy + inner.yy * yy,
+            origin.x,
+            origin.y};
 }
 
 Placement Placement::Inverse() const {
@@ -64,12 +57,13 @@ std::optional<Color> Color::Parse(std::string_view hex) {
 }
 
 Color Lerp(const Color& from, const Color& to, float part) {
-    return {Lerp(from.r, to.r, part), Lerp(from.g, to.g, part), Lerp(from.b, to.b, part), Lerp(from.a, to.a, part)};
+    return {Lerp(from.r, to.r, part), Lerp(from.g, to.g, part), Lerp(from.b, to.b, part),
+            Lerp(from.a, to.a, part)};
 }
 
 bool FromValue(const Value& value, Vector2& result) {
     const ValueList* list = value.As<ValueList>();
-    return list && list->size() == 2 && NumberFrom((*list)[0], result.x) && NumberFrom((*list)[1], result.y);
+    return list && list->size() == 2 && (*list)[0].ToNumber(result.x) && (*list)[1].ToNumber(result.y);
 }
 
 bool FromValue(const Value& value, Color& result) {
@@ -82,6 +76,9 @@ bool FromValue(const Value& value, Color& result) {
 Value ToValue(Vector2 vector) { return ValueList{vector.x, vector.y}; }
 
 Value ToValue(const Color& color) {
-    auto byte = [](float channel) { return static_cast<int>(std::lround(std::clamp(channel, 0.0f, 1.0f) * 255)); };
-    return fmt::format("#{:02X}{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b), byte(color.a));
+    auto byte = [](float channel) {
+        return static_cast<int>(std::lround(std::clamp(channel, 0.0f, 1.0f) * 255));
+    };
+    return fmt::format("#{:02X}{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b),
+                       byte(color.a));
 }

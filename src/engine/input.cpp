@@ -4,6 +4,7 @@
 
 void Input::Deliver() {
     _wentDown = false;
+    std::erase_if(_listeners, [](const auto& listener) { return listener.first.Ended(); });
     std::vector<InputEvent> events = std::move(_events);
     _events.clear();
     for (const InputEvent& event : events) {
@@ -14,6 +15,9 @@ void Input::Deliver() {
             if (event.kind == PointerDown) _isDown = _wentDown = true;
             if (event.kind == PointerUp) _isDown = false;
         }
-        for (size_t index = 0; index < _listeners.size(); ++index) Guarded([&] { _listeners[index](event); });
+        for (size_t index = 0; index < _listeners.size(); ++index) {
+            auto& [owner, listener] = _listeners[index];
+            if (!owner.Ended()) Guarded([&] { listener(event); });
+        }
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/handle.h"
 #include "engine/geometry.h"
 
 // What the player did with finger, mouse or keys since the last frame, in the order in which it happened.
@@ -8,11 +9,11 @@ struct InputEvent {
         PointerMove,
         PointerUp,
         Wheel,
-        Text,       // typed letters
-        Key,        // an editing or leaving key, see `key`
-        Paused,     // the window went to the back
+        Text,    // typed letters
+        Key,     // an editing or leaving key, see `key`
+        Paused,  // the window went to the back
         Resumed,
-        Quit,
+        Quit,  // the window was closed; the game adds it, too, to end itself
     };
     enum class KeyCode { None, Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, Paste };
 
@@ -28,10 +29,14 @@ struct InputEvent {
 class Input {
 public:
     void Add(InputEvent event) { _events.push_back(std::move(event)); }
-    // Handed out once a frame to everybody who listens, before anything else happens.
+    // Handed out once a frame to everybody who listens, before anything else happens. Who gives his life
+    // hears nothing more when it has ended.
     using Listener = std::function<void(const InputEvent&)>;
-    void Listen(Listener listener) { _listeners.push_back(std::move(listener)); }
+    void Listen(Listener listener, LifeHandle owner = {}) {
+        _listeners.emplace_back(owner, std::move(listener));
+    }
     void Deliver();
+    bool IsEmpty() const { return _events.empty(); }
 
     Vector2 PointerPosition() const { return _position; }
     bool IsPointerDown() const { return _isDown; }
@@ -39,7 +44,7 @@ public:
 
 private:
     std::vector<InputEvent> _events;
-    std::vector<Listener> _listeners;
+    std::deque<std::pair<LifeHandle, Listener>> _listeners;  // stay where they are when others join in a call
     Vector2 _position;
     bool _isDown = false;
     bool _wentDown = false;

@@ -24,14 +24,18 @@ void Object::Attach(std::unique_ptr<Component> attached) {
     component.Run();
 }
 
-void Object::SetParent(Object& parent, Keep keep) {
-    if (&parent == _parent || parent.IsInside(*this)) return;
-    Placement world = World();
-    auto& siblings = _parent->_children;
-    auto place = std::ranges::find(siblings, this, [](const auto& child) { return child.get(); });
+std::unique_ptr<Object> Object::LeaveParent() {
+    auto place = _parent->_children.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
     std::unique_ptr<Object> self = std::move(*place);
-    siblings.erase(place);
-    parent._children.push_back(std::move(self));
+    _parent->_children.erase(place);
+    ++_parent->_childMoves;
+    return self;
+}
+
+void Object::SetParent(Object& parent, Keep keep) {
+    if (_isDestroyed || &parent == _parent || parent.IsInside(*this)) return;
+    Placement world = World();
+    parent._children.push_back(LeaveParent());
     _parent = &parent;
     if (keep == Keep::World) {
         Placement local = parent.World().Inverse() * world;
@@ -45,13 +49,15 @@ void Object::SetParent(Object& parent, Keep keep) {
 
 size_t Object::SiblingIndex() const {
     const auto& siblings = _parent->_children;
-    return std::ranges::find(siblings, this, [](const auto& child) { return child.get(); }) - siblings.begin();
+    return std::ranges::find(siblings, this, [](const auto& child) { return child.get(); }) -
+           siblings.begin();
 }
 
 void Object::SetSiblingIndex(size_t index) {
     auto& siblings = _parent->_children;
     size_t from = SiblingIndex();
     index = std::min(index, siblings.size() - 1);
+    ++_parent->_childMoves;
     if (from < index) {
         std::rotate(siblings.begin() + from, siblings.begin() + from + 1, siblings.begin() + index + 1);
     } else {
@@ -92,54 +98,70 @@ void Object::RefreshActive() {
     }
 }
 
-// Everything in the branch is created before anything is enabled, parents first.
+// Hooks may move children to other places or parents. Then the walk begins anew, so that it misses none; what
+// it calls leaves alone what it has dealt with.
+template <class Call>
+void Object::ForEachChild(Call call) {
+    for (size_t index = 0; index < _children.size();) {
+        uint32_t moves = _childMoves;
+        call(*_children[index]);
+        index = moves == _childMoves ? index + 1 : 0;
+    }
+}
+
+// Everything in the branch is created before anything is enabled, parents first. A hook may switch the branch
+// off again: the walks then find nothing left to do.
 void Object::CreateBranch() {
     _isActive = true;
     ++_activation;
     for (size_t index = 0; index < _components.size(); ++index) {
         Component& component = *_components[index];
-        if (component._wasCreated || !component._isEnabled) continue;
-        component._wasCreated = true;
-        Guarded([&] { component.Created(); });
+        if (!std::exchange(component._wasCreated, true)) Guarded([&] { component.Created(); });
     }
-    // A hook may switch this object off again or change its children.
-    for (size_t index = 0; _isActive && index < _children.size(); ++index) {
-        Object& child = *_children[index];
-        if (child._isActiveSelf && !child._isActive && !child._isDestroyed) child.CreateBranch();
-    }
+    ForEachChild([this](Object& child) {
+        if (_isActive && child._isActiveSelf && !child._isActive && !child._isDestroyed) child.CreateBranch();
+    });
 }
 
 void Object::EnableBranch() {
-    for (size_t index = 0; _isActive && index < _components.size(); ++index) _components[index]->Run();
-    for (size_t index = 0; _isActive && index < _children.size(); ++index) {
-        if (_children[index]->_isActive) _children[index]->EnableBranch();
-    }
+    if (!_isActive) return;
+    for (size_t index = 0; index < _components.size(); ++index) _components[index]->Run();
+    ForEachChild([](Object& child) { child.EnableBranch(); });
 }
 
 void Object::DisableBranch() {
     if (!_isActive) return;
     _isActive = false;
-    for (size_t index = 0; index < _components.size(); ++index) _components[index]->Stop();
-    for (size_t index = 0; index < _children.size(); ++index) _children[index]->DisableBranch();
+    for (size_t index = 0; !_isActive && index < _components.size(); ++index) _components[index]->Stop();
+    ForEachChild([this](Object& child) {
+        if (!_isActive) child.DisableBranch();
+    });
 }
 
 void Object::Destroy() {
     if (_isDestroyed) return;
+    _isDestroyed = true;
     if (_parent) _scene._destroyed.push_back(this);
     DisableBranch();
-    // Everything below reads as gone from here on, too.
-    auto end = [](auto& self, Object& object) -> void {
-        object._isDestroyed = true;
-        for (size_t index = 0; index < object._components.size(); ++index) {
-            Component& component = *object._components[index];
-            if (component._wasCreated) Guarded([&] { component.Destroyed(); });
-        }
-        for (size_t index = 0; index < object._children.size(); ++index) {
-            if (!object._children[index]->_isDestroyed) self(self, *object._children[index]);
-        }
-        object.EndLife();
-    };
-    end(end, *this);
+    EndBranch();
+}
+
+// Everything below reads as gone from here on, too. Does nothing more to what has ended already.
+void Object::EndBranch() {
+    _isDestroyed = true;
+    for (size_t index = 0; index < _components.size(); ++index) {
+        Component& component = *_components[index];
+        if (std::exchange(component._wasCreated, false)) Guarded([&] { component.Destroyed(); });
+    }
+    ForEachChild([](Object& child) { child.EndBranch(); });
+    EndLife();
+}
+
+void Object::BeginNewLife() {
+    EndLife();
+    for (const auto& child : _children) {
+        if (child->_isTemplatePart) child->BeginNewLife();
+    }
 }
 
 void Object::SetPosition(Vector2 position) {
@@ -193,12 +215,10 @@ void Component::SetEnabled(bool enabled) {
 }
 
 void Component::Run() {
-    if (_isRunning || !_isEnabled || !_object || !_object->IsActive()) return;
-    if (!_wasCreated) {
-        _wasCreated = true;
-        Guarded([&] { Created(); });
-    }
-    if (!_object->IsActive()) return;
+    if (!_object || !_object->IsActive()) return;
+    if (!std::exchange(_wasCreated, true)) Guarded([&] { Created(); });
+    // The hook may have switched things off, or off and on again.
+    if (_isRunning || !_isEnabled || !_object->IsActive()) return;
     _isRunning = true;
     _object->InScene().Add(*this);
     Guarded([&] { Enabled(); });

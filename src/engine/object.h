@@ -41,8 +41,9 @@ public:
     // Gone at once for every handle; freed at the end of the frame.
     void Destroy();
     bool IsDestroyed() const { return _isDestroyed; }
-    // Begins another life of a pooled object: tweens, delayed calls and handles of the old one end.
-    void BeginNewLife() { EndLife(); }
+    // Begins another life of a pooled object and of the parts that its template gave it: tweens, delayed
+    // calls and handles of the old one end. What others have hung on it lives on.
+    void BeginNewLife();
 
     Vector2 Position() const { return _position; }
     void SetPosition(Vector2 position);
@@ -76,8 +77,6 @@ public:
     // On the way from the root: ancestors, itself, descendants, but no siblings.
     template <class T>
     T* FindInBranch() const;
-    template <class T>
-    void CollectInChildren(std::vector<T*>& found) const;
     // A descendant by its name.
     Object* FindObject(std::string_view name) const;
 
@@ -87,27 +86,34 @@ private:
     friend class TemplateBuilder;
 
     void TakeIn(std::unique_ptr<Component> component);
+    std::unique_ptr<Object> LeaveParent();
+    template <class Call>
+    void ForEachChild(Call call);
     void MarkMoved();
     void UpdateWorld() const;
     void RefreshActive();
     void CreateBranch();
     void EnableBranch();
     void DisableBranch();
+    void EndBranch();
 
+    // What drawing asks of every object in every frame comes first and together.
+    bool _isActive = false;
+    bool _isActiveSelf = true;
+    bool _isDestroyed = false;
+    bool _isTemplatePart = false;  // an inner object of the template that its parent was built from
+    uint32_t _childMoves = 0;      // rises when children change their places in the list
+    const Drawable* _drawable = nullptr;
+    const DrawGroup* _drawGroup = nullptr;
+    std::vector<std::unique_ptr<Object>> _children;
+
+    std::vector<std::unique_ptr<Component>> _components;
     Scene& _scene;
     int _instanceId;
+    int _activation = 0;
     std::string _name;
     const TemplateNode* _source = nullptr;
     Object* _parent = nullptr;
-    std::vector<std::unique_ptr<Object>> _children;
-    std::vector<std::unique_ptr<Component>> _components;
-    const Drawable* _drawable = nullptr;  // found once, asked for in every frame
-    const DrawGroup* _drawGroup = nullptr;
-
-    bool _isActiveSelf = true;
-    bool _isActive = false;
-    bool _isDestroyed = false;
-    int _activation = 0;
 
     Vector2 _position;
     float _rotation = 0;
@@ -225,14 +231,4 @@ T* Object::FindInBranch() const {
         }
     }
     return FindInChildren<T>();
-}
-
-template <class T>
-void Object::CollectInChildren(std::vector<T*>& found) const {
-    for (const auto& component : _components) {
-        if (T* match = dynamic_cast<T*>(component.get())) found.push_back(match);
-    }
-    for (const auto& child : _children) {
-        if (!child->_isDestroyed) child->CollectInChildren(found);
-    }
 }

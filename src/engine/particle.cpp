@@ -5,18 +5,9 @@
 #include "engine/particle_view.h"
 
 bool FromValue(const Value& value, ChanceRange& range) {
-    auto number = [](const Value& item, float& result) {
-        if (const int64_t* whole = item.As<int64_t>()) {
-            result = static_cast<float>(*whole);
-            return true;
-        }
-        const double* fraction = item.As<double>();
-        if (fraction) result = static_cast<float>(*fraction);
-        return fraction != nullptr;
-    };
     const ValueList* ends = value.As<ValueList>();
-    if (!ends) return number(value, range.from) && number(value, range.to);
-    return ends->size() == 2 && number(ends->front(), range.from) && number(ends->back(), range.to);
+    if (!ends) return value.ToNumber(range.from) && value.ToNumber(range.to);
+    return ends->size() == 2 && ends->front().ToNumber(range.from) && ends->back().ToNumber(range.to);
 }
 
 Value ToValue(const ChanceRange& range) { return ValueList{double{range.from}, double{range.to}}; }

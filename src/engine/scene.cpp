@@ -2,6 +2,7 @@
 
 #include "base/game.h"
 #include "base/log.h"
+#include "base/task.h"
 
 Scene::Scene() : _root(std::make_unique<Object>(*this, 0)) {
     _root->SetName("root");
@@ -34,7 +35,7 @@ void Scene::Add(Component& component) {
         component._hookPlace[hook] = static_cast<int>(_hooks[hook].components.size());
         _hooks[hook].components.push_back(&component);
     }
-    if (!component._wasStarted) _toStart.emplace_back(&component);
+    if (!component._wasStarted) _toStart.push_back(&component);
 }
 
 void Scene::Remove(Component& component) {
@@ -43,6 +44,7 @@ void Scene::Remove(Component& component) {
         _hooks[hook].components[component._hookPlace[hook]] = nullptr;
         _hooks[hook].hasGaps = true;
     }
+    if (!component._wasStarted) std::ranges::replace(_toStart, &component, nullptr);
 }
 
 void Scene::Walk(Component::FrameHook hook, void (Component::*call)(float), float seconds) {
@@ -65,8 +67,8 @@ void Scene::Walk(Component::FrameHook hook, void (Component::*call)(float), floa
 void Scene::RunStarted() {
     // Started may build more objects, whose turn then comes in the same pass.
     for (size_t index = 0; index < _toStart.size(); ++index) {
-        Component* component = _toStart[index].Get();
-        if (!component || component->_wasStarted || !component->_isRunning) continue;
+        Component* component = _toStart[index];
+        if (!component) continue;
         component->_wasStarted = true;
         Guarded([&] { component->Started(); });
     }
@@ -74,12 +76,14 @@ void Scene::RunStarted() {
 }
 
 void Scene::FreeDestroyed() {
-    while (!_destroyed.empty()) {
-        std::vector<Object*> destroyed = std::move(_destroyed);
-        _destroyed.clear();
-        for (Object* object : destroyed) {
-            auto& siblings = object->_parent->_children;
-            std::erase_if(siblings, [&](const auto& child) { return child.get() == object; });
-        }
-    }
+    if (_destroyed.empty()) return;
+    // Their tasks unwind while what they touch is still there.
+    Single<TaskLoop>().CancelOrphans();
+    // What was hung on a destroyed object since then goes with it. Its hooks may destroy more.
+    for (size_t index = 0; index < _destroyed.size(); ++index) _destroyed[index]->EndBranch();
+    std::vector<Object*> destroyed = std::move(_destroyed);
+    _destroyed.clear();
+    // Those below another one are freed by it.
+    std::erase_if(destroyed, [](const Object* object) { return object->_parent->_isDestroyed; });
+    for (Object* object : destroyed) object->LeaveParent().reset();
 }

@@ -41,18 +41,20 @@ private:
 
     int _nextInstanceId = 1;
     std::array<HookList, Component::FRAME_HOOKS> _hooks;
-    std::vector<Handle<Component>> _toStart;
+    std::vector<Component*> _toStart;  // null for one that stopped before its turn
     std::vector<Object*> _destroyed;
     std::unique_ptr<Object> _root;
 };
 
 template <class T>
 T* Scene::FindAny(bool inactiveToo) {
-    std::vector<T*> found;
-    _root->CollectInChildren(found);
-    for (T* component : found) {
-        Object& object = component->GetObject();
-        if (!object.IsDestroyed() && (inactiveToo || object.IsActive())) return component;
-    }
-    return nullptr;
+    auto findBelow = [&](auto& self, const Object& object) -> T* {
+        if (object.IsDestroyed() || !(inactiveToo || object.IsActive())) return nullptr;
+        T* found = object.Find<T>();
+        for (size_t index = 0; !found && index < object.Children().size(); ++index) {
+            found = self(self, *object.Children()[index]);
+        }
+        return found;
+    };
+    return findBelow(findBelow, *_root);
 }

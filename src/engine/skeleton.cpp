@@ -115,10 +115,7 @@ bool FromValue(const Value& value, Skeleton::Key& key) {
             key.ease = *ease;
             continue;
         }
-        const double* number = item.As<double>();
-        const int64_t* whole = item.As<int64_t>();
-        if (count == numbers.size() || (!number && !whole)) return false;
-        *numbers[count++] = static_cast<float>(number ? *number : static_cast<double>(*whole));
+        if (count == numbers.size() || !item.ToNumber(*numbers[count++])) return false;
     }
     return count >= 2;
 }

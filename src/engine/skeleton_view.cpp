@@ -68,7 +68,7 @@ AnimationEntry SkeletonView::Play(int track, std::string_view name, bool loop) {
         _lastPose = _pose;
         _blendLeft = BLEND_SECONDS;
     }
-    played = {animation, played.count + 1, 0, loop, false, nullptr};
+    played = {animation, played.count + 1, 0, loop, false, nullptr, Life()};
     if (animation->anywhere && loop) {
         // Even steps of the golden section never bunch.
         float part = static_cast<float>(GetObject().InstanceId()) * 0.618034f;
@@ -83,7 +83,7 @@ AnimationEntry SkeletonView::Play(int track, std::string_view name, bool loop) {
 
 void SkeletonView::ClearTrack(int track) {
     Track& cleared = _tracks.at(track);
-    cleared = {nullptr, cleared.count + 1, 0, false, false, nullptr};
+    cleared = {.count = cleared.count + 1};
     SetupPose();
 }
 
@@ -127,7 +127,7 @@ void SkeletonView::Complete(Track& track) {
     track.isOver = !track.loop || track.animation->seconds <= 0;
     if (!track.isOver) track.time = 0;
     std::function<void()> call = std::exchange(track.onComplete, nullptr);
-    if (!call) return;
+    if (!call || track.life.Ended()) return;
     Guarded(call);
     if (track.count == count && !track.isOver && !track.onComplete) track.onComplete = std::move(call);
 }

@@ -70,6 +70,7 @@ private:
         bool loop = false;
         bool isOver = false;
         std::function<void()> onComplete;
+        LifeHandle life;  // of the object when it began: a pool may have ended it
     };
     struct SlotLook {
         const Sprite* sprite;

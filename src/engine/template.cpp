@@ -9,10 +9,12 @@
 
 class TemplateBuilder {
 public:
-    static Object& Build(const TemplateNode& node, Object& parent) {
-        Object& object = CreateNodes(node, parent);
+    // Parts are looked for within `outermost`, or only within the new object.
+    static Object& Build(const TemplateNode& node, Object& parent, const Object* outermost = nullptr) {
+        Object& object = parent.InScene().CreateAsleep(node.id, parent);
         try {
-            FindParts(object, object);
+            Fill(object, node);
+            FindParts(object, outermost ? *outermost : object);
         } catch (...) {
             object.Destroy();
             throw;
@@ -23,44 +25,53 @@ public:
     }
 
 private:
-    static Object& CreateNodes(const TemplateNode& node, Object& parent) {
-        Object& object = parent.InScene().CreateAsleep(node.id, parent);
+    static void Fill(Object& object, const TemplateNode& node) {
         object._source = &node;
         object.SetPosition(node.position);
         object.SetRotation(node.rotation);
         object.SetScale(node.scale);
         for (const TemplateNode::Part& part : node.components) AddComponent(object, part);
-        for (const TemplateNode& child : node.children) {
-            CreateNodes(child, object)._isActiveSelf = child.active;
+        for (const TemplateNode& childNode : node.children) {
+            Object& child = object.InScene().CreateAsleep(childNode.id, object);
+            child._isTemplatePart = true;
+            child._isActiveSelf = childNode.active;
+            Fill(child, childNode);
         }
-        return object;
     }
 
     static void AddComponent(Object& object, const TemplateNode::Part& part) {
         const auto& types = Single<ComponentTypes>()._types;
         auto type = types.find(part.type);
         if (type == types.end()) {
-            throw std::runtime_error(fmt::format("{}: no component \"{}\" is registered", object.Name(), part.type));
+            throw std::runtime_error(
+                fmt::format("{}: no component \"{}\" is registered", object.Name(), part.type));
         }
         std::unique_ptr<Component> component = type->second.make();
         WithPlace(object, part, [&] { type->second.read(*component, part.fields); });
         object.TakeIn(std::move(component));
     }
 
-    static void FindParts(Object& object, Object& branch) {
+    static void FindParts(Object& object, const Object& outermost) {
         const auto& types = Single<ComponentTypes>()._types;
         for (size_t index = 0; index < object.Source()->components.size(); ++index) {
             const TemplateNode::Part& part = object.Source()->components[index];
             WithPlace(object, part, [&] {
-                types.find(part.type)->second.findParts(*object.Components()[index], branch);
+                types.find(part.type)->second.findParts(*object.Components()[index], outermost);
             });
         }
-        for (const auto& child : object.Children()) FindParts(*child, branch);
+        for (const auto& child : object.Children()) FindParts(*child, outermost);
     }
 
+    // What a hook adds is bound already.
     static void Bind(Object& object) {
-        for (const auto& component : object.Components()) Guarded([&] { component->Bind(); });
-        for (size_t index = 0; index < object.Children().size(); ++index) Bind(*object.Children()[index]);
+        const auto& components = object.Components();
+        for (size_t index = 0, count = components.size(); index < count; ++index) {
+            Guarded([&] { components[index]->Bind(); });
+        }
+        const auto& children = object.Children();
+        for (size_t index = 0, count = children.size(); index < std::min(count, children.size()); ++index) {
+            Bind(*children[index]);
+        }
     }
 
     template <class Call>
@@ -79,7 +90,7 @@ Object& Instantiate(const TemplateNode& node, Object* parent) {
 
 Object& InstantiateCopy(const Object& original, Object& parent) {
     if (!original.Source()) throw std::logic_error(original.Name() + " was not built from a template");
-    return TemplateBuilder::Build(*original.Source(), parent);
+    return TemplateBuilder::Build(*original.Source(), parent, &parent.InScene().Root());
 }
 
 namespace {
@@ -153,7 +164,8 @@ void Fill(TemplateNode& node, const Value& value) {
         node.components.push_back({type, *map});
     }
     node.children.resize(fields.children.size());
-    for (size_t index = 0; index < fields.children.size(); ++index) Fill(node.children[index], fields.children[index]);
+    for (size_t index = 0; index < fields.children.size(); ++index)
+        Fill(node.children[index], fields.children[index]);
 }
 
 }
@@ -184,7 +196,8 @@ void Templates::Load(std::string_view json, const std::string& file) {
         ValueMap* fields = value.As<ValueMap>();
         if (!fields) throw std::runtime_error(fmt::format("{}, {}: expected a map", file, key));
         auto [place, isNew] = _raw.try_emplace(key, Raw{std::move(*fields), file});
-        if (!isNew) throw std::runtime_error(fmt::format("{}, {}: {} has it too", file, key, place->second.file));
+        if (!isNew)
+            throw std::runtime_error(fmt::format("{}, {}: {} has it too", file, key, place->second.file));
     }
 }
 

@@ -24,7 +24,8 @@ struct TemplateNode {
     std::vector<TemplateNode> children;
 };
 
-// A field of a component that names an object of the same template, or a component on it.
+// A field of a component that names an object of the same template, or a component on it: the nearest one of
+// that name, so that shared pieces keep to themselves.
 template <class T>
 class Part {
 public:
@@ -34,15 +35,13 @@ public:
     explicit operator bool() const { return _target; }
     T* Get() const { return _target; }
 
-    // The branch is the built template; false when it holds no such part.
+    // False when the branch holds no such part.
     bool Resolve(Object& branch) {
-        if (id.empty()) return true;
         Object* object = branch.Name() == id ? &branch : branch.FindObject(id);
-        if (!object) return false;
         if constexpr (std::same_as<T, Object>) {
             _target = object;
         } else {
-            _target = object->Find<T>();
+            _target = object ? object->Find<T>() : nullptr;
         }
         return _target;
     }
@@ -74,9 +73,9 @@ public:
                           throw RecordError("has no fields");
                       }
                   },
-                  [](Component& component, Object& branch) {
+                  [](Component& component, const Object& outermost) {
                       if constexpr (Record<T>) {
-                          PartFinder finder{branch};
+                          PartFinder finder{component.GetObject(), outermost};
                           static_cast<T&>(component).Fields(finder);
                       }
                   }};
@@ -87,14 +86,19 @@ private:
     friend class TemplateBuilder;
 
     struct PartFinder {
-        Object& branch;
+        Object& object;
+        const Object& outermost;
         template <class Member, class... More>
         void operator()(Member& member, std::string_view name, More&&...) {
-            if constexpr (requires { member.Resolve(branch); }) {
-                if (!member.Resolve(branch)) {
-                    throw RecordError(fmt::format("{}: \"{}\" is not in this template", name, member.id));
+            if constexpr (requires { member.Resolve(object); }) {
+                Object* branch = &object;
+                while (!member.id.empty() && !member.Resolve(*branch)) {
+                    if (branch == &outermost) {
+                        throw RecordError(fmt::format("{}: \"{}\" is not in this template", name, member.id));
+                    }
+                    branch = branch->Parent();
                 }
-            } else if constexpr (requires { member.begin()->Resolve(branch); }) {
+            } else if constexpr (requires { member.begin()->Resolve(object); }) {
                 for (auto& part : member) (*this)(part, name);
             }
         }
@@ -104,7 +108,7 @@ private:
     struct Type {
         std::function<std::unique_ptr<Component>()> make;
         std::function<void(Component&, const Value& fields)> read;
-        std::function<void(Component&, Object& branch)> findParts;
+        std::function<void(Component&, const Object& outermost)> findParts;
     };
     std::map<std::string, Type, std::less<>> _types;
 };
@@ -131,5 +135,6 @@ private:
 // Builds the objects of a template: parts are bound when this returns, hooks have run if it is active.
 // Throws std::runtime_error, naming node, component and field, for what cannot be built.
 Object& Instantiate(const TemplateNode& node, Object* parent = nullptr);
-// Another copy of an inner object of a template, like the cells of a list.
+// Another copy of an inner object of a template, like the cells of a list. Parts that lie outside of it are
+// looked up around the new parent.
 Object& InstantiateCopy(const Object& original, Object& parent);

@@ -3,17 +3,23 @@
 #include "base/game.h"
 #include "base/log.h"
 
-void TriggerShape::Bind() {
-    _body = GetObject().FindInParents<Body>();
+void Body::FixedUpdate(float seconds) {
+    if (velocity != Vector2()) GetObject().SetWorldPosition(GetObject().WorldPosition() + velocity * seconds);
+}
+
+// At each activation, for a pool may have hung the object somewhere else since the last one.
+void TriggerShape::FindListeners() {
     _listeners.clear();
     for (const Object* object = &GetObject(); object; object = object->Parent()) {
         for (const auto& component : object->Components()) {
-            if (auto* listener = dynamic_cast<IContactListener*>(component.get())) _listeners.push_back(listener);
+            auto* listener = dynamic_cast<IContactListener*>(component.get());
+            if (listener) _listeners.push_back({component->Life(), listener});
         }
     }
 }
 
 void TriggerShape::Enabled() {
+    FindListeners();
     _mask = 0;
     for (int met : meets) _mask |= uint64_t{1} << met;
     _worldVersion = 0;
@@ -24,10 +30,12 @@ void TriggerShape::Disabled() { Single<Triggers>().Remove(*this); }
 
 void TriggerShape::Refresh() {
     uint32_t version = GetObject().WorldVersion();
-    if (version == _worldVersion && radius == _knownRadius && size == _knownSize) return;
+    if (version == _worldVersion && radius == _knownRadius && size == _knownSize && offset == _knownOffset)
+        return;
     _worldVersion = version;
     _knownRadius = radius;
     _knownSize = size;
+    _knownOffset = offset;
     const Placement& world = GetObject().World();
     _center = world.Apply(offset);
     Vector2 scale = world.Scale();
@@ -94,7 +102,7 @@ void Triggers::Remove(TriggerShape& shape) {
         if (contact.first != &shape && contact.second != &shape) continue;
         TriggerShape& other = contact.first == &shape ? *contact.second : *contact.first;
         contact.first = contact.second = nullptr;
-        if (!contact.isNew) Tell(other, shape, &IContactListener::ContactEnded);
+        if (!contact.isNew) Tell(other, shape, News::Ended);
     }
 }
 
@@ -117,7 +125,8 @@ void Triggers::FindOverlaps() {
         for (size_t next = index + 1; next < _shapes.size() && _shapes[next]->_bounds.x <= right; ++next) {
             TriggerShape& other = *_shapes[next];
             bool doMeet = (shape._mask >> other.layer & 1) || (other._mask >> shape.layer & 1);
-            if (!doMeet || other._bounds.y > shape._bounds.Top() || shape._bounds.y > other._bounds.Top()) continue;
+            if (!doMeet || other._bounds.y > shape._bounds.Top() || shape._bounds.y > other._bounds.Top())
+                continue;
             if (!shape.Touches(other)) continue;
             TriggerShape* first = &shape;
             TriggerShape* second = &other;
@@ -128,9 +137,19 @@ void Triggers::FindOverlaps() {
     std::ranges::sort(_contacts, {}, &Contact::numbers);
 }
 
-void Triggers::Tell(TriggerShape& mine, TriggerShape& other, Call call) {
-    for (size_t index = 0; mine.IsRunning() && index < mine._listeners.size(); ++index) {
-        Guarded([&] { (mine._listeners[index]->*call)(mine, other); });
+void Triggers::Tell(TriggerShape& mine, TriggerShape& other, News news) {
+    // A listener may switch off either of the two: the next ones then hear no more than that it ended.
+    for (size_t index = 0; index < mine._listeners.size(); ++index) {
+        if (!mine.IsRunning() || (news != News::Ended && !other.IsRunning())) return;
+        auto [life, listener] = mine._listeners[index];
+        if (!life.Exists()) continue;
+        Guarded([&] {
+            switch (news) {
+                case News::Began: return listener->ContactBegan(mine, other);
+                case News::Stayed: return listener->ContactStayed(mine, other);
+                case News::Ended: return listener->ContactEnded(mine, other);
+            }
+        });
     }
 }
 
@@ -145,8 +164,8 @@ void Triggers::TellEnded() {
         return true;
     });
     for (const Contact& contact : _previous) {
-        Tell(*contact.first, *contact.second, &IContactListener::ContactEnded);
-        Tell(*contact.second, *contact.first, &IContactListener::ContactEnded);
+        Tell(*contact.first, *contact.second, News::Ended);
+        Tell(*contact.second, *contact.first, News::Ended);
     }
 }
 
@@ -156,13 +175,13 @@ void Triggers::TellCurrent() {
         auto [first, second, numbers, isNew] = _contacts[index];
         if (!first) continue;
         _contacts[index].isNew = false;
-        Call call = isNew ? &IContactListener::ContactBegan : &IContactListener::ContactStayed;
-        Tell(*first, *second, call);
-        if (_contacts[index].first) Tell(*second, *first, call);
+        News news = isNew ? News::Began : News::Stayed;
+        Tell(*first, *second, news);
+        if (_contacts[index].first) Tell(*second, *first, news);
     }
 }
 
-void Triggers::Step(float) {
+void Triggers::Step() {
     for (TriggerShape* shape : _shapes) shape->Refresh();
     SortShapes();
     std::swap(_previous, _contacts);

@@ -13,11 +13,11 @@ public:
     virtual void ContactEnded(TriggerShape& mine, TriggerShape& other) {}
 };
 
-// Moves its object with a velocity in units a second, in fixed steps.
+// Moves its object with a velocity in units of the world a second, in fixed steps.
 class Body : public Component {
 public:
     Vector2 velocity;
-    void FixedUpdate(float seconds) override { GetObject().SetPosition(GetObject().Position() + velocity * seconds); }
+    void FixedUpdate(float seconds) override;
     template <class F>
     void Fields(F& f) {
         f(velocity, "velocity");
@@ -34,12 +34,11 @@ public:
     int layer = 0;
     std::vector<int> meets;  // layers
 
-    void Bind() override;
     void Enabled() override;
     void Disabled() override;
 
-    // The nearest body on the object or its ancestors.
-    Body* GetBody() const { return _body; }
+    // The nearest one on the object or its ancestors.
+    Body* GetBody() const { return GetObject().FindInParents<Body>(); }
 
     template <class F>
     void Fields(F& f) {
@@ -52,16 +51,21 @@ public:
 
 private:
     friend class Triggers;
+    struct Listener {
+        LifeHandle life;
+        IContactListener* target;
+    };
+    void FindListeners();
     void Refresh();
     bool Touches(const TriggerShape& other) const;
 
     int _number = 0;  // new at each activation
-    Body* _body = nullptr;
-    std::vector<IContactListener*> _listeners;
+    std::vector<Listener> _listeners;
     uint64_t _mask = 0;
     uint32_t _worldVersion = 0;
     float _knownRadius = -1;
     Vector2 _knownSize;
+    Vector2 _knownOffset;
     // In the world: a circle, or a box with half extents along its own axes.
     Vector2 _center;
     float _worldRadius = 0;
@@ -73,7 +77,7 @@ private:
 // Finds what overlaps and tells both sides: began, stayed, ended. Every entry is told once.
 class Triggers {
 public:
-    void Step(float seconds);
+    void Step();
     size_t ContactCount() const { return _contacts.size(); }
 
 private:
@@ -84,7 +88,7 @@ private:
         std::pair<int, int> numbers;
         bool isNew = true;
     };
-    using Call = void (IContactListener::*)(TriggerShape& mine, TriggerShape& other);
+    enum class News { Began, Stayed, Ended };
 
     void Add(TriggerShape& shape);
     void Remove(TriggerShape& shape);
@@ -92,7 +96,7 @@ private:
     void FindOverlaps();
     void TellEnded();
     void TellCurrent();
-    static void Tell(TriggerShape& mine, TriggerShape& other, Call call);
+    static void Tell(TriggerShape& mine, TriggerShape& other, News news);
 
     int _lastNumber = 0;
     std::vector<TriggerShape*> _shapes;  // by the left end of their bounds

@@ -8,8 +8,9 @@ constexpr float PI = 3.14159265358979f;
 
 float OutBounce(float part) {
     constexpr float strength = 7.5625f;
-    for (auto [end, middle, height] : {std::array{1 / 2.75f, 0.0f, 0.0f}, std::array{2 / 2.75f, 1.5f / 2.75f, 0.75f},
-                                       std::array{2.5f / 2.75f, 2.25f / 2.75f, 0.9375f}}) {
+    for (auto [end, middle, height] :
+         {std::array{1 / 2.75f, 0.0f, 0.0f}, std::array{2 / 2.75f, 1.5f / 2.75f, 0.75f},
+          std::array{2.5f / 2.75f, 2.25f / 2.75f, 0.9375f}}) {
         if (part < end) return strength * (part - middle) * (part - middle) + height;
     }
     return strength * (part - 2.625f / 2.75f) * (part - 2.625f / 2.75f) + 0.984375f;
@@ -105,19 +106,20 @@ void Tween::Kill(bool complete) { All().End(*this, complete); }
 Task<> Tween::Finished() const {
     auto* state = All().Find(*this);
     if (!state) co_return;
-    if (!state->finished) state->finished.emplace();
-    Completion<bool> finished = *state->finished;
-    co_await finished.Result();
+    co_await Until([tween = *this] { return !tween.IsRunning(); }, state->owner);
 }
 
-Sequence::Sequence() {
+Sequence::Sequence(LifeHandle owner) {
     struct Nothing {
         void Step(float) {}
     };
-    _whole = All().Start({}, 0, Nothing());
+    _whole = All().Start(owner, 0, Nothing());
 }
 
-Sequence& Sequence::Append(Tween tween) { return Insert(All().Find(_whole)->duration, tween); }
+Sequence& Sequence::Append(Tween tween) {
+    Tweens::State* whole = All().Find(_whole);
+    return Insert(whole ? whole->duration : 0, tween);
+}
 Sequence& Sequence::Join(Tween tween) { return Insert(_lastStart, tween); }
 
 Sequence& Sequence::Insert(float at, Tween tween) {
@@ -129,10 +131,16 @@ Sequence& Sequence::Insert(float at, Tween tween) {
     // A delay of the tween becomes part of the sequence's time.
     float start = at - std::min(child->time, 0.0f);
     child->time = 0;
-    whole->items.push_back({start, tween, nullptr});
+    Add(start, tween, nullptr);
     whole->duration = std::max(whole->duration, start + child->Length());
-    if (whole->items.size() == 1) whole->owner = child->owner;
+    if (whole->owner == LifeHandle()) whole->owner = child->owner;
     return *this;
+}
+
+void Sequence::Add(float start, Tween tween, std::function<void()> call) {
+    auto& items = All().Find(_whole)->items;
+    items.insert(std::ranges::upper_bound(items, start, {}, &Tweens::Item::start),
+                 Tweens::Item{start, tween, std::move(call)});
 }
 
 Sequence& Sequence::AppendInterval(float seconds) {
@@ -143,7 +151,7 @@ Sequence& Sequence::AppendInterval(float seconds) {
 Sequence& Sequence::AppendCallback(std::function<void()> call) {
     if (Tweens::State* whole = All().Find(_whole)) {
         _lastStart = whole->duration;
-        whole->items.push_back({whole->duration, Tween(), std::move(call)});
+        Add(whole->duration, Tween(), std::move(call));
     }
     return *this;
 }
@@ -192,6 +200,12 @@ void Tweens::Step(float gameSeconds, float realSeconds) {
         State* state = Find(tween);
         return !state || state->isNested;
     });
+    for (size_t index = 0; index < _ended.size(); ++index) {
+        State& state = _states[_ended[index]];
+        state = State{.count = state.count};
+        _free.push_back(_ended[index]);
+    }
+    _ended.clear();
 }
 
 void Tweens::Advance(const Tween& tween, float seconds) {
@@ -199,9 +213,14 @@ void Tweens::Advance(const Tween& tween, float seconds) {
     State& state = *Find(tween);
     state.time += seconds;
     if (state.time < 0) return;
-    bool isOver = state.time >= state.Length() - tolerance;
+    if (state.time >= state.Length() - tolerance) {
+        End(tween, true);
+        return;
+    }
+    // An endless one would lose its smoothness with the hours.
+    float there = state.duration * 2;
+    if (state.loops < 0 && there > 0 && state.time >= there) state.time = std::fmod(state.time, there);
     Guarded([&] { MoveTo(tween, state.time); });
-    if (isOver && Find(tween)) End(tween, true);
 }
 
 void Tweens::MoveTo(const Tween& tween, float time) {
@@ -209,7 +228,7 @@ void Tweens::MoveTo(const Tween& tween, float time) {
     if (state.owner.Ended()) return;
     if (!state.hasBegun) {
         state.hasBegun = true;
-        if (state.motion) state.motion->Begin();
+        state.motion->Begin();
     }
     time = std::clamp(time, 0.0f, state.Length());
     int loop = state.duration > 0 ? static_cast<int>(time / state.duration) : state.loops;
@@ -218,56 +237,81 @@ void Tweens::MoveTo(const Tween& tween, float time) {
         loop = state.loops - 1;
         part = 1;
     }
-    if (loop != state.loop) {
-        // The loop that ends shows its end, so that a sequence misses no call.
-        state.loop = loop;
-        if (!state.items.empty()) MoveItems(tween, state.duration);
-        for (Item& item : state.items) item.wasCalled = false;
-    }
     if (state.yoyo && loop % 2) part = 1 - part;
-    if (!state.items.empty()) {
-        MoveItems(tween, part * state.duration);
-    } else {
+    if (state.items.empty()) {
         state.motion->Step(state.curve ? state.curve->At(part) : ApplyEase(state.ease, part));
+    } else {
+        MoveItems(tween, loop, part * state.duration);
     }
     if (Find(tween) && state.onStep) state.onStep();
 }
 
-void Tweens::MoveItems(const Tween& tween, float time) {
+void Tweens::MoveItems(const Tween& tween, int loop, float time) {
     State& state = *Find(tween);
+    if (int last = std::exchange(state.loop, loop); last != loop) {
+        // The loop that is over goes to its end first, so that no call is missed.
+        if (state.yoyo && last % 2) {
+            MoveItemsBack(tween, 0);
+        } else {
+            MoveItemsOn(tween, state.duration);
+        }
+        if (!state.yoyo) MoveItemsBack(tween, 0);
+    }
+    if (time < state.itemsTime) {
+        MoveItemsBack(tween, time);
+    } else {
+        MoveItemsOn(tween, time);
+    }
+}
+
+// Each item ends once, so that later ones may move the same object. A callback may kill the whole.
+void Tweens::MoveItemsOn(const Tween& tween, float time) {
+    State& state = _states[tween._index];
+    state.itemsTime = time;
     for (size_t index = 0; Find(tween) && index < state.items.size(); ++index) {
         Item& item = state.items[index];
+        if (item.isOver || item.start > time) continue;
+        if (Find(item.tween)) MoveTo(item.tween, time - item.start);
         State* child = Find(item.tween);
-        if (child && (time >= item.start || child->hasBegun)) MoveTo(item.tween, time - item.start);
-        if (item.wasCalled || time < item.start + (child ? child->Length() : 0)) continue;
-        item.wasCalled = true;
-        const std::function<void()>& call = child ? child->onComplete : item.call;
-        if (call) call();
+        if (child && time < item.start + child->Length()) continue;
+        item.isOver = true;
+        if (child && child->owner.Ended()) continue;
+        if (std::function<void()> call = child ? child->onComplete : item.call) call();
+    }
+}
+
+void Tweens::MoveItemsBack(const Tween& tween, float time) {
+    State& state = _states[tween._index];
+    float from = std::exchange(state.itemsTime, time);
+    for (size_t index = state.items.size(); Find(tween) && index-- > 0;) {
+        Item& item = state.items[index];
+        State* child = Find(item.tween);
+        if (item.start > from || time >= item.start + (child ? child->Length() : 0)) continue;
+        item.isOver = false;
+        if (child && child->hasBegun) MoveTo(item.tween, time - item.start);
     }
 }
 
 void Tweens::End(const Tween& tween, bool complete) {
     State* state = Find(tween);
     if (!state) return;
-    // An endless one has no end to jump to.
-    if (complete && state->loops >= 0) Guarded([&] { MoveTo(tween, state->Length()); });
+    // An endless one has no end to jump to. The last step may ask for the end again.
+    if (complete && state->loops >= 0 && !std::exchange(state->isCompleting, true)) {
+        Guarded([&] { MoveTo(tween, state->Length()); });
+    }
     if (Find(tween) != state) return;
     std::function<void()> onComplete = complete ? std::move(state->onComplete) : nullptr;
-    std::optional<Completion<bool>> finished = std::move(state->finished);
     Free(tween);
     if (onComplete) Guarded(onComplete);
-    if (finished) finished->Set(complete);
 }
 
 void Tweens::Free(const Tween& tween) {
     State& state = _states[tween._index];
+    state.isRunning = false;
+    _ended.push_back(tween._index);
     for (const Item& item : state.items) {
         if (Find(item.tween)) Free(item.tween);
     }
-    uint32_t count = state.count;
-    state = State();
-    state.count = count;
-    _free.push_back(tween._index);
 }
 
 void Tweens::KillAll(const Mortal& owner, bool complete) {
@@ -275,7 +319,7 @@ void Tweens::KillAll(const Mortal& owner, bool complete) {
     std::vector<Tween> running = _running;
     for (const Tween& tween : running) {
         State* state = Find(tween);
-        if (state && state->owner == life) End(tween, complete);
+        if (state && !state->isNested && state->owner == life) End(tween, complete);
     }
 }
 
@@ -294,6 +338,19 @@ struct ObjectMotion {
     void Step(float part) { (object->*Set)(Lerp(from, to, part)); }
 };
 constexpr void (Object::*SET_SCALE)(Vector2) = &Object::SetScale;
+
+struct AxisMotion {
+    Object* object;
+    float Vector2::* axis;
+    float to;
+    float from = 0;
+    void Begin() { from = object->Position().*axis; }
+    void Step(float part) {
+        Vector2 position = object->Position();
+        position.*axis = Lerp(from, to, part);
+        object->SetPosition(position);
+    }
+};
 
 // A swing that fades out; Apply adds the offset to where the thing stood.
 template <class Apply>
@@ -317,14 +374,22 @@ struct SwingMotion {
 template <class Apply>
 Tween Swing(Object& object, float strength, int vibrato, float seconds, Apply apply) {
     float swings = std::max(0.5f, static_cast<float>(vibrato) * seconds / 2);
-    Tween tween = All().Start(LifeHandle(&object), seconds, SwingMotion<Apply>{&object, strength, swings, apply});
+    Tween tween =
+        All().Start(LifeHandle(&object), seconds, SwingMotion<Apply>{&object, strength, swings, apply});
     return tween.SetEase(Ease::linear);
 }
 
 }
 
 Tween TweenMove(Object& object, Vector2 to, float seconds) {
-    return All().Start(LifeHandle(&object), seconds, ObjectMotion<&Object::Position, &Object::SetPosition>{&object, to});
+    return All().Start(LifeHandle(&object), seconds,
+                       ObjectMotion<&Object::Position, &Object::SetPosition>{&object, to});
+}
+Tween TweenMoveX(Object& object, float to, float seconds) {
+    return All().Start(LifeHandle(&object), seconds, AxisMotion{&object, &Vector2::x, to});
+}
+Tween TweenMoveY(Object& object, float to, float seconds) {
+    return All().Start(LifeHandle(&object), seconds, AxisMotion{&object, &Vector2::y, to});
 }
 Tween TweenMoveWorld(Object& object, Vector2 to, float seconds) {
     return All().Start(LifeHandle(&object), seconds,
@@ -351,24 +416,28 @@ Tween TweenJump(Object& object, Vector2 to, float power, int jumps, float second
             object->SetPosition(Lerp(from, to, part) + Vector2{0, power * 4 * hop * (1 - hop)});
         }
     };
-    Tween tween = All().Start(LifeHandle(&object), seconds, Jump{&object, to, power, static_cast<float>(jumps)});
+    Tween tween =
+        All().Start(LifeHandle(&object), seconds, Jump{&object, to, power, static_cast<float>(jumps)});
     return tween.SetEase(Ease::linear);
 }
 
 Tween TweenShakeRotation(Object& object, float degrees, int vibrato, float seconds) {
-    return Swing(object, degrees, vibrato, seconds, [](Object& shaken, const Placement&, float start, float offset) {
-        shaken.SetRotation(start + offset);
-    });
+    return Swing(object, degrees, vibrato, seconds,
+                 [](Object& shaken, const Placement&, float start, float offset) {
+                     shaken.SetRotation(start + offset);
+                 });
 }
 
 Tween TweenShakePosition(Object& object, float distance, int vibrato, float seconds) {
-    return Swing(object, distance, vibrato, seconds, [](Object& shaken, const Placement& start, float, float offset) {
-        shaken.SetPosition({start.x + offset, start.y - offset / 2});
-    });
+    return Swing(object, distance, vibrato, seconds,
+                 [](Object& shaken, const Placement& start, float, float offset) {
+                     shaken.SetPosition({start.x + offset, start.y - offset / 2});
+                 });
 }
 
 Tween TweenPunchScale(Object& object, float strength, int vibrato, float seconds) {
-    return Swing(object, strength, vibrato, seconds, [](Object& shaken, const Placement& start, float, float offset) {
-        shaken.SetScale({start.xx + std::abs(offset), start.yy + std::abs(offset)});
-    });
+    return Swing(object, strength, vibrato, seconds,
+                 [](Object& shaken, const Placement& start, float, float offset) {
+                     shaken.SetScale({start.xx + offset, start.yy + offset});
+                 });
 }

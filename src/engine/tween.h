@@ -3,18 +3,24 @@
 #include "base/task.h"
 #include "engine/delay.h"
 
-#define EASES(X)                                                                                              \
-    X(linear, 0) X(in_quad, 1) X(out_quad, 2) X(in_out_quad, 3) X(in_cubic, 4) X(out_cubic, 5)                \
-    X(in_out_cubic, 6) X(in_quart, 7) X(out_quart, 8) X(in_sine, 9) X(out_sine, 10) X(in_out_sine, 11)        \
+// clang-format off
+#define EASES(X)                                                                                       \
+    X(linear, 0) X(in_quad, 1) X(out_quad, 2) X(in_out_quad, 3) X(in_cubic, 4) X(out_cubic, 5)         \
+    X(in_out_cubic, 6) X(in_quart, 7) X(out_quart, 8) X(in_sine, 9) X(out_sine, 10) X(in_out_sine, 11) \
     X(in_back, 12) X(out_back, 13) X(out_bounce, 14) X(out_elastic, 15)
+// clang-format on
 DEFINE_ENUM(Ease, EASES)
 constexpr Ease DEFAULT_EASE = Ease::out_quad;
 float ApplyEase(Ease ease, float part);
 
-// An authored curve: straight or smooth lines through points (time 0..1, value).
+// An authored curve: straight lines through points (time 0..1, value).
 struct Curve {
     std::vector<Vector2> points;
     float At(float part) const;
+    template <class F>
+    void Fields(F& f) {
+        f(points, "points");
+    }
 };
 
 // What a tween does at each step: `begin` once, when its turn comes (it notes where it starts from), then
@@ -44,7 +50,7 @@ private:
 class Tween {
 public:
     Tween& SetEase(Ease ease);
-    Tween& SetCurve(const Curve& curve);      // the curve must outlive the tween
+    Tween& SetCurve(const Curve& curve);  // the curve must outlive the tween
     Tween& SetDelay(float seconds);
     Tween& SetLoops(int loops, bool yoyo = false);  // -1 is endless
     Tween& SetClock(TimeKind clock);
@@ -52,7 +58,7 @@ public:
     Tween& OnComplete(std::function<void()> call);  // not after Kill, nor after the target's end
     bool IsRunning() const;
     void Kill(bool complete = false);  // complete: jumps to its end and calls OnComplete
-    Task<> Finished() const;           // ends with the tween, however it ends
+    Task<> Finished() const;           // until the tween has ended, however; Cancelled if its owner is gone
 
 private:
     friend class Tweens;
@@ -61,12 +67,13 @@ private:
     uint32_t _count = 0;
 };
 
-// Tweens one after the other or side by side, with calls in between. Fill it in the frame that makes it.
+// Tweens one after the other or side by side, with calls in between. Fill it in the frame that makes it. It
+// ends silently with its owner, which is that of its first tween unless another one is given.
 class Sequence {
 public:
-    Sequence();
+    explicit Sequence(LifeHandle owner = {});
     Sequence& Append(Tween tween);
-    Sequence& Join(Tween tween);                  // beside the one appended last
+    Sequence& Join(Tween tween);  // beside the one appended last
     Sequence& Insert(float at, Tween tween);
     Sequence& AppendInterval(float seconds);
     Sequence& AppendCallback(std::function<void()> call);
@@ -74,6 +81,8 @@ public:
     Tween& Whole() { return _whole; }
 
 private:
+    void Add(float start, Tween tween, std::function<void()> call);
+
     Tween _whole;
     float _lastStart = 0;
 };
@@ -82,6 +91,7 @@ class Tweens {
 public:
     // Ends silently with its owner; an empty owner stands for the whole game.
     Tween Start(LifeHandle owner, float duration, Motion motion);
+    // Those within a sequence of another owner go on with it.
     void KillAll(const Mortal& owner, bool complete = false);
     void Step(float gameSeconds, float realSeconds);
     size_t RunningCount() const { return _running.size(); }
@@ -95,7 +105,7 @@ private:
         float start;
         Tween tween;
         std::function<void()> call;
-        bool wasCalled = false;
+        bool isOver = false;
     };
     struct State {
         uint32_t count = 0;  // how many tweens have had this place
@@ -103,19 +113,20 @@ private:
         bool isNested = false;  // a sequence moves it
         LifeHandle owner;
         std::optional<Motion> motion;
-        std::vector<Item> items;
+        std::vector<Item> items;  // by their starts
+        float itemsTime = 0;      // where they stand
         float duration = 0;
         float time = 0;  // below 0 while it is delayed
         int loops = 1;
         bool yoyo = false;
         bool hasBegun = false;
+        bool isCompleting = false;
         int loop = 0;
         Ease ease = DEFAULT_EASE;
         const Curve* curve = nullptr;
         TimeKind clock = TimeKind::Game;
         std::function<void()> onStep;
         std::function<void()> onComplete;
-        std::optional<Completion<bool>> finished;
 
         float Length() const { return loops < 0 ? std::numeric_limits<float>::infinity() : duration * loops; }
     };
@@ -123,11 +134,14 @@ private:
     State* Find(const Tween& tween);
     void Advance(const Tween& tween, float seconds);
     void MoveTo(const Tween& tween, float time);
-    void MoveItems(const Tween& tween, float time);
+    void MoveItems(const Tween& tween, int loop, float time);
+    void MoveItemsOn(const Tween& tween, float time);
+    void MoveItemsBack(const Tween& tween, float time);
     void End(const Tween& tween, bool complete);
     void Free(const Tween& tween);
 
     std::deque<State> _states;  // states keep their places while tweens start tweens
+    std::vector<int> _ended;    // cleared at the end of a step: their own callbacks may still be running
     std::vector<int> _free;
     std::vector<Tween> _running;  // in the order in which they started
 };
@@ -152,7 +166,9 @@ Tween TweenValue(LifeHandle owner, T from, T to, float seconds, Set set) {
 }
 
 // Movements of an object, from where it is when the tween begins.
-Tween TweenMove(Object& object, Vector2 to, float seconds);       // relative to its parent
+Tween TweenMove(Object& object, Vector2 to, float seconds);  // relative to its parent
+Tween TweenMoveX(Object& object, float to, float seconds);
+Tween TweenMoveY(Object& object, float to, float seconds);
 Tween TweenMoveWorld(Object& object, Vector2 to, float seconds);
 Tween TweenScale(Object& object, Vector2 to, float seconds);
 Tween TweenRotate(Object& object, float toDegrees, float seconds);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/device.h"
 #include "engine/draw.h"
 
 // The portrait window: shows what was painted and reads what the player does. The only place, with the sound
@@ -29,7 +30,6 @@ public:
     // Loads the pages of these atlases now rather than when they are first seen.
     void Preload(std::string_view atlasKey);
     void SavePicture(const std::string& pngPath);
-    void SetClipboard(const std::string& text);
 
 private:
     struct Impl;
@@ -37,3 +37,6 @@ private:
     int _frameRate = 60;
     double _lastFrame = 0;
 };
+
+// The clipboard and the browser of this machine; they need an open window.
+std::unique_ptr<DeviceActions> OpenDeviceActions();

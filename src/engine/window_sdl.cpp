@@ -1,8 +1,10 @@
 #include <SDL.h>
 #include <SDL_image.h>
+#include <SDL_opengl.h>
 
 #include "base/log.h"
 #include "engine/input.h"
+#include "engine/software_draw_sdl.h"
 #include "engine/window.h"
 
 namespace {
@@ -16,53 +18,31 @@ struct Ender {
 template <class T>
 using Owned = std::unique_ptr<T, Ender>;
 
-// SDL's software renderer counts the area of a turned picture times its place on the page in 32 bits, and crashes
-// where that overflows. Pieces of this size are safe on pages of 2048 pixels.
-constexpr float LARGEST_TURNED = 200'000;
+[[noreturn]] void Fail(const char* what) {
+    throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
+}
 
-class TurnedPictures {
-public:
-    // The quads with large turned ones cut into pieces.
-    std::span<const DrawVertex> Cut(std::span<const DrawVertex> quads) {
-        size_t large = 0;
-        while (large < quads.size() && PartsOf(quads.subspan(large, 4)) == 1) large += 4;
-        if (large == quads.size()) return quads;
-        _pieces.clear();
-        for (size_t first = 0; first < quads.size(); first += 4) {
-            std::span quad = quads.subspan(first, 4);
-            int parts = PartsOf(quad);
-            for (int row = 0; row < parts; ++row) {
-                for (int column = 0; column < parts; ++column) AddPiece(quad, parts, row, column);
-            }
-        }
-        return _pieces;
+// Adds copies at a half and a quarter of the size, which the graphics take for small drawing: plain linear
+// filtering skips pixels there and leaves ragged edges. Does nothing without OpenGL.
+void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
+    auto store = reinterpret_cast<decltype(&glPixelStorei)>(SDL_GL_GetProcAddress("glPixelStorei"));
+    auto add = reinterpret_cast<decltype(&glTexImage2D)>(SDL_GL_GetProcAddress("glTexImage2D"));
+    auto set = reinterpret_cast<decltype(&glTexParameterf)>(SDL_GL_GetProcAddress("glTexParameterf"));
+    if (!store || !add || !set || SDL_GL_BindTexture(texture, nullptr, nullptr) != 0) return;
+    constexpr int copies = 2;
+    for (int level = 1; level <= copies; ++level) {
+        Owned<SDL_Surface> half(
+            SDL_CreateRGBSurfaceWithFormat(0, page->w / 2, page->h / 2, 32, SDL_PIXELFORMAT_RGBA32));
+        SDL_SoftStretchLinear(page.get(), nullptr, half.get(), nullptr);
+        store(GL_UNPACK_ROW_LENGTH, half->w);  // SDL leaves that of its own last picture
+        add(GL_TEXTURE_2D, level, GL_RGBA8, half->w, half->h, 0, GL_RGBA, GL_UNSIGNED_BYTE, half->pixels);
+        page = std::move(half);
     }
-
-private:
-    static int PartsOf(std::span<const DrawVertex> quad) {
-        Vector2 right{quad[1].x - quad[0].x, quad[1].y - quad[0].y};
-        Vector2 down{quad[3].x - quad[0].x, quad[3].y - quad[0].y};
-        float area = std::abs(right.x * down.y - right.y * down.x);
-        bool isUpright = right.y == 0 && down.x == 0;
-        if (isUpright || area <= LARGEST_TURNED) return 1;
-        return static_cast<int>(std::ceil(std::sqrt(area / LARGEST_TURNED)));
-    }
-    void AddPiece(std::span<const DrawVertex> quad, int parts, int row, int column) {
-        for (auto [x, y] : {std::pair{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
-            float across = static_cast<float>(column + x) / static_cast<float>(parts);
-            float down = static_cast<float>(row + y) / static_cast<float>(parts);
-            DrawVertex corner = quad[0];
-            for (float DrawVertex::*part : {&DrawVertex::x, &DrawVertex::y, &DrawVertex::u, &DrawVertex::v}) {
-                corner.*part += across * (quad[1].*part - quad[0].*part) + down * (quad[3].*part - quad[0].*part);
-            }
-            _pieces.push_back(corner);
-        }
-    }
-
-    std::vector<DrawVertex> _pieces;
-};
-
-[[noreturn]] void Fail(const char* what) { throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError())); }
+    set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copies);
+    set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    set(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.75f);  // the page itself down to 0.4 of its size: sharper
+    SDL_GL_UnbindTexture(texture);
+}
 
 // Portrait, with room left for the desktop's bars.
 SDL_Point FittingSize() {
@@ -80,8 +60,7 @@ struct Window::Impl {
     std::vector<Owned<SDL_Texture>> textures;  // by page
     std::vector<int> indices;                  // of the quads' triangles, made once
     std::vector<SDL_FingerID> fingers;         // by their pointer numbers
-    bool isSoftware = false;
-    TurnedPictures turned;
+    std::optional<SoftwareDraw> software;      // on machines without graphics
 
     ~Impl() {
         textures.clear();
@@ -107,15 +86,17 @@ struct Window::Impl {
     Owned<SDL_Texture> MakeTexture(const Page& page) {
         Owned<SDL_Texture> texture;
         if (page.file.empty()) {
-            texture.reset(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
-                                            page.width, page.height));
+            texture.reset(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888,
+                                            SDL_TEXTUREACCESS_TARGET, page.width, page.height));
         } else if (Owned<SDL_Surface> surface{IMG_Load(page.file.c_str())}) {
             texture.reset(SDL_CreateTextureFromSurface(renderer.get(), surface.get()));
+            if (texture) AddSmallCopies(texture.get(), std::move(surface));
         }
         if (!texture) {
             LogHelper::LogErrorFormat("The page {} cannot be shown: {}", page.file, SDL_GetError());
             // Something bright in its place, and no second try in the next frame.
-            texture.reset(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 1, 1));
+            texture.reset(
+                SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 1, 1));
             uint32_t pink = 0xffff40c0;
             SDL_UpdateTexture(texture.get(), nullptr, &pink, sizeof(pink));
         }
@@ -126,7 +107,8 @@ struct Window::Impl {
         for (const auto& [target, color] : list.cleared) {
             SDL_SetRenderTarget(renderer.get(), target < 0 ? nullptr : TextureOf(target));
             auto byte = [](float channel) { return static_cast<Uint8>(channel * 255); };
-            SDL_SetRenderDrawColor(renderer.get(), byte(color.r), byte(color.g), byte(color.b), byte(color.a));
+            SDL_SetRenderDrawColor(renderer.get(), byte(color.r), byte(color.g), byte(color.b),
+                                   byte(color.a));
             SDL_RenderClear(renderer.get());
         }
         SDL_SetRenderTarget(renderer.get(), nullptr);
@@ -136,15 +118,19 @@ struct Window::Impl {
         SDL_Texture* texture = TextureOf(batch.page);
         SDL_SetTextureBlendMode(texture, batch.blend == Blend::Add ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
         std::span quads(&list.vertices[batch.first], batch.count);
-        if (isSoftware) quads = turned.Cut(quads);
+        if (software) {
+            software->Draw(renderer.get(), texture, quads);
+            return;
+        }
         static_assert(sizeof(DrawVertex) == sizeof(SDL_Vertex));
         int count = static_cast<int>(quads.size());
         for (int first = static_cast<int>(indices.size() / 6 * 4); first < count; first += 4) {
             for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
         }
         SDL_RenderGeometryRaw(renderer.get(), texture, &quads[0].x, sizeof(DrawVertex),
-                              reinterpret_cast<const SDL_Color*>(&quads[0].r), sizeof(DrawVertex), &quads[0].u,
-                              sizeof(DrawVertex), count, indices.data(), count / 4 * 6, sizeof(int));
+                              reinterpret_cast<const SDL_Color*>(&quads[0].r), sizeof(DrawVertex),
+                              &quads[0].u, sizeof(DrawVertex), count, indices.data(), count / 4 * 6,
+                              sizeof(int));
     }
 
     Vector2 ToUnits(float x, float y) const {
@@ -176,7 +162,8 @@ struct Window::Impl {
             Vector2 place = ToUnits(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y));
             Single<Input>().Add({.kind = InputEvent::Kind::PointerMove, .position = place});
         } else if (event.button.button == SDL_BUTTON_LEFT) {
-            auto kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::Kind::PointerDown : InputEvent::Kind::PointerUp;
+            auto kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::Kind::PointerDown
+                                                          : InputEvent::Kind::PointerUp;
             Vector2 place = ToUnits(static_cast<float>(event.button.x), static_cast<float>(event.button.y));
             Single<Input>().Add({.kind = kind, .position = place});
         }
@@ -234,7 +221,9 @@ struct Window::Impl {
                                      .position = Single<Input>().PointerPosition(),
                                      .amount = event.wheel.preciseY});
                 break;
-            case SDL_TEXTINPUT: Single<Input>().Add({.kind = InputEvent::Kind::Text, .text = event.text.text}); break;
+            case SDL_TEXTINPUT:
+                Single<Input>().Add({.kind = InputEvent::Kind::Text, .text = event.text.text});
+                break;
             case SDL_KEYDOWN: ReadKey(event.key); break;
             default: break;
         }
@@ -250,15 +239,17 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
     SDL_Point size{options.width, options.height};
     if (size.x <= 0 || size.y <= 0) size = FittingSize();
-    Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (options.isHidden ? SDL_WINDOW_HIDDEN : 0u);
-    _impl->window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
-                                         size.y, flags));
+    Uint32 flags =
+        SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (options.isHidden ? SDL_WINDOW_HIDDEN : 0u);
+    _impl->window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                         SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
     if (!_impl->window) Fail("The window cannot be opened");
-    _impl->renderer.reset(SDL_CreateRenderer(_impl->window.get(), -1, options.isHidden ? SDL_RENDERER_SOFTWARE : 0u));
+    _impl->renderer.reset(
+        SDL_CreateRenderer(_impl->window.get(), -1, options.isHidden ? SDL_RENDERER_SOFTWARE : 0u));
     if (!_impl->renderer) Fail("The window cannot be drawn into");
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(_impl->renderer.get(), &info);
-    _impl->isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
+    if (info.flags & SDL_RENDERER_SOFTWARE) _impl->software.emplace();
     _impl->UpdateSize();
 }
 
@@ -296,8 +287,8 @@ void Window::Draw(const DrawList& list) {
             SDL_Rect box{};
             if (clip >= 0) {
                 const Rect& rect = list.clips[clip];
-                box = {static_cast<int>(rect.x), static_cast<int>(rect.y), static_cast<int>(std::ceil(rect.width)),
-                       static_cast<int>(std::ceil(rect.height))};
+                box = {static_cast<int>(rect.x), static_cast<int>(rect.y),
+                       static_cast<int>(std::ceil(rect.width)), static_cast<int>(std::ceil(rect.height))};
             }
             SDL_RenderSetClipRect(renderer, clip < 0 ? nullptr : &box);
         }
@@ -327,13 +318,27 @@ void Window::Preload(std::string_view atlasKey) {
 
 void Window::SavePicture(const std::string& pngPath) {
     const Screen& screen = Single<Screen>();
-    Owned<SDL_Surface> picture(SDL_CreateRGBSurfaceWithFormat(0, screen.PixelWidth(), screen.PixelHeight(), 32,
-                                                             SDL_PIXELFORMAT_ARGB8888));
-    if (!picture || SDL_RenderReadPixels(_impl->renderer.get(), nullptr, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
-                                         picture->pitch) != 0 ||
+    Owned<SDL_Surface> picture(SDL_CreateRGBSurfaceWithFormat(0, screen.PixelWidth(), screen.PixelHeight(),
+                                                              32, SDL_PIXELFORMAT_ARGB8888));
+    if (!picture ||
+        SDL_RenderReadPixels(_impl->renderer.get(), nullptr, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
+                             picture->pitch) != 0 ||
         IMG_SavePNG(picture.get(), pngPath.c_str()) != 0) {
         Fail("The picture cannot be saved");
     }
 }
 
-void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+std::unique_ptr<DeviceActions> OpenDeviceActions() {
+    struct Actions : DeviceActions {
+        void SetClipboard(const std::string& text) override {
+            if (SDL_SetClipboardText(text.c_str()) != 0)
+                LogHelper::LogErrorFormat("Nothing copied: {}", SDL_GetError());
+        }
+        void OpenWebAddress(const std::string& address) override {
+            if (SDL_OpenURL(address.c_str()) != 0) {
+                LogHelper::LogErrorFormat("{} cannot be opened: {}", address, SDL_GetError());
+            }
+        }
+    };
+    return std::make_unique<Actions>();
+}

@@ -19,13 +19,15 @@ void CloudFolder::Behave(std::string_view text) {
     if (behaviour == "failing") behaviours[topic] = Behaviour::Failing;
 }
 
+bool CloudFolder::HasNetwork() const { return Single<Device>().isNetworkReachable; }
+
 Task<> CloudFolder::Answer(std::string topic) {
     if (isMissing) throw std::runtime_error("there is no cloud");
     auto known = behaviours.find(topic);
     if (known == behaviours.end()) known = behaviours.find("");
     Behaviour behaviour = known == behaviours.end() ? Behaviour::Working : known->second;
     if (behaviour == Behaviour::Slow) co_await RealSeconds(SLOW_SECONDS);
-    if (behaviour == Behaviour::Failing || !Single<Device>().isNetworkReachable) {
+    if (behaviour == Behaviour::Failing || !HasNetwork()) {
         throw std::runtime_error("the cloud does not answer");
     }
 }

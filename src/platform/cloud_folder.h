@@ -14,6 +14,8 @@ public:
 
     CloudFolder();
 
+    // Whether the device has a network at all; answers at once.
+    bool HasNetwork() const;
     // Ends when the cloud would have answered about this topic; throws when it does not.
     Task<> Answer(std::string topic);
     // The file of a thing in one of the cloud's folders, whatever signs its name has.

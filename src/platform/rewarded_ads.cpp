@@ -73,9 +73,11 @@ Task<RewardedAds::Answer> RewardedAds::Watch() {
         try {
             Answer answer = co_await watch(VIDEO_SECONDS);
             co_return answer;
-        } catch (const Cancelled&) {
+        } catch (...) {
             if (life.Ended()) throw;
-            co_return Answer::Closed;  // the window is gone, the game must not wait for it
+            // The window is gone or broken; the game must not wait for it.
+            LogHelper::LogException(std::current_exception());
+            co_return Answer::Closed;
         }
     }
     bool isClosed = setting == "closed";

@@ -44,8 +44,8 @@ public:
     virtual void Show(const std::string& placement);
 
     // How the player took the video of the desktop. The window that shows the countdown joins its own
-    // `watch`; until then time passes and the preference "rewarded_video" answers: "watched" (also when it is
-    // empty), "closed" or "failed".
+    // `watch`; until then time passes, and the preference "rewarded_video" answers "watched" (also when it is
+    // empty) or "closed". When it says "failed" no video shows at all, with or without the window.
     enum class Answer { Watched, Closed, Failed };
     std::function<Task<Answer>(double seconds)> watch;
 

@@ -62,9 +62,11 @@ Task<Store::Answer> Store::Ask(StoreProduct product) {
         try {
             Answer answer = co_await ask(product);
             co_return answer;
-        } catch (const Cancelled&) {
+        } catch (...) {
             if (life.Ended()) throw;
-            co_return Answer::Cancel;  // the window is gone, the purchase must not hang
+            // The window is gone or broken; the purchase must not hang.
+            LogHelper::LogException(std::current_exception());
+            co_return Answer::Cancel;
         }
     }
     std::string setting = Single<Preferences>().Get("store");

@@ -115,4 +115,39 @@ TEST_F(TaskTest, WhatStillWaitsUnwindsWhenTheGameEnds) {
     EXPECT_EQ(log, "undone");
 }
 
+TEST_F(TaskTest, AConditionThatFailsEndsOnlyItsTask) {
+    CapturedLog captured;
+    int asked = 0;
+    Until([&]() -> bool { return ++asked == 3 ? throw std::runtime_error("broken") : false; }).Forget();
+    bool isReady = false;
+    Until([&] { return isReady; }).Forget();
+    Pass(5);
+    EXPECT_EQ(captured.Text(), "broken");
+    EXPECT_EQ(Single<TaskLoop>().WaitingCount(), 1u);
+    isReady = true;
+    Pass(1);
+    EXPECT_EQ(Single<TaskLoop>().WaitingCount(), 0u);
+}
+
+TEST_F(TaskTest, OfSeveralErrorsTheFirstIsPassedOnAndTheOthersAreLogged) {
+    auto fail = [](int frames) -> Task<> {
+        co_await Frames(frames);
+        throw std::runtime_error("error " + std::to_string(frames));
+    };
+    auto all = [&]() -> Task<> {
+        std::vector<Task<>> tasks;
+        for (int frames : {2, 1}) tasks.push_back(fail(frames));
+        try {
+            co_await WhenAll(std::move(tasks));
+        } catch (const std::exception& error) {
+            log += error.what();
+        }
+    };
+    CapturedLog captured;
+    all().Forget();
+    Pass(3);
+    EXPECT_EQ(log, "error 2");
+    EXPECT_EQ(captured.Text(), "error 1");
+}
+
 }

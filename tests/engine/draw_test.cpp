@@ -87,4 +87,19 @@ TEST_F(DrawTest, RoundEndsGrowWithTheHeight) {
     EXPECT_NEAR(list.vertices[1].x - list.vertices[0].x, 10, 1e-3);
 }
 
+TEST_F(DrawTest, APictureOfACameraServesTheNextOne) {
+    auto takePicture = [this] {
+        Object& object = Single<Scene>().Create("photographer", &world);
+        object.SetActive(false);
+        Camera& photographer = object.Add<Camera>();
+        photographer.pictureSize = {64, 32};
+        photographer.Bind();
+        object.SetActive(true);
+        int page = photographer.Picture()->fill.page;
+        object.Destroy();
+        return page;
+    };
+    EXPECT_EQ(takePicture(), takePicture());
+}
+
 }

@@ -1,3 +1,5 @@
+#include "base/messenger.h"
+#include "engine/tween.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -16,10 +18,29 @@ struct Noting : Component {
     void Destroyed() override { Note(".destroyed"); }
 };
 
+// Does in its hooks what the test says.
+struct Acting : Component {
+    using Act = std::function<void()>;
+    Act created, enabled, disabled, destroyed;
+    static void Run(const Act& act) {
+        if (act) act();
+    }
+    void Created() override { Run(created); }
+    void Enabled() override { Run(enabled); }
+    void Disabled() override { Run(disabled); }
+    void Destroyed() override { Run(destroyed); }
+};
+
 class ObjectTest : public EngineTest {
 public:
     ObjectTest() { notes = &log; }
     std::string Taken() { return std::exchange(log, ""); }
+    // An object that is still switched off, so that the test can say what it shall do.
+    Acting& Sleeping(const char* name, Object* parent = nullptr) {
+        Object& object = scene.Create(name, parent);
+        object.SetActive(false);
+        return object.Add<Acting>();
+    }
     Scene& scene = Single<Scene>();
 };
 
@@ -96,6 +117,123 @@ TEST_F(ObjectTest, TheBranchHoldsAncestorsAndDescendantsButNoSiblings) {
     EXPECT_EQ(left.FindInBranch<Mark>(), &below);
     Mark& above = root.Add<Mark>();
     EXPECT_EQ(left.FindInBranch<Mark>(), &above);
+}
+
+TEST_F(ObjectTest, HooksMayDestroyTheirOwnBranch) {
+    Acting& parent = Sleeping("p");
+    Object& child = scene.Create("c", &parent.GetObject());
+    child.Add<Noting>();
+    int ends = 0;
+    parent.disabled = [&] { parent.GetObject().Destroy(); };
+    parent.destroyed = [&] {
+        ++ends;
+        child.Destroy();
+    };
+    parent.GetObject().SetActive(true);
+    Taken();
+    parent.GetObject().SetActive(false);
+    EXPECT_EQ(Taken(), "c.disabled c.destroyed ");
+    PassFrame();
+    EXPECT_EQ(ends, 1);
+    EXPECT_TRUE(scene.Root().Children().empty());
+}
+
+TEST_F(ObjectTest, SiblingsThatChangePlacesInAHookAreAllEnabled) {
+    Object& parent = scene.Create("p");
+    parent.SetActive(false);
+    for (const char* name : {"a", "b", "c"}) {
+        Object& child = scene.Create(name, &parent);
+        child.Add<Noting>();
+        child.Add<Acting>().enabled = [&] { child.SetSiblingIndex(2); };
+    }
+    Object& leaver = scene.Create("l", &parent);
+    leaver.Add<Acting>().enabled = [&] { leaver.SetParent(scene.Root()); };
+    parent.SetActive(true);
+    for (const char* hook : {"a.enabled", "b.enabled", "c.enabled"})
+        EXPECT_NE(log.find(hook), log.npos) << log;
+    EXPECT_EQ(parent.Children().size(), 3u);
+}
+
+TEST_F(ObjectTest, SwitchingOffAndOnInAHookRunsTheObjectOnce) {
+    struct Restarting : Component {
+        int updates = 0;
+        void Created() override {
+            GetObject().SetActive(false);
+            GetObject().SetActive(true);
+        }
+        void Update(float) override { ++updates; }
+    };
+    Object& object = scene.Create("o");
+    Restarting& restarting = object.Add<Restarting>();
+    PassFrame();
+    EXPECT_EQ(restarting.updates, 1);
+    object.Destroy();
+    PassFrame();
+    PassFrame();
+}
+
+TEST_F(ObjectTest, WhatIsHungOnADestroyedObjectGoesWithIt) {
+    Object& parent = scene.Create("p");
+    Object& late = scene.Create("l");
+    late.Add<Noting>();
+    Taken();
+    parent.Destroy();
+    late.SetParent(parent);
+    Handle<Object> handle(late);
+    PassFrame();
+    EXPECT_EQ(Taken(), "l.disabled l.destroyed ");
+    EXPECT_FALSE(handle);
+}
+
+TEST_F(ObjectTest, ATaskUnwindsBeforeItsObjectIsFreed) {
+    struct Busy : Component {
+        bool isBusy = false;
+        Task<> Work() {
+            struct Guard {
+                bool& flag;
+                explicit Guard(bool& busy) : flag(busy) { flag = true; }
+                ~Guard() { flag = false; }
+            } guard(isBusy);
+            co_await Seconds(100, Life());
+        }
+    };
+    Object& object = scene.Create("o");
+    object.Add<Busy>().Work().Forget();
+    // Tweens run after the tasks of a frame.
+    TweenValue(LifeHandle(), 0, 1, 0.001f, [&object](int) { object.Destroy(); });
+    PassFrame();
+    EXPECT_EQ(Single<TaskLoop>().WaitingCount(), 0u);
+}
+
+TEST_F(ObjectTest, AGameMayEndInTheMiddleOfEverything) {
+    struct Busy : Component {
+        std::string state = "a text of its own, long enough to be noticed when it is gone";
+        ISubscription subscription = WorldMessenger::Sub<int>([this] { state += "."; });
+        void Enabled() override { StartAll(); }
+        void Destroyed() override {
+            WorldMessenger::Pub(1);
+            StartAll();
+            GetObject().InScene().Create("late", &GetObject()).Add<Noting>();
+        }
+        void StartAll() {
+            Work().Forget();
+            TweenMove(GetObject(), {1, 1}, 9).OnStep([this] { state += "."; });
+            Single<Delays>().After(*this, 9, [this] { state += "."; });
+        }
+        Task<> Work() {
+            struct Guard {
+                Busy& busy;
+                ~Guard() { busy.state += "."; }
+            } guard{*this};
+            for (;;) co_await NextFrame(Life());
+        }
+    };
+    Game inner;
+    Object& parent = Single<Scene>().Create("parent");
+    parent.Add<Busy>();
+    Single<Scene>().Create("child", &parent).Add<Busy>();
+    PassFrame();
+    Single<Scene>().Create("destroyed").Add<Busy>().GetObject().Destroy();
 }
 
 }

@@ -154,9 +154,12 @@ TEST_F(SkeletonTest, WhatIsMissingIsLoggedOnceAndPlaysNothing) {
 }
 
 TEST_F(SkeletonTest, AnEntryOfAnEarlierLifeIsOver) {
-    AnimationEntry entry = view.Play(1, "wave", false);
+    int completed = 0;
+    AnimationEntry entry = view.Play(1, "wave", false).OnComplete([&] { ++completed; });
     object.BeginNewLife();
     EXPECT_FALSE(entry);
+    Pass(10);
+    EXPECT_EQ(completed, 0);
 }
 
 // What the game plays by name: an attack without its event would never strike, a chest without its own never

@@ -43,7 +43,8 @@ public:
                 "extends": "fighter", "scale": [2, 2],
                 "children": [ { "id": "bar", "components": { "Bar": { "width": 700 } } }, { "id": "crown" } ]
             }
-        })", "fighters.json");
+        })",
+                       "fighters.json");
     }
     std::string ErrorOf(const char* node) {
         try {
@@ -69,7 +70,9 @@ TEST_F(TemplateTest, ExtendingListsOnlyWhatDiffers) {
 }
 
 TEST_F(TemplateTest, ACopyOfAnInnerObjectPointsIntoItself) {
-    templates.Load(R"({"arena": { "children": [ { "id": "cell", "active": false, "extends": "fighter" } ] }})", "arena.json");
+    templates.Load(
+        R"({"arena": { "children": [ { "id": "cell", "active": false, "extends": "fighter" } ] }})",
+        "arena.json");
     Object& arena = Instantiate(*templates.Find("arena"));
     Object& cell = *arena.FindObject("cell");
     EXPECT_FALSE(cell.IsActive());
@@ -89,9 +92,40 @@ TEST_F(TemplateTest, AMissingPartIsNamed) {
 }
 TEST_F(TemplateTest, AnUnknownComponentIsNamed) {
     EXPECT_EQ(ErrorOf(R"({"components": {"Wings": {}}})"), "wrong: no component \"Wings\" is registered");
+    PassFrame();
+    EXPECT_TRUE(Single<Scene>().Root().Children().empty());
 }
 TEST_F(TemplateTest, AnUnknownBaseIsNamed) {
-    EXPECT_EQ(ErrorOf(R"({"extends": "ghost"})"), "wrong.json, wrong: extends \"ghost\", which does not exist");
+    EXPECT_EQ(ErrorOf(R"({"extends": "ghost"})"),
+              "wrong.json, wrong: extends \"ghost\", which does not exist");
+}
+
+TEST_F(TemplateTest, SharedPiecesKeepToTheirOwnParts) {
+    templates.Load(
+        R"({"pair": { "children": [ { "id": "left", "extends": "fighter" }, { "id": "right", "extends": "fighter" } ] }})",
+        "pair.json");
+    Object& pair = Instantiate(*templates.Find("pair"));
+    for (const auto& side : pair.Children()) EXPECT_EQ(side->Find<Fighter>()->hand->Parent(), side.get());
+}
+
+TEST_F(TemplateTest, ACopyMayPointOutOfItself) {
+    templates.Load(R"({"list": { "children": [
+        { "id": "bar", "components": { "Bar": {} } },
+        { "id": "cell", "components": { "Fighter": { "bar": "bar" } } } ] }})",
+                   "list.json");
+    Object& list = Instantiate(*templates.Find("list"));
+    Object& copy = InstantiateCopy(*list.FindObject("cell"), list);
+    EXPECT_EQ(copy.Find<Fighter>()->bar.Get(), list.FindObject("bar")->Find<Bar>());
+}
+
+TEST_F(TemplateTest, ANewLifeIsOneOfThePartsTooButNotOfGuests) {
+    Object& fighter = Instantiate(*templates.Find("fighter"));
+    Object& guest = Instantiate(*templates.Find("boss"), fighter.FindObject("hand"));
+    Handle<Object> whole(fighter), part(fighter.FindObject("bar")), visitor(guest);
+    fighter.BeginNewLife();
+    EXPECT_FALSE(whole);
+    EXPECT_FALSE(part);
+    EXPECT_TRUE(visitor);
 }
 
 }

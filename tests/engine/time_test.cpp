@@ -118,4 +118,91 @@ TEST_F(TimeTest, AnEndlessSequenceStartsAnew) {
     EXPECT_EQ(calls, 5);
 }
 
+TEST_F(TimeTest, AWaitCountsFromTheEndOfTheFrameThatItBeganIn) {
+    struct Starting : Component {
+        std::string* log = nullptr;
+        void Started() override {
+            Wait().Forget();
+            Single<Delays>().After(*this, 0.01f, [this] { *log += "delay "; });
+        }
+        Task<> Wait() {
+            co_await NextFrame();
+            *log += "task ";
+        }
+    };
+    Single<Scene>().Create("s").Add<Starting>().log = &log;
+    PassFrame();
+    EXPECT_EQ(log, "");
+    PassFrame();
+    EXPECT_EQ(log, "delay task ");
+}
+
+TEST_F(TimeTest, ATweenMayEndItselfAndStartAnotherInItsStep) {
+    Tween tween;
+    std::string text = "a text that is too long for a small buffer";
+    tween = TweenValue(component.Life(), 0.0f, 1.0f, 0.5f, [this, &tween](float) {
+        tween.Kill();
+        TweenMove(object, {5, 0}, 0.1f);
+        log += "step ";
+    });
+    tween.OnStep(Note("never"));
+    Tween other = TweenMove(object, {9, 0}, 0.5f);
+    other.OnComplete(Note("done"));
+    other.OnStep([this, other, text]() mutable {
+        other.Kill(true);
+        log += text.substr(0, 1) + " ";
+    });
+    Pass(1);
+    EXPECT_EQ(log, "step donea a ");
+    EXPECT_EQ(object.Position().x, 5);
+    EXPECT_EQ(Single<Tweens>().RunningCount(), 0u);
+}
+
+// Two movements of one object, there and back again: where it is in the second loop.
+TEST_F(TimeTest, LoopsOfASequenceAreAllAlike) {
+    for (bool yoyo : {false, true}) {
+        object.SetPosition({});
+        Sequence sequence;
+        sequence.Append(TweenMove(object, {100, 0}, 1).SetEase(Ease::linear))
+            .AppendCallback(Note("b"))
+            .Append(TweenMove(object, {100, 50}, 1).SetEase(Ease::linear));
+        sequence.Whole().SetLoops(3, yoyo);
+        Pass(2.5);
+        EXPECT_NEAR(object.Position().x, yoyo ? 100 : 50, 2);
+        EXPECT_NEAR(object.Position().y, yoyo ? 25 : 0, 2);
+        Pass(1);
+        EXPECT_NEAR(object.Position().x, yoyo ? 50 : 100, 2);
+        EXPECT_NEAR(object.Position().y, yoyo ? 0 : 25, 2);
+        Pass(3);
+        EXPECT_EQ(object.Position(), (Vector2{100, 50}));
+        EXPECT_EQ(std::exchange(log, ""), yoyo ? "bb" : "bbb");
+    }
+}
+
+TEST_F(TimeTest, ASequenceThatBeginsWithACallEndsWithItsObject) {
+    Sequence sequence;
+    sequence.AppendCallback(Note("a"))
+        .Append(TweenMove(object, {100, 0}, 0.5f).OnComplete(Note("never")))
+        .AppendCallback(Note("never"));
+    PassFrame();
+    object.Destroy();
+    Pass(1);
+    EXPECT_EQ(log, "a");
+}
+
+TEST_F(TimeTest, WaitingForATweenEndsWithItOrWithItsObject) {
+    auto follow = [this](Tween tween) -> Task<> {
+        co_await tween.Finished();
+        log += "after ";
+    };
+    follow(TweenMove(object, {1, 0}, 0.1f)).Forget();
+    Pass(0.2);
+    EXPECT_EQ(log, "after ");
+    follow(TweenMove(object, {2, 0}, 1)).Forget();
+    object.Destroy();
+    Pass(0.2);
+    EXPECT_EQ(log, "after ");
+    EXPECT_EQ(Single<TaskLoop>().WaitingCount(), 0u);
+}
+
 }

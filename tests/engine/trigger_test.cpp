@@ -13,7 +13,9 @@ public:
             *log += "+" + other.GetObject().Name();
             if (vanish) GetObject().SetActive(false);
         }
-        void ContactEnded(TriggerShape&, TriggerShape& other) override { *log += "-" + other.GetObject().Name(); }
+        void ContactEnded(TriggerShape&, TriggerShape& other) override {
+            *log += "-" + other.GetObject().Name();
+        }
     };
 
     Object& Make(const char* name, Vector2 position, float radius, int layer, std::vector<int> meets = {}) {
@@ -79,6 +81,29 @@ TEST_F(TriggerTest, TurnedBoxes) {
     EXPECT_EQ(AfterStep(), "");
     box.SetRotation(90);
     EXPECT_EQ(AfterStep(), "+e+b");
+}
+
+TEST_F(TriggerTest, AShapeThatMovedElsewhereForgetsItsOldListeners) {
+    Object& oldParent = Make("p", {100, 0}, 1, 3);
+    Object& shape = Make("s", {0, 0}, 1, 1, {2});
+    shape.SetParent(oldParent);
+    shape.SetActive(false);
+    shape.SetActive(true);
+    shape.SetParent(Single<Scene>().Root());
+    oldParent.Destroy();
+    PassFrame();
+    Make("e", {0, 0}, 1, 2);
+    EXPECT_EQ(AfterStep(), "+e+s");
+}
+
+TEST_F(TriggerTest, ABodyFliesThroughTheWorldHoweverItsParentIsTurned) {
+    Object& parent = Single<Scene>().Create("p");
+    parent.SetScale({-2, 2});
+    Object& object = Single<Scene>().Create("o", &parent);
+    object.Add<Body>().velocity = {100, 50};
+    Pass(1);
+    EXPECT_NEAR(object.WorldPosition().x, 100, 4);
+    EXPECT_NEAR(object.WorldPosition().y, 50, 4);
 }
 
 }

@@ -8,6 +8,7 @@
 #include "platform/crash_reports.h"
 #include "platform/rewarded_ads.h"
 #include "platform/store.h"
+#include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/temporary_folder.h"
 
@@ -59,6 +60,11 @@ TEST_F(RewardedAdsTest, TellsWhatCameOfAVideo) {
     EXPECT_THAT(Watch("failed"), testing::ElementsAre("display failed"));
     ads.watch = [](double) -> Task<RewardedAds::Answer> { co_return RewardedAds::Answer::Watched; };
     EXPECT_THAT(Watch("closed"), testing::ElementsAre("displayed", "paid mine_axe", "reward", "hidden"));
+    CapturedLog log;
+    ads.watch = [](double) -> Task<RewardedAds::Answer> { throw std::runtime_error("no such window"); };
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        EXPECT_THAT(Watch(""), testing::ElementsAre("displayed", "hidden"));
+    }
 }
 
 TEST_F(RewardedAdsTest, OneVideoAtATimeAndNoneWithoutANetwork) {
@@ -113,6 +119,14 @@ TEST_F(StoreTest, HandsOverWhatWasBoughtUntilItIsConfirmed) {
     last.Purchase("gem_1");
     PassFrame();
     EXPECT_THAT(events, testing::ElementsAre("initialized", "gem_1 cancelled"));
+    events.clear();
+    CapturedLog log;
+    last.ask = [](const StoreProduct&) -> Task<Store::Answer> { throw std::runtime_error("no such window"); };
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        last.Purchase("gem_1");
+        PassFrame();
+    }
+    EXPECT_THAT(events, testing::ElementsAre("gem_1 cancelled", "gem_1 cancelled"));
 }
 
 TEST_F(DesktopTest, ReportsAreLinesForAPerson) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <stdexcept>
 
 #include "tools/art/parallel.h"
 #include "tools/art/picture.h"
@@ -34,7 +35,12 @@ struct Place {
     std::string label;
     const Cutout* cutout;
     int names = 1;
+    int x = 0, y = 0, width = 0;
 };
+struct Point {
+    int x, y;
+};
+constexpr int labelHeight = 40;
 
 std::vector<Place> Distinct(const std::vector<SheetPicture>& pictures) {
     std::vector<Place> places;
@@ -53,30 +59,50 @@ std::vector<Place> Distinct(const std::vector<SheetPicture>& pictures) {
     return places;
 }
 
+// Sets the places in rows, each as high as its tallest picture, and returns the size of the sheet.
+Point Arrange(std::vector<Place>& places) {
+    constexpr int room = 1600;
+    int x = 0, y = 0, rowHeight = 0, width = 0;
+    for (Place& place : places) {
+        place.width = std::max(120, place.cutout->pixels.width + 24);
+        if (x > 0 && x + place.width > room) {
+            x = 0;
+            y += rowHeight;
+            rowHeight = 0;
+        }
+        place.x = x;
+        place.y = y;
+        x += place.width;
+        width = std::max(width, x);
+        rowHeight = std::max(rowHeight, place.cutout->pixels.height + labelHeight + 16);
+    }
+    return {width, y + rowHeight};
+}
+
 void WriteSheet(const std::filesystem::path& file, const std::vector<SheetPicture>& pictures,
                 const Letters& font) {
-    const std::vector<Place> places = Distinct(pictures);
-    int width = 120, height = 60;
-    for (const Place& place : places) {
-        width = std::max(width, place.cutout->pixels.width + 24);
-        height = std::max(height, place.cutout->pixels.height + 56);
-    }
-    const int columns = std::clamp(1600 / width, 1, int(places.size()));
-    const int rows = int(places.size() + columns - 1) / columns;
-    Picture sheet(width * columns, height * rows);
+    std::vector<Place> places = Distinct(pictures);
+    std::sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
+        return std::pair(a.cutout->pixels.height / 64, a.label) <
+               std::pair(b.cutout->pixels.height / 64, b.label);
+    });
+    const Point size = Arrange(places);
+    Picture sheet(size.x, size.y);
     PaintOn(sheet, [&](cairo_t* target) {
         cairo_set_source_rgb(target, 0.55, 0.6, 0.72);
         cairo_paint(target);
-        for (int i = 0; i < int(places.size()); i++) {
-            const Picture& picture = places[i].cutout->pixels;
-            const int x = width * (i % columns), y = height * (i / columns);
+        for (const Place& place : places) {
+            const Picture& picture = place.cutout->pixels;
             cairo_save(target);
-            cairo_translate(target, x + (width - picture.width) / 2, y + (height - 40 - picture.height) / 2);
+            cairo_translate(target, place.x + (place.width - picture.width) / 2, place.y + 8);
             if (picture.width > 0) PaintPicture(target, picture);
             cairo_restore(target);
-            DrawLabel(target, font, places[i].label, x + 6, y + height - 34, width - 12);
+            DrawLabel(target, font, place.label, place.x + 6, place.y + picture.height + 12,
+                      place.width - 12);
         }
-        cairo_surface_write_to_png(cairo_get_target(target), file.c_str());
+        const auto status = cairo_surface_write_to_png(cairo_get_target(target), file.c_str());
+        if (status != CAIRO_STATUS_SUCCESS)
+            throw std::runtime_error(file.string() + ": " + cairo_status_to_string(status));
     });
 }
 

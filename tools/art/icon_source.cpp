@@ -125,10 +125,7 @@ void IconSource::DrawIcon(cairo_t* target, std::string_view recipe, double x, do
                         y + (centreY - part / 2) * size, size * part,
                         outline < 0 ? size * defaultOutline : outline);
     }
-    cairo_matrix_t matrix;
-    cairo_get_matrix(target, &matrix);
-    const double scale = std::sqrt(std::abs(matrix.xx * matrix.yy - matrix.xy * matrix.yx));
-    const int pixels = std::max(1, int(std::lround(size * scale))), margin = pixels / 8 + 1;
+    const int pixels = std::max(1, int(std::lround(size * PixelsPerUnit(target)))), margin = pixels / 8 + 1;
     const double width = (outline < 0 ? size * defaultOutline : outline) * pixels / size;
     try {
         const Picture& picture = _impl->Find(std::string(recipe), pixels, margin, width);

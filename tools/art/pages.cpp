@@ -14,27 +14,27 @@
 namespace {
 
 constexpr int largestPage = 2048;
-// Around every picture its own edge pixels go on for one, so that no neighbour shines in.
-constexpr int apron = 1;
+// Around every picture its own edge pixels go on, so that no neighbour shines in, in smaller copies neither.
+constexpr int apron = 2;
 
 // The upper outline of what a page holds so far; a new picture goes where it ends lowest.
 class Skyline {
 public:
-    explicit Skyline(int size) : _size(size), _steps{{0, 0}} {}
+    explicit Skyline(int width) : _width(width), _steps{{0, 0}} {}
 
     // Finds room for the picture and its apron, and gives the picture's own corner.
     bool Place(const Picture& picture, int& x, int& y) {
         if (picture.width == 0) return true;
         const int width = picture.width + 2 * apron, height = picture.height + 2 * apron;
-        int best = _size + 1;
+        int best = largestPage + 1;
         size_t bestStep = 0;
         for (size_t i = 0; i < _steps.size(); i++) {
             const int top = Rest(i, width);
-            if (top < 0 || top + height > _size || top + height >= best) continue;
+            if (top < 0 || top + height > largestPage || top + height >= best) continue;
             best = top + height;
             bestStep = i;
         }
-        if (best > _size) return false;
+        if (best > largestPage) return false;
         x = _steps[bestStep].x + apron;
         y = best - height + apron;
         Raise(bestStep, width, best);
@@ -53,7 +53,7 @@ private:
     // Where a picture would rest that starts at this step; -1 when it is too wide.
     int Rest(size_t i, int width) const {
         const int end = _steps[i].x + width;
-        if (end > _size) return -1;
+        if (end > _width) return -1;
         int top = 0;
         for (; i < _steps.size() && _steps[i].x < end; i++) top = std::max(top, _steps[i].y);
         return top;
@@ -66,11 +66,11 @@ private:
         const int behind = _steps[last].y;
         const bool exact = _steps[last].x == end;
         _steps.erase(_steps.begin() + long(i), _steps.begin() + long(last) + (exact ? 0 : 1));
-        if (!exact && end < _size) _steps.insert(_steps.begin() + long(i), {end, behind});
+        if (!exact && end < _width) _steps.insert(_steps.begin() + long(i), {end, behind});
         _steps.insert(_steps.begin() + long(i), {start, height});
     }
 
-    int _size;
+    int _width;
     std::vector<Step> _steps;
 };
 
@@ -184,36 +184,42 @@ void PageSet::Write(const std::filesystem::path& folder, const std::string& pref
     }
 }
 
+PageSet::Packing PageSet::Pack(const std::vector<size_t>& numbers, int width) const {
+    Skyline skyline(width);
+    Packing packing{width};
+    for (size_t number : numbers) {
+        const Entry& entry = _entries[number];
+        Spot spot{int(_pages.size())};
+        const Skyline before = skyline;
+        if (skyline.Place(*entry.picture, spot.x, spot.y) &&
+            skyline.Place(*entry.ink, spot.inkX, spot.inkY)) {
+            packing.spots.emplace_back(number, spot);
+        } else {
+            skyline = before;
+            packing.left.push_back(number);
+        }
+    }
+    packing.height = skyline.Bottom();
+    return packing;
+}
+
 void PageSet::Place(const std::string& family, std::vector<size_t> numbers, const std::string& prefix) {
     std::sort(numbers.begin(), numbers.end(), [&](size_t a, size_t b) {
         return std::pair(-_entries[a].picture->height, a) < std::pair(-_entries[b].picture->height, b);
     });
     for (int count = 0; !numbers.empty(); count++) {
-        std::vector<size_t> left;
-        // The smallest square that takes everything, or a full page and the rest on the next.
-        for (int size = 64; size <= largestPage; size *= 2) {
-            Skyline skyline(size);
-            left.clear();
-            for (size_t number : numbers) {
-                const Entry& entry = _entries[number];
-                Spot spot{int(_pages.size())};
-                const Skyline before = skyline;
-                if (skyline.Place(*entry.picture, spot.x, spot.y) &&
-                    skyline.Place(*entry.ink, spot.inkX, spot.inkY)) {
-                    _entries[number].spot = spot;
-                } else {
-                    skyline = before;
-                    left.push_back(number);
-                }
-            }
-            if (!left.empty() && size < largestPage) continue;
-            if (left.size() == numbers.size())
-                throw std::runtime_error(family + " holds a picture larger than a page");
-            _pages.push_back(
-                {family + "_" + prefix + "_" + std::to_string(count) + ".png", size, skyline.Bottom()});
-            break;
+        // The smallest page that takes everything, or a full page and the rest on the next.
+        Packing best = Pack(numbers, largestPage);
+        for (int width = largestPage - 64; best.left.empty() && width > 0; width -= 64) {
+            Packing packing = Pack(numbers, width);
+            if (!packing.left.empty()) break;
+            if (packing.width * packing.height < best.width * best.height) best = std::move(packing);
         }
-        numbers = std::move(left);
+        if (best.spots.empty()) throw std::runtime_error(family + " holds a picture larger than a page");
+        for (const auto& [number, spot] : best.spots) _entries[number].spot = spot;
+        _pages.push_back(
+            {family + "_" + prefix + "_" + std::to_string(count) + ".png", best.width, best.height});
+        numbers = std::move(best.left);
     }
 }
 

@@ -35,6 +35,14 @@ private:
         Spot spot;
     };
 
+    // A try at a page of one width.
+    struct Packing {
+        int width = 0, height = 0;
+        std::vector<std::pair<size_t, Spot>> spots;
+        std::vector<size_t> left;  // what found no room
+    };
+
+    Packing Pack(const std::vector<size_t>& numbers, int width) const;
     void Place(const std::string& family, std::vector<size_t> numbers, const std::string& prefix);
     void WritePage(const std::filesystem::path& folder, int page) const;
 

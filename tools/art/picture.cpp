@@ -73,6 +73,12 @@ void PaintOn(Picture& picture, const std::function<void(cairo_t*)>& draw) {
     cairo_surface_destroy(surface);
 }
 
+double PixelsPerUnit(cairo_t* target) {
+    cairo_matrix_t matrix;
+    cairo_get_matrix(target, &matrix);
+    return std::sqrt(std::abs(matrix.xx * matrix.yy - matrix.xy * matrix.yx));
+}
+
 void PaintPicture(cairo_t* target, const Picture& picture) {
     // Cairo takes a writable pointer but only reads a source.
     auto* data = reinterpret_cast<unsigned char*>(const_cast<uint32_t*>(picture.pixels.data()));

@@ -24,6 +24,8 @@ struct PixelBox {
 
 // Lets `draw` paint on the picture with cairo, one unit being one pixel.
 void PaintOn(Picture& picture, const std::function<void(cairo_t*)>& draw);
+// How many pixels one unit of the target has.
+double PixelsPerUnit(cairo_t* target);
 // Paints the picture at the origin of the target, one pixel being one unit.
 void PaintPicture(cairo_t* target, const Picture& picture);
 

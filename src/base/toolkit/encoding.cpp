@@ -6,9 +6,11 @@ namespace Varlo::Core::Toolkit {
 
 namespace {
 constexpr std::string_view ALPHABET = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+}
 
-// OpenSSL counts in int, so long texts go through it in parts of whole groups (3 bytes, 4 letters).
-constexpr size_t GROUPS = 1 << 20;
+int IntSize(std::string_view bytes) {
+    if (!std::in_range<int>(bytes.size())) throw std::length_error("the text is too long");
+    return static_cast<int>(bytes.size());
 }
 
 std::string ToHex(std::string_view bytes) {
@@ -19,15 +21,9 @@ std::string ToHex(std::string_view bytes) {
 }
 
 std::string ToBase64(std::string_view bytes) {
-    std::string text;
-    std::string letters(GROUPS * 4 + 1, '\0');
-    for (; !bytes.empty(); bytes.remove_prefix(std::min(bytes.size(), GROUPS * 3))) {
-        std::string_view part = bytes.substr(0, GROUPS * 3);
-        int length = EVP_EncodeBlock(reinterpret_cast<unsigned char*>(letters.data()),
-                                     reinterpret_cast<const unsigned char*>(part.data()),
-                                     static_cast<int>(part.size()));
-        text.append(letters, 0, static_cast<size_t>(length));
-    }
+    std::string text((bytes.size() + 2) / 3 * 4, '\0');
+    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                    reinterpret_cast<const unsigned char*>(bytes.data()), IntSize(bytes));
     return text;
 }
 
@@ -37,15 +33,9 @@ std::string FromBase64(std::string_view text) {
     bool isValid = text.size() % 4 == 0 && padding <= 2 &&
                    text.substr(0, end).find_first_not_of(ALPHABET) == std::string_view::npos;
     if (!isValid) throw std::invalid_argument("the text is no Base64");
-    std::string bytes;
-    std::string decoded(GROUPS * 3, '\0');
-    for (; !text.empty(); text.remove_prefix(std::min(text.size(), GROUPS * 4))) {
-        std::string_view part = text.substr(0, GROUPS * 4);
-        int length = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(decoded.data()),
-                                     reinterpret_cast<const unsigned char*>(part.data()),
-                                     static_cast<int>(part.size()));
-        bytes.append(decoded, 0, static_cast<size_t>(length));
-    }
+    std::string bytes(text.size() / 4 * 3, '\0');
+    EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
+                    reinterpret_cast<const unsigned char*>(text.data()), IntSize(text));
     bytes.resize(bytes.size() - padding);  // the decoder writes zeros for the padding
     return bytes;
 }

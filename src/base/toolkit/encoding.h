@@ -3,6 +3,9 @@
 
 namespace Varlo::Core::Toolkit {
 
+// OpenSSL counts in int. Throws std::length_error for a text that is longer.
+int IntSize(std::string_view bytes);
+
 // Two lowercase digits for each byte.
 std::string ToHex(std::string_view bytes);
 

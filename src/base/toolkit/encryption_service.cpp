@@ -10,7 +10,6 @@ namespace {
 
 constexpr size_t KEY_SIZE = 16;
 constexpr size_t BLOCK_SIZE = 16;
-constexpr size_t PART_SIZE = 1 << 24;  // OpenSSL counts in int
 
 const unsigned char* Bytes(std::string_view text) {
     return reinterpret_cast<const unsigned char*>(text.data());
@@ -26,8 +25,6 @@ std::unique_ptr<EncryptAlgorithm> Expect(std::unique_ptr<EncryptAlgorithm> algor
 AesCbcAlgorithm::AesCbcAlgorithm(std::string_view secretKey, std::string_view saltKey)
     : _secret(secretKey), _salt(saltKey) {
     if (_salt.size() < 8) throw std::invalid_argument("the salt needs at least 8 bytes");
-    if (!std::in_range<int>(std::max(_secret.size(), _salt.size())))
-        throw std::length_error("the key is too long");
 }
 
 // The derivation is one long stream of which every draw takes the next bytes. A longer one begins like a
@@ -35,9 +32,8 @@ AesCbcAlgorithm::AesCbcAlgorithm(std::string_view secretKey, std::string_view sa
 std::string AesCbcAlgorithm::DrawKeyBytes(size_t count) {
     if (_drawn + count > _derived.size()) {
         _derived.resize(std::max(_derived.size() * 2, count));
-        if (!PKCS5_PBKDF2_HMAC_SHA1(_secret.data(), static_cast<int>(_secret.size()), Bytes(_salt),
-                                    static_cast<int>(_salt.size()), KEY_ITERATIONS,
-                                    static_cast<int>(_derived.size()),
+        if (!PKCS5_PBKDF2_HMAC_SHA1(_secret.data(), IntSize(_secret), Bytes(_salt), IntSize(_salt),
+                                    KEY_ITERATIONS, IntSize(_derived),
                                     reinterpret_cast<unsigned char*>(_derived.data()))) {
             throw std::runtime_error("the key cannot be derived");
         }
@@ -57,15 +53,11 @@ std::string AesCbcAlgorithm::Run(std::string_view bytes, bool encrypts) {
                             Bytes(keyAndVector) + KEY_SIZE, encrypts));
     std::string result(bytes.size() + BLOCK_SIZE, '\0');
     auto* output = reinterpret_cast<unsigned char*>(result.data());
-    size_t length = 0;
-    int written = 0;
-    for (; !bytes.empty(); bytes.remove_prefix(std::min(bytes.size(), PART_SIZE))) {
-        check(EVP_CipherUpdate(cipher.get(), output + length, &written, Bytes(bytes),
-                               static_cast<int>(std::min(bytes.size(), PART_SIZE))));
-        length += static_cast<size_t>(written);
-    }
-    check(EVP_CipherFinal_ex(cipher.get(), output + length, &written));
-    result.resize(length + static_cast<size_t>(written));
+    int length = 0;
+    int last = 0;
+    check(EVP_CipherUpdate(cipher.get(), output, &length, Bytes(bytes), IntSize(bytes)));
+    check(EVP_CipherFinal_ex(cipher.get(), output + length, &last));
+    result.resize(static_cast<size_t>(length + last));
     return result;
 }
 
@@ -108,8 +100,7 @@ std::unique_ptr<EncryptAlgorithm> EncryptionService::CreateEncryptAlgorithm(Encr
                                                                             std::string_view secretKey,
                                                                             std::string_view saltKey) const {
     switch (type) {
-        case EncryptionType::AES_CBC:
-            return std::make_unique<AesCbcAlgorithm>(secretKey, saltKey);
+        case EncryptionType::AES_CBC: return std::make_unique<AesCbcAlgorithm>(secretKey, saltKey);
         case EncryptionType::AES_CBC_SHA_256:
             return std::make_unique<AesCbcSha256Algorithm>(secretKey, saltKey);
     }

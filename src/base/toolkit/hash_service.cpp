@@ -25,12 +25,9 @@ std::string HashService::Hash(HashType type, std::string_view input) const {
 
 std::optional<HashAlgorithm> HashService::CreateHashAlgorithm(HashType type) const {
     switch (type) {
-        case HashType::MD5:
-            return HashAlgorithm(EVP_md5());
-        case HashType::SHA_256:
-            return HashAlgorithm(EVP_sha256());
-        case HashType::SHA_512:
-            return HashAlgorithm(EVP_sha512());
+        case HashType::MD5: return HashAlgorithm(EVP_md5());
+        case HashType::SHA_256: return HashAlgorithm(EVP_sha256());
+        case HashType::SHA_512: return HashAlgorithm(EVP_sha512());
     }
     return std::nullopt;
 }

@@ -8,12 +8,10 @@
 namespace Varlo::Core::Toolkit::HMac {
 
 std::string HMacAlgorithm::ComputeHash(std::string_view bytes) const {
-    if (!std::in_range<int>(_key.size())) throw std::length_error("the key is too long");
     std::string code(EVP_MAX_MD_SIZE, '\0');
     unsigned int length = 0;
-    if (!HMAC(_method, _key.data(), static_cast<int>(_key.size()),
-              reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size(),
-              reinterpret_cast<unsigned char*>(code.data()), &length)) {
+    if (!HMAC(_method, _key.data(), IntSize(_key), reinterpret_cast<const unsigned char*>(bytes.data()),
+              bytes.size(), reinterpret_cast<unsigned char*>(code.data()), &length)) {
         throw std::runtime_error("the message authentication code failed");
     }
     code.resize(length);
@@ -28,12 +26,9 @@ std::string HMacService::HMac(HMacType type, std::string_view key, std::string_v
 
 std::optional<HMacAlgorithm> HMacService::CreateHMacAlgorithm(HMacType type, std::string_view key) const {
     switch (type) {
-        case HMacType::HMAC_MD5:
-            return HMacAlgorithm(EVP_md5(), key);
-        case HMacType::HMAC_SHA_256:
-            return HMacAlgorithm(EVP_sha256(), key);
-        case HMacType::HMAC_SHA_512:
-            return HMacAlgorithm(EVP_sha512(), key);
+        case HMacType::HMAC_MD5: return HMacAlgorithm(EVP_md5(), key);
+        case HMacType::HMAC_SHA_256: return HMacAlgorithm(EVP_sha256(), key);
+        case HMacType::HMAC_SHA_512: return HMacAlgorithm(EVP_sha512(), key);
     }
     return std::nullopt;
 }

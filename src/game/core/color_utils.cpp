@@ -4,14 +4,10 @@
 
 std::string_view ColorUtils::GetHexColor(ColorType type) {
     switch (type) {
-        case ColorType::GREEN:
-            return "#87f176";
-        case ColorType::YELLOW:
-            return "#f1de5c";
-        case ColorType::RED:
-            return "#ff7c7c";
-        case ColorType::BLUE:
-            return "#58d6e9";
+        case ColorType::GREEN: return "#87f176";
+        case ColorType::YELLOW: return "#f1de5c";
+        case ColorType::RED: return "#ff7c7c";
+        case ColorType::BLUE: return "#58d6e9";
     }
     return "#ffffff";
 }
@@ -26,20 +22,13 @@ Color RarityColorHelper::GetColor(GearRarity rarity) {
 
 std::string_view RarityColorHelper::GetColorString(GearRarity rarity) {
     switch (rarity) {
-        case GearRarity::uncommon:
-            return "#6a7941";
-        case GearRarity::rare:
-            return "#4a6684";
-        case GearRarity::legendary:
-            return "#bea847";
-        case GearRarity::mythic:
-            return "#c75252";
-        case GearRarity::exotic:
-            return "#7cbfba";
-        case GearRarity::immortal:
-            return "#b452b1";
-        default:
-            return "#919191";
+        case GearRarity::uncommon: return "#6a7941";
+        case GearRarity::rare: return "#4a6684";
+        case GearRarity::legendary: return "#bea847";
+        case GearRarity::mythic: return "#c75252";
+        case GearRarity::exotic: return "#7cbfba";
+        case GearRarity::immortal: return "#b452b1";
+        default: return "#919191";
     }
 }
 

@@ -58,31 +58,21 @@ TraitRarity GearUtils::GetTraitRarityByGearRarity(GearRarity rarity) {
 
 std::string_view GearUtils::GetLocalizeCostantByGearType(GearType type) {
     switch (type) {
-        case GearType::helmet:
-            return LocalizeConstant::HELMET_NAME;
-        case GearType::armor:
-            return LocalizeConstant::ARMOR_NAME;
-        case GearType::charm:
-            return LocalizeConstant::CHARM_NAME;
-        case GearType::spell_book:
-            return LocalizeConstant::SPELL_BOOK_NAME;
-        default:
-            return "";
+        case GearType::helmet: return LocalizeConstant::HELMET_NAME;
+        case GearType::armor: return LocalizeConstant::ARMOR_NAME;
+        case GearType::charm: return LocalizeConstant::CHARM_NAME;
+        case GearType::spell_book: return LocalizeConstant::SPELL_BOOK_NAME;
+        default: return "";
     }
 }
 
 std::string_view GearUtils::GetLocalizeBlueprintByGearType(GearType type) {
     switch (type) {
-        case GearType::helmet:
-            return LocalizeConstant::HELMET_BLUEPRINTS;
-        case GearType::armor:
-            return LocalizeConstant::ARMOR_BLUEPRINTS;
-        case GearType::charm:
-            return LocalizeConstant::CHARM_BLUEPRINTS;
-        case GearType::spell_book:
-            return LocalizeConstant::SPELL_BOOK_BLUEPRINTS;
-        default:
-            return "";
+        case GearType::helmet: return LocalizeConstant::HELMET_BLUEPRINTS;
+        case GearType::armor: return LocalizeConstant::ARMOR_BLUEPRINTS;
+        case GearType::charm: return LocalizeConstant::CHARM_BLUEPRINTS;
+        case GearType::spell_book: return LocalizeConstant::SPELL_BOOK_BLUEPRINTS;
+        default: return "";
     }
 }
 

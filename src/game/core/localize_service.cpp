@@ -51,22 +51,17 @@ std::string LocalizeService::GetLocalizeResourceName(ResourceType type, int reso
     switch (type) {
         case ResourceType::money:
             return GetLocalizedString(fmt::format("money_{}", ToText(static_cast<MoneyType>(resourceId))));
-        case ResourceType::blue_print_random:
-            return GetLocalizedString("money_blueprint_random");
-        case ResourceType::x2_speed:
-            return GetLocalizedString(resourceId == 3 ? "x3_speed" : "x2_speed");
-        case ResourceType::pet_random:
-            return GetLocalizedString(ToText(rarity) + "_pet");
+        case ResourceType::blue_print_random: return GetLocalizedString("money_blueprint_random");
+        case ResourceType::x2_speed: return GetLocalizedString(resourceId == 3 ? "x3_speed" : "x2_speed");
+        case ResourceType::pet_random: return GetLocalizedString(ToText(rarity) + "_pet");
         case ResourceType::remove_ad:
         case ResourceType::lucky_gem_bag:
         case ResourceType::carnival_activity_point:
         case ResourceType::billet_helmet:
         case ResourceType::billet_armor:
         case ResourceType::billet_charm:
-        case ResourceType::billet_spell_book:
-            return GetLocalizedString(ToText(type));
-        default:
-            return "";
+        case ResourceType::billet_spell_book: return GetLocalizedString(ToText(type));
+        default: return "";
     }
 }
 
@@ -99,7 +94,10 @@ void LocalizeService::FirstInitLanguage() {
 }
 
 void LocalizeService::LoadAllTables() {
-    Single<LocalizeService>()._tables = Locales::LoadTables(Single<Locales>().Selected().code);
+    std::vector<StringTable> tables;
+    // A game without texts shows their keys; that beats a game that does not start.
+    Guarded([&] { tables = Locales::LoadTables(Single<Locales>().Selected().code); });
+    Single<LocalizeService>()._tables = std::move(tables);
 }
 
 Task<> LocalizeService::LoadAllTablesAsync() {

@@ -75,9 +75,8 @@ Task<std::vector<Object*>> PoolBase::Spawn(std::string key, int count) {
 }
 
 Task<Object*> PoolBase::CreateNewObject(std::string key) {
-    AssetLoadHandle<TemplateNode> handle = co_await AssetLoaderService::LoadAsync<TemplateNode>(key);
-    _assetLoadHandles.try_emplace(key, handle.handleId);
-    Object& object = Instantiate(*handle.result);
+    const TemplateNode* node = co_await AssetLoaderService::LoadObject(std::move(key));
+    Object& object = Instantiate(*node);
     object.SetActive(true);
     co_return &object;
 }
@@ -94,12 +93,6 @@ void PoolBase::Despawn(const std::string& key, Object& object, bool isDestroy) {
 void PoolBase::Clear(const std::string& key) {
     auto holder = _pools.find(key);
     if (holder != _pools.end()) holder->second.Clear();
-}
-
-void PoolBase::Release(const std::string& key) {
-    if (!_pools.contains(key)) return;
-    Clear(key);
-    if (auto handle = _assetLoadHandles.extract(key)) AssetLoaderService::Release(handle.mapped());
 }
 
 Task<> PoolService::Initialize() {

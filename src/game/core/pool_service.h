@@ -40,11 +40,11 @@ public:
     Task<> Populate(std::string key, int count);
     void Despawn(const std::string& key, Object& object, bool isDestroy);
     void Clear(const std::string& key);
-    void Release(const std::string& key);
+    // Templates stay as long as the game, so there is no more to give back than this.
+    void Release(const std::string& key) { Clear(key); }
 
 private:
     std::map<std::string, PoolHolder, std::less<>> _pools;
-    std::map<std::string, uint32_t, std::less<>> _assetLoadHandles;
 };
 
 // Objects that come and go all the time are taken from here and handed back, under the same type and key. A

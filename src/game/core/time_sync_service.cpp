@@ -6,6 +6,10 @@
 #include "game/core/time_service.h"
 #include "game/core/utility_game.h"
 
+namespace {
+constexpr int64_t END_OF_CALENDAR = 253'402'300'800'000;  // the year 10000, in milliseconds
+}
+
 Task<bool> TimeSyncService::UpdateDeltaTimeFromServer() {
     struct Busy {
         bool& canUpdate;
@@ -36,8 +40,10 @@ Task<std::optional<LocationInbound>> TimeSyncService::GetLocation() {
         Value reply = text.empty() ? Value() : ParseJson(text);
         if (reply.IsNull()) co_return std::nullopt;
         auto location = ReadRecord<LocationInbound>(reply, RecordForm::Local);
-        // Without a time the clock would jump to 1970.
-        if (location.CurrentTimeInMillisecond > 0) co_return location;
+        // Without a time the clock would jump to 1970, with one in other units out of the calendar.
+        if (location.CurrentTimeInMillisecond > 0 && location.CurrentTimeInMillisecond < END_OF_CALENDAR) {
+            co_return location;
+        }
     } catch (const Cancelled&) {
         throw;
     } catch (const std::exception& error) {

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/device.h"
+#include "platform/cloud_folder.h"
 
 namespace {
 
@@ -81,4 +81,4 @@ float UtilityGame::GetProgressPercent(int current, std::span<const int> mileston
     return step * static_cast<float>(index) + part;
 }
 
-bool UtilityGame::CheckInternetConnection() { return Single<Device>().isNetworkReachable; }
+bool UtilityGame::CheckInternetConnection() { return Single<CloudFolder>().HasNetwork(); }

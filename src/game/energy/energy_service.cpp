@@ -155,12 +155,9 @@ void EnergyService::CheckNewDayRefresh(bool pushNotification) {
 
 int* EnergyService::FindCount(EnergyClaimType type) const {
     switch (type) {
-        case EnergyClaimType::ads:
-            return &_playerEnergy->EnergyAdsCount;
-        case EnergyClaimType::gem:
-            return &_playerEnergy->EnergyGemCount;
-        case EnergyClaimType::daily:
-            return &_playerEnergy->EnergyDailyCount;
+        case EnergyClaimType::ads: return &_playerEnergy->EnergyAdsCount;
+        case EnergyClaimType::gem: return &_playerEnergy->EnergyGemCount;
+        case EnergyClaimType::daily: return &_playerEnergy->EnergyDailyCount;
     }
     return nullptr;
 }

@@ -93,8 +93,6 @@ Task<> GiftCodeService::MakeRequest(std::string url, GiftCodeOutbound outbound, 
             logicCode = inbound.Code;
             if (logicCode == 0) data = inbound.Data;
         }
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }

@@ -8,8 +8,8 @@ struct GiftCodeAPICsv {
     int apiVersion = 0;
     std::string apiSecretKey;
     int gameId = 0;
-    std::string
-        cheatGiftCode;  // switches developer mode; in small letters, as the window sends it; empty for none
+    // Switches developer mode; in small letters, as the window sends it. Empty for none.
+    std::string cheatGiftCode;
 
     template <class F>
     void Fields(F& f) {

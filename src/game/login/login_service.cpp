@@ -18,18 +18,13 @@ Task<ResultCode> LoginService::OnOnlineLogin(int authMethod) {
     if (authMethod == AuthMethod::LOGIN_AUTO) authMethod = GetDefaultAuthMethod();
     ResultCode result = LogicCode::FAILED;
     switch (authMethod) {
-        case AuthMethod::LOGIN_GUEST:
-            result = co_await firebase.LoginGuest();
-            break;
+        case AuthMethod::LOGIN_GUEST: result = co_await firebase.LoginGuest(); break;
         case AuthMethod::LOGIN_GOOGLE:
             co_await firebase.LoginGuest();  // somebody to link Google to
             result = co_await firebase.LoginGoogle();
             break;
-        case AuthMethod::LOGIN_APPLE:
-            result = co_await firebase.LoginApple();
-            break;
-        default:
-            LogHelper::LogError(fmt::format("Login {} is not implemented", authMethod));
+        case AuthMethod::LOGIN_APPLE: result = co_await firebase.LoginApple(); break;
+        default: LogHelper::LogError(fmt::format("Login {} is not implemented", authMethod));
     }
     co_return result;
 }

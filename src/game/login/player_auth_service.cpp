@@ -4,6 +4,7 @@
 #include "game/login/firebase_service.h"
 #include "game/player/player_save_load_service.h"
 #include "game/player/player_service.h"
+#include "game/player/save_files.h"
 
 PlayerAuthService& PlayerService::PlayerAuthService() { return Single<::PlayerAuthService>(); }
 
@@ -54,6 +55,8 @@ bool PlayerAuthService::IsAccountConnectedToAnyProvider() {
 void PlayerAuthService::SetSelectedConflictData(bool isSelected) {
     _playerAuth->IsSelectedConflictData = isSelected;
     SavePlayerCollection();
+    // A power cut must not bring back an answer that belongs to another account.
+    Single<SaveFiles>().ForceToDisk();
 }
 
 void PlayerAuthService::OnLogin() {

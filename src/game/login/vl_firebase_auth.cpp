@@ -17,7 +17,8 @@ void VlFirebaseAuth::AuthStateChanged() {
     _user = user;
     if (!user) return;
     LogHelper::Log(fmt::format("[FIREBASE AUTH] Signed in ID = {}", user->id));
-    Single<Analytics>().SetUserProperty("user_id", user->id);
+    // A report that cannot be written must not cost the player his account.
+    Guarded([&] { Single<Analytics>().SetUserProperty("user_id", user->id); });
 }
 
 ResultCode VlFirebaseAuth::SignOut() {

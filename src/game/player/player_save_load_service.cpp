@@ -16,6 +16,18 @@
 #include "game/unlock/player_unlock_feature_collection.h"
 #include "game/windows/ui_service.h"
 #include "platform/cloud_folder.h"
+#include "platform/within.h"
+
+namespace {
+
+// Whether the cloud's record of the account, if there is one, was written here.
+bool IsFromThisDevice(std::optional<ValueMap>& document) {
+    if (!document) return true;
+    return ReadRecord<PlayerAuthCollection>(std::move(*document), RecordForm::Cloud).DeviceId ==
+           Single<Device>().uniqueId;
+}
+
+}
 
 void RegisterPlayerSave() {
     // Its preference may take the network away, which the loading screen asks for first.
@@ -82,9 +94,9 @@ Task<> PlayerSaveLoadService::LoadOfflineDataPlayer(std::string playerId) {
 }
 
 // True when every collection was found or is definitely missing. Half a save is none: then no copy is kept.
-Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId) {
+Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId, std::vector<SaveSlot*> slots) {
     std::vector<Task<CloudAnswer>> answers;
-    for (SaveSlot* slot : _slots) answers.push_back(slot->LoadOnline(playerId));
+    for (SaveSlot* slot : slots) answers.push_back(slot->LoadOnline(playerId));
     bool isKnown = true;
     for (Task<CloudAnswer>& answer : answers) {
         CloudAnswer known = co_await answer;
@@ -121,8 +133,11 @@ void PlayerSaveLoadService::CreateNewAccount(CloudAnswer cloud) {
 }
 
 Task<ResultCode> PlayerSaveLoadService::OnOfflineLoadData() {
-    co_await LoadOfflineDataPlayer(Single<FirebaseService>().GetPlayerId());
+    std::string playerId = Single<FirebaseService>().GetPlayerId();
+    co_await LoadOfflineDataPlayer(playerId);
+    Single<CurrentSave>().isCloudUnknown = true;
     if (IsNewAccount()) CreateNewAccount(CloudAnswer::Failed);
+    co_await RestoreLostCollections(playerId, CloudAnswer::Failed);
     PlayerService::PlayerAuthService().OnLogin();
     co_return LogicCode::SUCCESS;
 }
@@ -142,6 +157,7 @@ Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
         ResultCode result = co_await OnConflict(playerId);
         co_return result;
     }
+    co_await RestoreLostCollections(playerId, cloud);
     PlayerAuthService& auth = PlayerService::PlayerAuthService();
     // An earlier choice was left open, but there is nothing to choose from.
     if (cloud == CloudAnswer::Missing && !auth.IsSelectedConflictData()) auth.SetSelectedConflictData(true);
@@ -149,11 +165,26 @@ Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
     co_return LogicCode::SUCCESS;
 }
 
+// Files of this device were damaged, but not the one of the account: the cloud's copies step in. Where it
+// does not answer, or this start is broken off, the next one asks: no new collection may replace them unseen.
+Task<> PlayerSaveLoadService::RestoreLostCollections(std::string playerId, CloudAnswer cloud) {
+    std::vector<SaveSlot*> lost;
+    std::ranges::copy_if(_slots, std::back_inserter(lost), &SaveSlot::IsDeviceCopyLost);
+    if (lost.empty() || cloud == CloudAnswer::Missing) co_return;
+    if (!PlayerAuthService::IsAccountConnectedToAnyProvider()) co_return;
+    MarkChoice(false);
+    if (cloud == CloudAnswer::Failed) co_return;
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, lost);
+    if (!isKnown) co_return;
+    for (SaveSlot* slot : lost) slot->OnSelectSnapshotAndSave(false);
+    MarkChoice(true);
+}
+
 Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
-    bool isKnown = co_await LoadOnlineDataPlayer(playerId);
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, _slots);
     bool isDeviceEmpty = std::ranges::none_of(_slots, &SaveSlot::HasDeviceCopy);
     if (isKnown && !isDeviceEmpty) {
-        ClearChoice();
+        MarkChoice(false);
         co_return LogicCode::DATA_CONFLICTED;
     }
     if (isKnown) {
@@ -161,17 +192,17 @@ Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
     } else {
         // Without the whole save of the cloud there is nothing to offer. The next start asks.
         Single<CurrentSave>().isCloudUnknown = true;
-        ClearChoice();
+        MarkChoice(false);
         if (IsNewAccount()) CreateNewAccount(CloudAnswer::Failed);
     }
     PlayerService::PlayerAuthService().OnLogin();
     co_return LogicCode::SUCCESS;
 }
 
-void PlayerSaveLoadService::ClearChoice() {
+void PlayerSaveLoadService::MarkChoice(bool isMade) {
     std::shared_ptr<PlayerAuthCollection> device = AuthCollection.SnapshotFromDevice();
     if (!device) return;
-    device->IsSelectedConflictData = false;
+    device->IsSelectedConflictData = isMade;
     AuthCollection.SaveDeviceCopy();
 }
 
@@ -179,7 +210,7 @@ Task<ResultCode> PlayerSaveLoadService::LoadDataAfterBinding() {
     std::string playerId = Single<FirebaseService>().GetPlayerId();
     for (SaveSlot* slot : _slots) slot->Initialize(playerId);
     PlayerService::PlayerAuthService().SetSelectedConflictData(false);
-    bool isKnown = co_await LoadOnlineDataPlayer(playerId);
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, _slots);
     if (!isKnown) co_return LogicCode::NEED_CONNECT_INTERNET;
     if (AuthCollection.SnapshotFromFirestore()) co_return LogicCode::DATA_CONFLICTED;
     SelectSnapshotAndSave(true);
@@ -195,13 +226,14 @@ void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::f
         if (!copy) continue;
         copy->DeviceId = Single<Device>().uniqueId;
         copy->Email = Single<FirebaseService>().GetEmail();
-        copy->IsSelectedConflictData = false;
     }
-    for (SaveSlot* slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
-    Single<SaveFiles>().ForceToDisk();
-    // Last of all: a choice that was broken off halfway is asked again.
-    PlayerService::PlayerAuthService().SetSelectedConflictData(true);
-    Single<SaveFiles>().ForceToDisk();
+    bool isKept = Single<SaveFiles>().WriteTogether([&] {
+        for (SaveSlot* slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
+        PlayerService::PlayerAuthService().SetSelectedConflictData(true);
+    });
+    // The disk is full: the game goes on with the chosen side, and the next start asks again.
+    if (!isKept) PlayerService::PlayerAuthService().SetSelectedConflictData(false);
+    for (SaveSlot* slot : _slots) slot->SaveToFireStore().Forget();
     if (callback) callback();
 }
 
@@ -214,16 +246,39 @@ void PlayerSaveLoadService::TrySaveData() {
                          PlayerService::PlayerAuthService().IsSelectedConflictData() &&
                          PlayerAuthService::IsAccountConnectedToAnyProvider();
     if (!canSaveOnline) return;
+    if (Single<CurrentSave>().isCloudUnknown) {
+        AskForLastDevice().Forget();
+        return;
+    }
     for (SaveSlot* slot : _slots) slot->TrySaveOnline();
+}
+
+// The game started without an answer of the cloud. Uploads begin when no other device has written there
+// since; else they have to wait for the next start, which asks.
+Task<> PlayerSaveLoadService::AskForLastDevice() {
+    if (std::exchange(_isAsking, true)) co_return;
+    CloudDocument document = Single<FirebaseService>().GetDocument(AuthCollection.CollectionName(),
+                                                                   Single<FirebaseService>().GetPlayerId());
+    try {
+        std::optional<std::optional<ValueMap>> answer =
+            co_await Within(SaveSlot::LONGEST_CLOUD_WAIT, document.Get());
+        if (answer && IsFromThisDevice(*answer)) Single<CurrentSave>().isCloudUnknown = false;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+    }
+    if (Single<CurrentSave>().isCloudUnknown) co_await RealSeconds(SaveSlot::SAVE_FIRESTORE_INTERVAL);
+    _isAsking = false;
 }
 
 void PlayerSaveLoadService::ForceSaveAll(bool ignoreIsCheating) {
     if (PlayerService::IsCheating() && !ignoreIsCheating) return;
-    if (!PlayerService::PlayerAuthService().IsSelectedConflictData()) {
+    if (PlayerService::PlayerAuthService().IsSelectedConflictData()) {
+        for (SaveSlot* slot : _slots) slot->ForceSaveData();
+    } else {
         LogHelper::LogError("Can not save because is IsSelectedConflictData=false");
-        return;
     }
-    for (SaveSlot* slot : _slots) slot->ForceSaveData();
     Single<SaveFiles>().ForceToDisk();
 }
 
@@ -239,10 +294,16 @@ Task<ResultCode> PlayerSaveLoadService::DeletePlayerAsync() {
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
         Single<SaveFiles>().SetClosed(false);
-        for (SaveSlot* slot : _slots) slot->TrySaveOffline();
+        // Some documents may be gone already. While a choice is open the cloud's side is not ours to restore.
+        bool isChosen = PlayerService::PlayerAuthService().IsSelectedConflictData();
+        for (SaveSlot* slot : _slots) {
+            isChosen ? slot->OnSelectSnapshotAndSave(true) : slot->TrySaveOffline();
+            slot->SaveToFireStore().Forget();
+        }
         co_return LogicCode::FAILED;
     }
     for (SaveSlot* slot : _slots) slot->DeleteDataOffline();
+    Single<SaveFiles>().ForceToDisk();
     co_return LogicCode::SUCCESS;
 }
 
@@ -251,7 +312,7 @@ void PlayerSaveLoadService::CheatSaveDataToFireStore() {
 }
 
 Task<ResultCode> PlayerSaveLoadService::CheatLoadData(std::string playerId) {
-    bool isKnown = co_await LoadOnlineDataPlayer(playerId);
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, _slots);
     if (!isKnown || !AuthCollection.SnapshotFromFirestore()) {
         DropCloudCopies();
         co_return LogicCode::FAILED;

@@ -84,14 +84,18 @@ private:
     Task<ResultCode> OnOfflineLoadData();
     Task<ResultCode> OnConflict(std::string playerId);
     Task<> LoadOfflineDataPlayer(std::string playerId);
-    Task<bool> LoadOnlineDataPlayer(std::string playerId);
+    Task<bool> LoadOnlineDataPlayer(std::string playerId, std::vector<SaveSlot*> slots);
+    Task<> RestoreLostCollections(std::string playerId, CloudAnswer cloud);
     void DropCloudCopies();
     bool IsNewAccount() const;
     bool IsConflicted() const;
     void CreateNewAccount(CloudAnswer cloud);
-    void ClearChoice();
+    void MarkChoice(bool isMade);
     void TrySaveData();
+    Task<> AskForLastDevice();
     void ReadDocument(const PlayerDocument& document);
+
+    bool _isAsking = false;
 };
 
 // Called by start-up, before anybody asks for the network.

@@ -44,7 +44,11 @@ void MoveAside(const std::string& path) {
 
 }
 
-SaveFiles::SaveFiles() : _folder(Single<Folders>().data + "/save"), _cipher(Password()) {}
+SaveFiles::SaveFiles() : _folder(Single<Folders>().data + "/save"), _cipher(Password()) {
+    if (!Exists(NextListPath())) return;
+    // An earlier run ended before it had moved all that it wrote together.
+    Guarded([&] { TakeNext(*ParseJson(ReadFile(NextListPath())).As<ValueMap>()); });
+}
 
 SaveFiles::~SaveFiles() {
     {
@@ -58,6 +62,10 @@ SaveFiles::~SaveFiles() {
 
 void SaveFiles::Write(const std::string& name, std::string_view text) {
     if (_isClosed) return;
+    if (_together) {
+        (*_together)[name] = text;
+        return;
+    }
     std::string file = _cipher.Encrypt(text);
     std::scoped_lock lock(_mutex);
     // The file on the disk is whole: it stays until the new one is, too.
@@ -80,13 +88,17 @@ void SaveFiles::MarkUnforced(const std::string& name) {
 bool SaveFiles::Read(const std::string& name, const Take& take) {
     std::scoped_lock lock(_mutex);
     bool hasSafe = Exists(SafePathOf(name));
+    bool hasAny = hasSafe || Exists(PathOf(name));
     if (ReadCopy(PathOf(name), take)) {
         if (hasSafe) MarkUnforced(name);  // an earlier run ended before it was forced
         return true;
     }
-    if (!hasSafe || !ReadCopy(SafePathOf(name), take)) return false;
-    Move(SafePathOf(name), PathOf(name));
-    return true;
+    if (hasSafe && ReadCopy(SafePathOf(name), take)) {
+        Move(SafePathOf(name), PathOf(name));
+        return true;
+    }
+    if (hasAny) _lost.insert(name);
+    return false;
 }
 
 bool SaveFiles::ReadCopy(const std::string& path, const Take& take) {
@@ -104,11 +116,60 @@ bool SaveFiles::ReadCopy(const std::string& path, const Take& take) {
 }
 
 void SaveFiles::Remove(const std::string& name) {
+    if (_together) {
+        (*_together)[name].clear();
+        return;
+    }
     std::scoped_lock lock(_mutex);
     _unforced.erase(name);
     // The older copy first: alone it would be taken for the newest.
     std::filesystem::remove(SafePathOf(name));
     std::filesystem::remove(PathOf(name));
+}
+
+bool SaveFiles::WriteTogether(const std::function<void()>& work) {
+    _together.emplace();
+    bool isDone = Guarded(work);
+    Together files = std::move(*_together);
+    _together.reset();
+    if (!isDone) return false;
+    std::scoped_lock lock(_mutex);
+    ValueMap list;
+    if (Guarded([&] { list = PrepareNext(files); })) {
+        TakeNext(list);
+        return true;
+    }
+    for (const auto& file : files) unlink(NextPathOf(file.first).c_str());
+    return false;
+}
+
+// The new files wait beside the old ones. They count from the moment at which their list is on the disk.
+ValueMap SaveFiles::PrepareNext(const Together& files) {
+    ValueMap list;
+    for (const auto& [name, text] : files) {
+        list.Append(name, !text.empty());
+        if (text.empty()) continue;
+        WriteFileSafely(NextPathOf(name), _cipher.Encrypt(text));
+        if (!ForceFile(NextPathOf(name))) throw std::runtime_error(name + " cannot be forced to the disk");
+    }
+    WriteFileSafely(NextListPath(), WriteJson(list), true);
+    return list;
+}
+
+// Only moves and removes, which needs no room. May end halfway and begin again.
+void SaveFiles::TakeNext(const ValueMap& list) {
+    for (const auto& [name, isThere] : list) {
+        _unforced.erase(name);
+        unlink(SafePathOf(name).c_str());
+        if (isThere == Value(true)) {
+            Move(NextPathOf(name), PathOf(name));
+        } else {
+            unlink(PathOf(name).c_str());
+        }
+    }
+    ForceFile(_folder);
+    unlink(NextListPath().c_str());
+    ForceFile(_folder);
 }
 
 void SaveFiles::ForceToDisk() {
@@ -117,7 +178,7 @@ void SaveFiles::ForceToDisk() {
         std::scoped_lock lock(_mutex);
         files = _unforced;
     }
-    if (!files.empty()) Force(files);
+    Force(files);  // even without any: a removed file must not come back
 }
 
 void SaveFiles::Force(const Unforced& files) {

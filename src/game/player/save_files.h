@@ -3,6 +3,7 @@
 #include <mutex>
 #include <thread>
 
+#include "base/value.h"
 #include "game/player/save_cipher.h"
 
 // The files of the save on this device, one for each collection, encrypted.
@@ -26,6 +27,12 @@ public:
     bool Read(const std::string& name, const Take& take);
 
     void Remove(const std::string& name);
+    // Reading it has found nothing but damaged copies.
+    bool IsLost(const std::string& name) const { return _lost.contains(name); }
+
+    // Everything that `work` writes and removes counts at once and is safe from a power cut. False, and every
+    // file as it was, when there is no room for all of it.
+    bool WriteTogether(const std::function<void()>& work);
 
     // Returns when everything written so far is safe from a power cut: at pause, quit and choices.
     void ForceToDisk();
@@ -36,9 +43,15 @@ public:
 private:
     // The number of the last write of each file that is not forced yet.
     using Unforced = std::map<std::string, int64_t>;
+    // What is written together: the text of each file, empty for one that goes.
+    using Together = std::map<std::string, std::string>;
 
     std::string PathOf(const std::string& name) const { return _folder + "/" + name + ".es3"; }
     std::string SafePathOf(const std::string& name) const { return PathOf(name) + ".safe"; }
+    std::string NextPathOf(const std::string& name) const { return PathOf(name) + ".next"; }
+    std::string NextListPath() const { return _folder + "/next.json"; }
+    ValueMap PrepareNext(const Together& files);
+    void TakeNext(const ValueMap& list);
     bool ReadCopy(const std::string& path, const Take& take);
     void MarkUnforced(const std::string& name);
     void Force(const Unforced& files);
@@ -47,6 +60,8 @@ private:
     std::string _folder;
     SaveCipher _cipher;
     bool _isClosed = false;
+    std::optional<Together> _together;
+    std::set<std::string> _lost;
 
     std::mutex _mutex;
     std::condition_variable _changed;

@@ -40,6 +40,8 @@ void SaveSlot::SaveToDevice(BasePlayerComponent& record) {
     }
 }
 
+bool SaveSlot::IsDeviceCopyLost() const { return Single<SaveFiles>().IsLost(_collectionName); }
+
 void SaveSlot::SaveDeviceCopy() {
     if (_snapshotFromDevice) SaveToDevice(*_snapshotFromDevice);
 }
@@ -112,7 +114,8 @@ Task<> SaveSlot::WriteDocument(SharedRecord record) {
 void SaveSlot::TrySaveOnline() {
     if (_playerId.empty() || !_offlineNeedSaveData) return;
     DateTime now = TimeService::CurrentTime();
-    if ((now - _lastSaveTimeOnline).TotalSeconds() < SAVE_FIRESTORE_INTERVAL) return;
+    // A clock that was set far back must not hold up the uploads until it has caught up.
+    if (std::abs((now - _lastSaveTimeOnline).TotalSeconds()) < SAVE_FIRESTORE_INTERVAL) return;
     _lastSaveTimeOnline = now;
     _offlineNeedSaveData->PlayerId = _playerId;
     SaveToFirestore(_offlineNeedSaveData).Forget();
@@ -143,7 +146,7 @@ void SaveSlot::OnSelectSnapshotAndSave(bool selectLocal) {
         return;
     }
     chosen->JoinCurrentSave();
-    ForceSaveData();
+    TrySaveOffline();
 }
 
 Task<> SaveSlot::DeleteDataOnlineAsync() {

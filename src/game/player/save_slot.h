@@ -30,6 +30,7 @@ public:
     // Reads this player's cloud copy; the slot itself stays with the player it has.
     Task<CloudAnswer> LoadOnline(std::string playerId);
     bool HasDeviceCopy() const { return _snapshotFromDevice != nullptr; }
+    bool IsDeviceCopyLost() const;  // its file was damaged
     void DropCloudCopy() { _snapshotFromFirestore = nullptr; }
 
     // Writes the pending copy to its file.
@@ -43,7 +44,8 @@ public:
     // Writes the device copy to its file and leaves the pending one alone.
     void SaveDeviceCopy();
 
-    // Keeps one of the two copies, on both sides. Where the chosen side has none, the collection starts anew.
+    // Keeps one of the two copies and writes it to its file. Where the chosen side has none, the collection
+    // starts anew.
     void OnSelectSnapshotAndSave(bool selectLocal);
 
     Task<> DeleteDataOnlineAsync();

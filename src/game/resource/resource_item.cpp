@@ -12,8 +12,7 @@ std::string ResourceItem::ToString() const {
 }
 
 ResourceItem RewardDataConfig::ToResource() const {
-    bool isGear = resourceType >= ResourceType::gear_helmet && resourceType <= ResourceType::gear_spell_book;
-    if (!isGear) return {resourceType, resourceId, rewardQuantity};
+    if (!IsGear(resourceType)) return {resourceType, resourceId, rewardQuantity};
     return {resourceType, resourceId, rewardQuantity, resourceRarity, resourceRarityValue};
 }
 

@@ -11,10 +11,6 @@
 
 namespace {
 
-bool IsGear(ResourceType type) {
-    return type >= ResourceType::gear_helmet && type <= ResourceType::gear_spell_book;
-}
-
 void Grant(const ResourceItem& reward) {
     const ResourceRoute* route = ResourceRoutes::Find(reward.ResourceType);
     if (!route) {
@@ -32,15 +28,12 @@ void Grant(const ResourceItem& reward) {
 // Empty when the grant is not reported.
 std::string_view EarnEventName(ResourceFromType fromType) {
     switch (fromType) {
-        case ResourceFromType::normal:
-            return FirebaseEventName::EARN_RESOURCE;
-        case ResourceFromType::iap:
-            return FirebaseEventName::BUY_RESOURCE;
+        case ResourceFromType::normal: return FirebaseEventName::EARN_RESOURCE;
+        case ResourceFromType::iap: return FirebaseEventName::BUY_RESOURCE;
         case ResourceFromType::ads:
             return Single<FeatureCalls>().CanActiveRemoveAd() ? FirebaseEventName::BUY_RESOURCE
                                                               : FirebaseEventName::EARN_RESOURCE;
-        default:
-            return {};
+        default: return {};
     }
 }
 

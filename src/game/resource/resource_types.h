@@ -23,6 +23,10 @@ DEFINE_ENUM(MoneyType, MONEY_TYPES)
     X(mine_bonus_max_pick_axe, 29) X(mine_auto, 30)
 DEFINE_ENUM(ResourceType, RESOURCE_TYPES)
 
+inline bool IsGear(ResourceType type) {
+    return type >= ResourceType::gear_helmet && type <= ResourceType::gear_spell_book;
+}
+
 #define RESOURCE_RARITIES(X)                                                                                \
     X(none, -1) X(common, 0) X(uncommon, 1) X(rare, 2) X(epic, 3) X(legendary, 4) X(mythic, 5) X(exotic, 6) \
     X(immortal, 7)
@@ -35,13 +39,12 @@ DEFINE_ENUM(ResourceFromType, RESOURCE_FROM_TYPES)
 // What the player did to earn something; reported by name.
 #define EARN_SOURCES(X)                                                                                   \
     X(cheat, -1) X(gift_code, 0) X(campaign, 1) X(dungeon, 3) X(gem_dungeon, 4) X(death_coin_dungeon, 5)  \
-    X(               \
-        relic_dungeon, 6) X(trait_dungeon, 7) X(skill_upgrade, 8)                  \
-    X(weapon_collection, 9) X(daily_quest, 10) X(weekly_quest, 11) X(shop, 20) X(afk_reward, 21)          \
-    X(explore, 22) X(monthly_vip, 23) X(lifetime_vip, 24) X(daily_claim, 25) X(endless_sale, 26)          \
-    X(afk_reward_ad, 28) X(energy_ad, 29) X(energy_daily, 30) X(energy_purchase, 31) X(energy_refill, 32) \
-    X(relic_fund, 33) X(trait_fund, 34) X(battle_pass, 35) X(upgrade_stat_bonus, 36) X(chest_special, 37) \
-    X(tower, 38) X(tower_ticket_refill, 39) X(add_ticket_tower_by_gem, 40) X(add_ticket_tower_by_ad, 41)  \
+    X(relic_dungeon, 6) X(trait_dungeon, 7) X(skill_upgrade, 8) X(weapon_collection, 9)                   \
+    X(daily_quest, 10) X(weekly_quest, 11) X(shop, 20) X(afk_reward, 21) X(explore, 22)                   \
+    X(monthly_vip, 23) X(lifetime_vip, 24) X(daily_claim, 25) X(endless_sale, 26) X(afk_reward_ad, 28)    \
+    X(energy_ad, 29) X(energy_daily, 30) X(energy_purchase, 31) X(energy_refill, 32) X(relic_fund, 33)    \
+    X(trait_fund, 34) X(battle_pass, 35) X(upgrade_stat_bonus, 36) X(chest_special, 37) X(tower, 38)      \
+    X(tower_ticket_refill, 39) X(add_ticket_tower_by_gem, 40) X(add_ticket_tower_by_ad, 41)               \
     X(tower_clear, 42) X(chest_sliver, 43) X(chest_gold, 44) X(supplies_pack, 45) X(compensate_trait, 46) \
     X(pet_dungeon, 47) X(daily_reward, 48) X(daily_reward_bonus, 49) X(weekly_reward_bonus, 50)           \
     X(mine_regen, 51) X(mine_watch_ad, 52) X(mine, 53) X(seven_days_carnival, 54) X(mine_vip, 55)         \

@@ -23,7 +23,7 @@ ValueMap Describe(const BattleReport& battle) {
     ValueMap parameters;
     parameters.Append("battle_type", battle.battleType);
     parameters.Append("stage_id", Text(battle.stageId));
-    parameters.Append("win", Text(int{battle.win}));
+    parameters.Append("win", Text(ToNumber(battle.win)));
     parameters.Append("play_time", Text(battle.playTime));
     parameters.Append("hero_used", Text(battle.heroUse));
     parameters.Append("max_wave", Text(battle.maxWave));

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/record.h"
+#include "game/campaign/campaign_types.h"
 #include "game/resource/resource_item.h"
 #include "platform/rewarded_ads.h"
 
@@ -62,7 +63,7 @@ DEFINE_ENUM(ProductShowPositionType, PRODUCT_SHOW_POSITION_TYPES)
 struct BattleReport {
     std::string battleType;
     int stageId = 0;
-    bool win = false;
+    BattleResult win = BattleResult::lose;
     int64_t playTime = 0;  // seconds
     int heroUse = 0;
     int maxWave = 0;

@@ -128,24 +128,15 @@ std::string UnlockFeatureService::ForceGetConditionDescription(FeatureType featu
 
 FeatureType UnlockFeatureService::GetFeatureTypeByTutorialType(TutorialFeatureType tutorialType) {
     switch (tutorialType) {
-        case TutorialFeatureType::skill_upgrade_tutorial:
-            return FeatureType::uprgade_stat;
-        case TutorialFeatureType::hero_tutorial:
-            return FeatureType::hero;
-        case TutorialFeatureType::gear_tutorial:
-            return FeatureType::gear;
-        case TutorialFeatureType::quest:
-            return FeatureType::quest;
-        case TutorialFeatureType::explore:
-            return FeatureType::explore;
-        case TutorialFeatureType::dungeon_tutorial:
-            return FeatureType::dungeon_coin;
-        case TutorialFeatureType::relic_tutorial:
-            return FeatureType::relic;
-        case TutorialFeatureType::pet_tutorial:
-            return FeatureType::pet;
-        default:
-            return FeatureType::coming_soon;
+        case TutorialFeatureType::skill_upgrade_tutorial: return FeatureType::uprgade_stat;
+        case TutorialFeatureType::hero_tutorial: return FeatureType::hero;
+        case TutorialFeatureType::gear_tutorial: return FeatureType::gear;
+        case TutorialFeatureType::quest: return FeatureType::quest;
+        case TutorialFeatureType::explore: return FeatureType::explore;
+        case TutorialFeatureType::dungeon_tutorial: return FeatureType::dungeon_coin;
+        case TutorialFeatureType::relic_tutorial: return FeatureType::relic;
+        case TutorialFeatureType::pet_tutorial: return FeatureType::pet;
+        default: return FeatureType::coming_soon;
     }
 }
 

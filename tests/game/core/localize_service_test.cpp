@@ -93,6 +93,14 @@ TEST_F(LocalizeServiceTest, ABrokenLanguageIsLeftOutAndLogged) {
                 testing::EndsWith("text/de.json: tables, Game, ask: expected a text, found a whole number"));
 }
 
+TEST_F(LocalizeServiceTest, WithoutAnyLanguageTheKeysShow) {
+    CapturedLog log;
+    folder.Write("text/en.json", "{");
+    Single<LocalizeService>().Initialize().Result();
+    EXPECT_EQ(LocalizeService::GetLocalizedString("ask"), "#ask");
+    EXPECT_EQ(log.lines.size(), 2u);
+}
+
 // All that ships, by key; the placeholders of a text are what its callers fill.
 class ShippedTextsTest : public EngineTest {
 protected:

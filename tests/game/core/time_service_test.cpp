@@ -3,6 +3,7 @@
 #include "base/messenger.h"
 #include "engine/device.h"
 #include "engine/folders.h"
+#include "engine/preferences.h"
 #include "game/core/time_sync_service.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
@@ -28,6 +29,7 @@ protected:
     TimeServiceTest() {
         Hold(MONDAY.AddSeconds(36000));
         Single<Folders>().assets = folder.path;
+        Single<Folders>().data = folder.path + "/data";
         folder.Write(
             "tables/TimeManager.ApiUtilsConfig.json",
             R"({"rows": [{"apiHost": "time.test", "apiPort": 8080, "apiVersion": 2, "apiSecretKey": "s3cret"}]})");
@@ -99,7 +101,8 @@ TEST_F(TimeServiceTest, TakesWholeSecondsFromTheServer) {
 TEST_F(TimeServiceTest, WithoutAUsableTimeTheClockStays) {
     CapturedLog log;
     Sync(ServerSays(5000));
-    for (const char* text : {"", "null", "{}", R"({"7": 0})", R"({"7": -5})"})
+    for (const char* text :
+         {"", "null", "{}", R"({"7": 0})", R"({"7": -5})", R"({"7": 1797900000000000000})"})
         EXPECT_FALSE(Sync(text)) << text;
     EXPECT_FALSE(Sync(ServerSays(90000), 500));
     EXPECT_EQ(log.Text(), "");
@@ -146,6 +149,11 @@ TEST_F(TimeServiceTest, TheInternetTestAsksAPageOnlyWhenOneIsSet) {
     client.answer.status = 503;
     EXPECT_FALSE(CheckRequestToGoogle::CheckHaveInternet().Result());
     EXPECT_EQ(client.requests.at(0).cancelAfter, 5);
+}
+
+TEST_F(TimeServiceTest, AGameThatPlaysOfflineKnowsItFromTheFirstQuestionOn) {
+    Single<Preferences>().Set("cloud", "offline");
+    EXPECT_FALSE(CheckRequestToGoogle::CheckHaveInternet().Result());
 }
 
 TEST(TimeExtensionTest, WritesCountdowns) {

@@ -1,4 +1,5 @@
 #include "game/login/account_service.h"
+#include "platform/analytics.h"
 #include "tests/captured_log.h"
 #include "tests/game/player/played_device.h"
 #include "tests/temporary_folder.h"
@@ -79,6 +80,22 @@ TEST_F(LoginTest, AMailThatWasNotSentStopsNobody) {
     CapturedLog log;
     EXPECT_EQ(Login(AuthMethod::LOGIN_GOOGLE), LogicCode::SUCCESS);
     EXPECT_EQ(log.Text(), "no mail today");
+}
+
+class FullReport : public Analytics {
+    void SetUserProperty(const std::string&, const std::string&) override {
+        throw std::runtime_error("the disk is full");
+    }
+};
+
+TEST_F(LoginTest, AReportThatIsNotWrittenCostsNobodyHisAccount) {
+    Start();
+    std::string guest = Id();
+    PlayedDevice nextStart(folder.path, "");
+    Game::Current().Provide<Analytics>(std::make_unique<FullReport>());
+    CapturedLog log;
+    nextStart.Start();
+    EXPECT_EQ(Id(), guest);
 }
 
 class SlowGoogle : public GoogleSignIn {

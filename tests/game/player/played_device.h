@@ -1,4 +1,8 @@
 #pragma once
+#include <sys/resource.h>
+
+#include <csignal>
+
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
@@ -10,6 +14,24 @@
 #include "game/player/player_save_load_service.h"
 #include "game/player/player_service.h"
 #include "platform/cloud_folder.h"
+
+// While it lives no file can grow: to the game that is a full disk.
+class FullDisk {
+public:
+    FullDisk() {
+        getrlimit(RLIMIT_FSIZE, &_before);
+        rlimit full{100, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &_before);
+        signal(SIGXFSZ, _handler);
+    }
+
+private:
+    rlimit _before;
+    sighandler_t _handler = signal(SIGXFSZ, SIG_IGN);
+};
 
 // One run of the game on one device: a data folder of its own and a cloud that others may share. It ends with
 // the object; the next one on the same folder is the next start.

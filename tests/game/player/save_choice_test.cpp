@@ -143,9 +143,77 @@ TEST_F(SaveChoice, AtTheStart) {
             device.Save().ForceSaveAll(true);
             device.Pass(70);
             device.Await(device.Save().AuthCollection.SaveToFireStore());
-            EXPECT_EQ(Documents(), documents) << "an upload replaced a save that nobody has seen";
+            // Only what this device wrote itself may be replaced without asking.
+            EXPECT_EQ(Documents() == documents, !each.isChosen);
         }
     });
+}
+
+// The phone starts without a network, which comes back while it plays.
+TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
+    ForEach(std::array{false, true}, [&](bool isOther) {
+        if (isOther) ChangeDocument("player_auth", "device_id", "the tablet");
+        std::map<std::string, std::string> documents = Documents();
+        {
+            PlayedDevice phone = On("phone");
+            Single<Device>().isNetworkReachable = false;
+            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+            phone.SetGold(200);
+            Single<Device>().isNetworkReachable = true;
+            phone.Pass(130);
+            phone.Save().ForceSaveAll(true);
+        }
+        EXPECT_EQ(Documents() == documents, isOther);
+        EXPECT_EQ(On("phone").Start(), isOther ? LogicCode::DATA_CONFLICTED : LogicCode::SUCCESS);
+    });
+}
+
+// The file of the money is damaged, that of the account is not.
+TEST_F(SaveChoice, ADamagedCollectionComesBackFromTheCloud) {
+    enum class Answer { Found, Failed, Offline };
+    ForEach(std::array{Answer::Found, Answer::Failed, Answer::Offline}, [&](Answer answer) {
+        SCOPED_TRACE(static_cast<int>(answer));
+        bool isFound = answer == Answer::Found;
+        WriteFileSafely(DataFolder() + "/save/player_moneys.es3", "damaged");
+        std::map<std::string, std::string> documents = Documents();
+        {
+            PlayedDevice phone = On("phone");
+            CapturedLog log;
+            if (answer == Answer::Failed)
+                Single<CloudFolder>().behaviours["player_moneys"] = CloudFolder::Behaviour::Failing;
+            Single<Device>().isNetworkReachable = answer != Answer::Offline;
+            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+            EXPECT_EQ(phone.Gold(), isFound ? 100 : 0);
+            EXPECT_EQ(phone.Pets(), "cat");
+            Single<CloudFolder>().behaviours.clear();
+            Single<Device>().isNetworkReachable = true;
+            phone.SetGold(phone.Gold() + 1);
+            phone.Pass(130);
+        }
+        EXPECT_EQ(Documents() == documents, !isFound) << "the new collection replaced the old one";
+        EXPECT_EQ(On("phone").Start(), isFound ? LogicCode::SUCCESS : LogicCode::DATA_CONFLICTED);
+    });
+}
+
+TEST_F(SaveChoice, AChoiceThatTheDiskHasNoRoomForIsAskedAgain) {
+    {
+        PlayedDevice tablet = On("tablet");
+        tablet.Start();
+        tablet.SetGold(5);
+        EXPECT_EQ(Bind(tablet), LogicCode::DATA_CONFLICTED);
+        CapturedLog log;
+        {
+            FullDisk full;
+            tablet.Save().SelectSnapshotAndSave(false);
+        }
+        EXPECT_EQ(tablet.Gold(), 100) << "the game goes on with what was chosen";
+        tablet.Pass(70);
+    }
+    PlayedDevice tablet = On("tablet");
+    EXPECT_EQ(tablet.Start(), LogicCode::DATA_CONFLICTED);
+    EXPECT_EQ(tablet.Gold(), 5);
+    tablet.Save().SelectSnapshotAndSave(false);
+    EXPECT_EQ(tablet.Gold(), 100);
 }
 
 // The tablet wrote the cloud's save last, and one collection of it cannot be read.

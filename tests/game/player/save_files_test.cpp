@@ -1,7 +1,6 @@
 #include "game/player/save_files.h"
 
 #include <sys/mman.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 
 #include <csignal>
@@ -101,16 +100,11 @@ TEST_F(SaveFilesTest, WhereNothingCanBeWrittenTheLastGoodSaveStays) {
     PlayedDevice device = Start();
     device.SetGold(1);
     Single<SaveFiles>().ForceToDisk();
-    // No file may grow beyond this: to the game it looks like a full disk.
-    rlimit before;
-    getrlimit(RLIMIT_FSIZE, &before);
-    rlimit full{100, before.rlim_max};
-    auto ignored = signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &full);
     CapturedLog log;
-    device.SetGold(2);
-    setrlimit(RLIMIT_FSIZE, &before);
-    signal(SIGXFSZ, ignored);
+    {
+        FullDisk full;
+        device.SetGold(2);
+    }
 
     EXPECT_THAT(log.Text(), testing::HasSubstr("[SAVE TO DEVICE] Collection Name=player_moneys Error="));
     EXPECT_EQ(device.Gold(), 2) << "the game goes on with what it holds";
@@ -201,6 +195,44 @@ TEST_F(SaveFilesTest, KilledTwoHundredTimesWhileSaving) {
         for (KilledDevice& device : devices) device.Kill(random);
     }
     for (const KilledDevice& device : devices) EXPECT_EQ(device.LostCount(), 0);
+}
+
+// Writes ten files together, again and again, until it is killed.
+pid_t StartToWriteTogether(const SaveFilesTest& test) {
+    pid_t game = fork();
+    if (game != 0) return game;
+    PlayedDevice device = test.Start();
+    auto& files = Single<SaveFiles>();
+    for (int round = 1;; ++round) {
+        files.WriteTogether([&] {
+            for (int name = 0; name < 10; ++name) {
+                bool isGone = name == 9 && round % 2 == 0;
+                isGone ? files.Remove("9") : files.Write(std::to_string(name), std::to_string(round));
+            }
+        });
+    }
+}
+
+TEST_F(SaveFilesTest, WhatIsWrittenTogetherCountsTogether) {
+    Random random(7);
+    for (int kill = 0; kill < 40; ++kill) {
+        pid_t game = StartToWriteTogether(*this);
+        while (!fs::exists(File("0.es3"))) usleep(100);
+        usleep(static_cast<useconds_t>(random.Range(0, 10000)));
+        ::kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+
+        PlayedDevice device = Start();
+        std::map<std::string, std::string> texts;
+        for (int name = 0; name < 10; ++name) {
+            Single<SaveFiles>().Read(std::to_string(name), [&](const std::string& text, bool) {
+                texts[std::to_string(name)] = text;
+            });
+        }
+        bool isNinthGone = std::stoi(texts["0"]) % 2 == 0;
+        ASSERT_EQ(texts.size(), isNinthGone ? 9 : 10);
+        for (const auto& [name, text] : texts) ASSERT_EQ(text, texts["0"]) << name;
+    }
 }
 
 }

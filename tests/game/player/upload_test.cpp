@@ -55,10 +55,15 @@ TEST_F(UploadTest, OnceAMinuteForLinkedAccountsOnly) {
     Pass(2);
     EXPECT_EQ(GoldInCloud(), 3) << "the minute ran out meanwhile";
 
+    Single<DeviceClock>().Advance(-3600);
+    SetGold(33);
+    Pass(2);
+    EXPECT_EQ(GoldInCloud(), 33) << "a clock that was set back holds nothing up";
+
     SetGold(4);
     PlayerService::IsCheating() = true;
     Save().ForceSaveAll(false);
-    EXPECT_EQ(GoldInCloud(), 3);
+    EXPECT_EQ(GoldInCloud(), 33);
     Save().ForceSaveAll(true);
     EXPECT_EQ(GoldInCloud(), 4);
 }
@@ -74,6 +79,7 @@ TEST_F(UploadTest, DeletionStartsWithTheCloud) {
         EXPECT_EQ(Await(accounts.DeleteAccount())->LogicCode, LogicCode::FAILED);
         Single<CloudFolder>().behaviours.clear();
     }
+    EXPECT_EQ(GoldInCloud(), 1) << "what was deleted until then is back";
     SetGold(2);
     Await(Save().MoneyCollection.LoadOffline(id));
     EXPECT_EQ(Gold(), 2) << "after a failure the game goes on saving";

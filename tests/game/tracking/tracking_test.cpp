@@ -30,7 +30,10 @@ TEST_F(TrackingTest, EveryEventCarriesWhoThePlayerIs) {
     Single<FeatureCalls>().GetCampaignProgress = [] { return CampaignProgress{4, 2, 7}; };
     PlayerService::MoneyService().SetMoney(MoneyType::gem, 12);
     FirebaseTracker::LogProductShow("gem_1", ProductShowPositionType::shop, -1);
-    FirebaseTracker::LogBattleEnd({.battleType = "TOWER", .stageId = 203, .win = true, .playTime = 61});
+    FirebaseTracker::LogBattleEnd(
+        {.battleType = "TOWER", .stageId = 203, .win = BattleResult::win, .playTime = 61});
+    FirebaseTracker::LogBattleCampaignEnd({.battleType = "CAMPAIGN", .win = BattleResult::exit},
+                                          {.goldEarn = 5});
     FirebaseTracker::LogAdsImpression(AdInfo{.NetworkName = "net", .Placement = "mine_axe", .Revenue = 0.5});
     EXPECT_THAT(
         analytics.events,
@@ -38,6 +41,10 @@ TEST_F(TrackingTest, EveryEventCarriesWhoThePlayerIs) {
             R"(product_show {"product_id":"gem_1","position":"shop","time_left":null})",
             R"(battle_end {"battle_type":"TOWER","stage_id":"203","win":"1","play_time":"61","hero_used":"0",)"
             R"("max_wave":"0","reroll":"0","health":"0","damage":"0","defense":"0"})",
+            R"(battle_end {"battle_type":"CAMPAIGN","stage_id":"0","win":"-1","play_time":"0","hero_used":"0",)"
+            R"("max_wave":"0","reroll":"0","health":"0","damage":"0","defense":"0","gold_earn":"5",)"
+            R"("gold_spend_reroll":"0","gold_spend_skill":"0","gem_spend_reroll":"0","gem_spend_skill":"0",)"
+            R"("gem_spend_reroll_weapon":"0"})",
             R"(ad_impression {"ad_platform":"appLovin","ad_source":"net","ad_unit_name":"","ad_format":"",)"
             R"("currency":"USD","placement":"mine_axe","value":0.5})"));
     std::map<std::string, std::string> expected{{"player_id", "player-1"},

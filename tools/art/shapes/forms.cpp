@@ -4,6 +4,9 @@
 #include <cmath>
 #include <numbers>
 
+#include "tools/art/looks.h"
+#include "tools/art/picture.h"
+
 using std::numbers::pi;
 
 void Rim(Pen& pen, const Trace& trace, double dy, Color color) {
@@ -24,8 +27,7 @@ void Rim(Pen& pen, const Trace& trace, double dy, Color color) {
 }
 
 void Rim(Pen& pen, const Box& box, double radius, double dy, Color color, Corners corners) {
-    Rim(
-        pen, [&](Pen& pen) { pen.Round(box, radius, corners); }, dy, color);
+    Rim(pen, [&](Pen& pen) { pen.Round(box, radius, corners); }, dy, color);
 }
 
 void DrawSolid(Pen& pen, const Solid& solid) {
@@ -93,21 +95,33 @@ void DrawSoftShadow(Pen& pen, const Box& box, double radius, double blur, Color 
     }
 }
 
-void DrawOutlined(Pen& pen, double outline, const std::function<void(Pen&)>& draw) {
-    cairo_t* cairo = pen.Cairo();
-    cairo_push_group(cairo);
-    draw(pen);
-    cairo_pattern_t* picture = cairo_pop_group(cairo);
-    cairo_set_source_rgba(cairo, ink.r, ink.g, ink.b, ink.a);
-    const int steps = 24;
-    for (int i = 0; i < steps; ++i) {
-        const double angle = 2 * pi * i / steps;
-        cairo_save(cairo);
-        cairo_translate(cairo, outline * std::cos(angle), outline * std::sin(angle));
-        cairo_mask(cairo, picture);
-        cairo_restore(cairo);
-    }
-    cairo_set_source(cairo, picture);
-    cairo_paint(cairo);
-    cairo_pattern_destroy(picture);
+void DrawOutlined(Pen& pen, double outline, double drop, const std::function<void(Pen&)>& draw) {
+    cairo_t* target = pen.Cairo();
+    cairo_matrix_t matrix;
+    cairo_get_matrix(target, &matrix);
+    const double scale = PixelsPerUnit(target);
+    cairo_surface_t* surface = cairo_get_target(target);
+    Picture picture(cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface));
+    PaintOn(picture, [&](cairo_t* context) {
+        cairo_set_matrix(context, &matrix);
+        Pen inner(context);
+        draw(inner);
+    });
+    cairo_save(target);
+    cairo_identity_matrix(target);
+    PaintPicture(target, Widen(picture, outline * scale, drop * scale, inkColour));
+    PaintPicture(target, picture);
+    cairo_restore(target);
+}
+
+void DrawCloud(Pen& pen, double width, double height, Color color) {
+    // One group, so that the puffs don't show through each other.
+    cairo_push_group(pen.Cairo());
+    const auto puff = [&](double x, double y, double radius) {
+        pen.Circle({x * width, y * height}, radius * height).Fill(color);
+    };
+    puff(.3, .52, .34), puff(.54, .42, .42), puff(.74, .6, .3);
+    pen.Oval({width / 2, height * .74}, width / 2, height * .26).Fill(color);
+    cairo_pop_group_to_source(pen.Cairo());
+    cairo_paint_with_alpha(pen.Cairo(), .93);
 }

@@ -45,5 +45,7 @@ void DrawRays(Pen& pen, Point centre, double radius, int count, Color inner, Col
 // Soft shadow of a rounded box, `blur` wide.
 void DrawSoftShadow(Pen& pen, const Box& box, double radius, double blur, Color color);
 
-// What `draw` paints, with an ink outline around all of it.
-void DrawOutlined(Pen& pen, double outline, const std::function<void(Pen&)>& draw);
+// What `draw` paints, with an ink outline around all of it, which lies `drop` lower once more.
+void DrawOutlined(Pen& pen, double outline, double drop, const std::function<void(Pen&)>& draw);
+
+void DrawCloud(Pen& pen, double width, double height, Color color);

@@ -19,12 +19,9 @@ void DrawCoin(Pen& pen) {
 }
 
 void DrawPuff(Pen& pen) {
-    for (const auto& [at, radius] : {std::pair{Point{32, 38}, 22.0},
-                                     {Point{18, 32}, 15.0},
-                                     {Point{44, 28}, 17.0},
-                                     {Point{30, 22}, 16.0}})
-        pen.Circle(at, radius).Fill(white);
-    pen.Circle({37, 44}, 12).Fill(0xE6E0F0);
+    const std::pair<Point, double> balls[]{{{32, 38}, 22}, {{18, 32}, 15}, {{44, 28}, 17}, {{30, 22}, 16}};
+    for (const auto& [at, radius] : balls) pen.Circle(at, radius).Fill(0xDCD3EA);
+    for (const auto& [at, radius] : balls) pen.Circle({at.x - 1.5, at.y - 3}, radius - 3.5).Fill(white);
 }
 
 void AddBits(Sheet& sheet) {
@@ -33,9 +30,8 @@ void AddBits(Sheet& sheet) {
             .Stroke(0xFF9A2E, 10)
             .FillAround({white, 0xFFF6C0, 0xFFF0A8}, {64, 64}, 56);
     });
-    sheet.Add("spark", 40, 10, [](Pen& pen) {
-        pen.Polygon({{0, 5}, {28, 0}, {40, 5}, {28, 10}}, 3).Fill(white);
-    });
+    sheet.Add("spark", 40, 10,
+              [](Pen& pen) { pen.Polygon({{0, 5}, {28, 0}, {40, 5}, {28, 10}}, 3).Fill(white); });
     sheet.Add("twinkle", 56, 56, [](Pen& pen) { pen.Star({28, 28}, 4, 28, 8, 5).Fill(white); });
     sheet.Add("puff", 64, 64, DrawPuff);
     sheet.Add("diamond", 26, 26, [](Pen& pen) {
@@ -69,9 +65,8 @@ void AddBits(Sheet& sheet) {
 }
 
 void AddLights(Sheet& sheet) {
-    sheet.Add("ring", 160, 160, [](Pen& pen) {
-        pen.Circle({80, 80}, 70).Stroke(white.Fade(.35), 20).Stroke(white, 10);
-    });
+    sheet.Add("ring", 160, 160,
+              [](Pen& pen) { pen.Circle({80, 80}, 70).Stroke(white.Fade(.35), 20).Stroke(white, 10); });
     sheet.Add("ray", 64, 320, [](Pen& pen) {
         pen.Polygon({{30, 320}, {0, 0}, {64, 0}, {34, 320}}).FillDown({white.Fade(0), white.Fade(.5), white});
     });

@@ -1,3 +1,5 @@
+#include <cmath>
+#include <numbers>
 #include <string>
 
 #include "tools/art/shapes/cast.h"
@@ -23,7 +25,7 @@ void Place(Pen& pen, Point at, double scale, Draw draw) {
 void DrawHero(Pen& pen, const Hero& hero, const IconSource& icons, Point feet, double scale) {
     const auto part = [&](double x, double y, const std::function<void(Pen&)>& draw) {
         Place(pen, {feet.x + x * scale, feet.y + y * scale}, scale,
-              [&] { DrawOutlined(pen, outline / scale, draw); });
+              [&] { DrawOutlined(pen, outline / scale, 0, draw); });
     };
     part(-146, -166, [&](Pen& pen) {
         pen.Turned({62, 62}, -8);
@@ -47,62 +49,91 @@ void DrawCreature(Pen& pen, const Creature& creature, const IconSource& icons, d
         for (double side : {-1, 1}) {
             const Point at{size / 2 + (23 * side - 21) * scale, size - outline - 25 * scale};
             Place(pen, at, scale, [&] {
-                DrawOutlined(pen, outline / scale, [&](Pen& pen) {
-                    DrawBoot(pen, 42, 25, {colors.top, colors.bottom});
-                });
+                DrawOutlined(pen, outline / scale, 0,
+                             [&](Pen& pen) { DrawBoot(pen, 42, 25, {colors.top, colors.bottom}); });
             });
         }
     }
-    DrawOutlined(pen, outline, [&](Pen& pen) {
+    DrawOutlined(pen, outline, 0, [&](Pen& pen) {
         DrawStanding(pen, icons, creature.icon, {(size - body) / 2, outline}, body);
     });
 }
 
-void DrawHills(Pen& pen) {
-    const auto hill = [&](double left, double crest, double right, const Colors& colors) {
-        pen.Path([=](cairo_t* cairo) {
-            cairo_move_to(cairo, 0, left);
-            cairo_curve_to(cairo, 300, crest, 700, crest, 1080, right);
-            cairo_line_to(cairo, 1080, 340);
-            cairo_line_to(cairo, 0, 340);
+// Three meadows behind each other; both ends of the picture fit, so that wide windows show it again.
+void DrawHills(Pen& pen, double width, double height) {
+    struct Hill {
+        double crest, wave, shift;
+        Colors colors;
+    };
+    for (const Hill& hill : {Hill{36, 24, .1, {0x9BDD83, 0x7CC96A}},
+                             {150, 20, .55, {0x7CCB66, 0x5DB04C}},
+                             {290, 22, .9, {0x5DB048, 0x3F8F37}}}) {
+        pen.Path([&](cairo_t* cairo) {
+            for (double x = 0; x <= width; x += 12)
+                cairo_line_to(
+                    cairo, x,
+                    hill.crest - hill.wave * std::sin(2 * std::numbers::pi * (x / width + hill.shift)));
+            cairo_line_to(cairo, width, height);
+            cairo_line_to(cairo, 0, height);
             cairo_close_path(cairo);
         });
-        pen.FillDown(colors, 0, 340);
-    };
-    hill(40, -20, 60, {0x8FD47C, 0x6FBF5E});
-    hill(130, 190, 90, {0x6FBF5E, 0x4E9A35, 0x3F7A45});
+        pen.FillDown(hill.colors);
+    }
 }
 
-struct Friend {
-    const char* name;
-    const Creature& creature;
-    double size;
-};
+// A word of the game's name, as wide as its picture.
+void DrawName(Pen& pen, const IconSource& icons, const std::string& word, const Box& box,
+              const Colors& colors) {
+    DrawOutlined(pen, 13, 13, [&](Pen& pen) {
+        const double size = box.width * 1.1;
+        icons.DrawIcon(pen.Cairo(), "bare text " + word + " white", box.Centre().x - size / 2,
+                       box.Centre().y - size / 2, size);
+        cairo_set_operator(pen.Cairo(), CAIRO_OPERATOR_ATOP);
+        pen.Round(box, 0).FillDown(colors, box.height * .2, box.height * .8);
+    });
+}
 
-}  // namespace
-
-void AddSplash(ShapeList& list, const IconSource& icons) {
-    Sheet sheet(list, "splash", "splash");
+void AddLandscape(Sheet& sheet, const IconSource& icons) {
     sheet.Add("sky", 8, 256, [](Pen& pen) {
         pen.Round({0, 0, 8, 256}, 0).FillDown({0x2E6FE6, 0x4FA6F8, 0x8FD8F4, 0xE8E3B8});
     });
-    // From the middle of the lower edge; the game draws it at twice the size.
-    sheet.Add("rays", 540, 400, [](Pen& pen) {
-        pen.Round({0, 0, 540, 400}, 0).Clip();
-        DrawRays(pen, {270, 400}, 640, 32, white.Fade(.34), white.Fade(.08));
-        pen.End();
+    // The game draws them larger.
+    sheet.Add("rays", 640, 450,
+              [](Pen& pen) { DrawRays(pen, {320, 320}, 320, 32, white.Fade(.5), white.Fade(0)); });
+    sheet.Add("cloud", 330, 190, [](Pen& pen) { DrawCloud(pen, 330, 190, white); });
+    sheet.Add("hills", 1080, 520, [](Pen& pen) { DrawHills(pen, 1080, 520); });
+    sheet.Add("dusk", 8, 256, [](Pen& pen) {
+        constexpr Color dusk{0x2E1C4F};
+        pen.Round({0, 0, 8, 256}, 0).FillDown({dusk.Fade(0), dusk.Fade(.6), dusk, dusk, dusk});
     });
-    sheet.Add("hills", 1080, 340, DrawHills);
-    sheet.Add("hero", 900, 690, [&](Pen& pen) { DrawHero(pen, heroes[0], icons, {432, 678}, 2.7); });
+    for (const char* tree : {"evergreen-tree", "deciduous-tree"})
+        sheet.Add(tree, 300, 300, [&icons, tree](Pen& pen) { DrawStanding(pen, icons, tree, {0, 0}, 300); });
+}
 
+void AddActors(Sheet& sheet, const IconSource& icons) {
+    sheet.Add("shadow", 296, 48, [](Pen& pen) { pen.Oval({148, 24}, 148, 24).Fill(ink.Fade(.33)); });
+    sheet.Add("hero", 900, 690, [&](Pen& pen) {
+        Hero hero = heroes[0];
+        hero.weapon = "dagger";
+        hero.weaponSize = 106;
+        hero.weaponTurn = 180;
+        DrawHero(pen, hero, icons, {432, 678}, 2.7);
+    });
+    struct Friend {
+        const char* name;
+        const Creature& creature;
+        double size;
+    };
     static const Friend friends[]{{"ghost", enemies[12], 220},   {"ogre", enemies[5], 250},
                                   {"pumpkin", enemies[13], 220}, {"fox", pets[11], 220},
                                   {"penguin", pets[9], 190},     {"owl", pets[13], 200}};
     for (const Friend& one : friends)
         sheet.Add(one.name, one.size, one.size,
                   [&](Pen& pen) { DrawCreature(pen, one.creature, icons, one.size); });
+}
 
-    // Weapons fly in a wide arc over the hero, sparkles between them.
+// They fly in a wide arc over the hero.
+void AddWeapons(Sheet& sheet, const IconSource& icons) {
     struct Weapon {
         const char* icon;
         double size;
@@ -114,4 +145,18 @@ void AddSplash(ShapeList& list, const IconSource& icons) {
     for (const Weapon& weapon : weapons)
         sheet.Add(weapon.icon, weapon.size, weapon.size,
                   [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), weapon.icon, 5, 5, weapon.size - 10, 5); });
+}
+
+}  // namespace
+
+void AddSplash(ShapeList& list, const IconSource& icons) {
+    Sheet sheet(list, "splash", "splash");
+    AddLandscape(sheet, icons);
+    AddActors(sheet, icons);
+    AddWeapons(sheet, icons);
+    sheet.Add("name_1", 600, 220,
+              [&](Pen& pen) { DrawName(pen, icons, "Tumble", {0, 0, 600, 200}, {white, white, 0xD9E6FF}); });
+    sheet.Add("name_2", 384, 250, [&](Pen& pen) {
+        DrawName(pen, icons, "pack", {0, 0, 384, 230}, {0xFFF3A8, 0xFFC93B, 0xF09A1C});
+    });
 }

@@ -220,9 +220,8 @@ void DrawWoods(Pen& pen, const Stage& stage, const Wave& wave, double height) {
                              {626, 92, 26},
                              {732, 102, 32},
                              {876, 88, 34}})
-        Repeat(tree.x, 60, [&](double x) {
-            DrawTree(pen, stage, {x, wave.At(tree.x) + tree.lower}, tree.size);
-        });
+        Repeat(tree.x, 60,
+               [&](double x) { DrawTree(pen, stage, {x, wave.At(tree.x) + tree.lower}, tree.size); });
 }
 
 void DrawTuft(Pen& pen, Point foot, double size, Color color) {
@@ -261,18 +260,8 @@ void DrawGround(Pen& pen, const Stage& stage) {
         DrawTuft(pen, at, 24, stage.ground[2].Fade(.6));
 }
 
-void DrawCloud(Pen& pen, double width, double height, Color color) {
-    // One group, so that the puffs don't show through each other.
-    cairo_push_group(pen.Cairo());
-    const auto puff = [&](double x, double y, double radius) {
-        pen.Circle({x * width, y * height}, radius * height).Fill(color);
-    };
-    puff(.3, .52, .34), puff(.54, .42, .42), puff(.74, .6, .3);
-    pen.Oval({width / 2, height * .74}, width / 2, height * .26).Fill(color);
-    cairo_pop_group_to_source(pen.Cairo());
-    cairo_paint_with_alpha(pen.Cairo(), .93);
-}
-
+// In a fight the lower edges of the mountains and hills lie 45, -10 and -40 units above the ground's upper
+// edge; higher up, gaps would show between them.
 void AddStage(ShapeList& list, const Stage& stage, const std::string& name, const IconSource& icons) {
     Sheet sheet(list, name, name);
     sheet.Add("sky", 8, 256, [&](Pen& pen) {
@@ -293,17 +282,15 @@ void AddStage(ShapeList& list, const Stage& stage, const std::string& name, cons
                   [&stage, width, height](Pen& pen) { DrawCloud(pen, width, height, stage.cloud); });
     sheet.Add("mountains", tileWidth, 270, [&](Pen& pen) { DrawMountains(pen, stage, 270); });
     sheet.Add("hills_1", tileWidth, 190, [&](Pen& pen) { DrawWoods(pen, stage, {104, 20, 1, .85}, 190); });
-    sheet.Add("hills_2", tileWidth, 90, [&](Pen& pen) {
-        Below(pen, {18, 14, 2, .2}, 90).Fill(stage.hills[1]);
-    });
+    sheet.Add("hills_2", tileWidth, 90,
+              [&](Pen& pen) { Below(pen, {18, 14, 2, .2}, 90).Fill(stage.hills[1]); });
     sheet.Add("ground", tileWidth, groundHeight, {0, groundTop, 0, groundBottom},
               [&](Pen& pen) { DrawGround(pen, stage); });
     sheet.Add("tuft", 40, 34, [&](Pen& pen) { DrawTuft(pen, {20, 34}, 32, stage.ground[2].Fade(.75)); });
     number = 0;
     for (const Prop& prop : stage.props)
-        sheet.Add("prop_" + std::to_string(++number), prop.size, prop.size, [&](Pen& pen) {
-            DrawStanding(pen, icons, prop.icon, {0, 0}, prop.size);
-        });
+        sheet.Add("prop_" + std::to_string(++number), prop.size, prop.size,
+                  [&](Pen& pen) { DrawStanding(pen, icons, prop.icon, {0, 0}, prop.size); });
 }
 
 }  // namespace

@@ -14,7 +14,8 @@
 //       }
 //   };
 //
-// A fourth argument is the value of a missing key, when it is not the one that the constructor gives.
+// A fourth argument is the value of a missing key, when it is not the one that the constructor gives. A record
+// with a Key() is filed under it in maps, whatever the text of its key says.
 enum class RecordForm {
     Local,  // save files: unknown fields are ignored
     Cloud,  // cloud documents: kinds are strict, a 7 is no 7.0
@@ -265,9 +266,19 @@ template <class T>
 void RecordReader::ReadMap(const Value& value, T& map) {
     map.clear();
     for (const auto& [text, item] : Expect<ValueMap>(value, "a map")) {
+        typename T::mapped_type read{};
         typename T::key_type key;
-        if (!KeyFromText(text, key)) Fail(fmt::format("\"{}\" is no key of this map", text));
-        ReadAt(text, item, map[key]);
+        if constexpr (requires { read.Key(); }) {
+            ReadAt(text, item, read);
+            key = read.Key();
+        } else if (KeyFromText(text, key)) {
+            ReadAt(text, item, read);
+        } else if (_form == RecordForm::Table) {
+            Fail(fmt::format("\"{}\" is no key of this map", text));
+        } else {
+            continue;  // a newer version of the game knows it
+        }
+        map[key] = std::move(read);
     }
 }
 

@@ -30,8 +30,6 @@ Task<RemoteSwitches::FetchStatus> RemoteSwitches::Fetch(double longestWait) {
         if (!answer) co_return FetchStatus::Pending;
         _fetched = std::move(*answer);
         co_return FetchStatus::Success;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
         co_return FetchStatus::Failure;

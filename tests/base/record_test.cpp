@@ -59,6 +59,13 @@ TEST(Record, AMissingKeyMayHaveAnotherValueThanANewRecord) {
     EXPECT_EQ(ReadRecord<Coin>(ValueMap(), RecordForm::Cloud).colour, Colour::red);
 }
 
+TEST(Record, KeysOfANewerVersionAreLeftOutOfSaves) {
+    Value save = ParseJson(R"({"Coins": {"ultraviolet": {"Weight": 2.0}, "red": {"Weight": 3.0}}})");
+    Purse purse = ReadRecord<Purse>(save, RecordForm::Local);
+    EXPECT_EQ(purse.coins.size(), 1u);
+    EXPECT_EQ(purse.coins[Colour::red].weight, 3);
+}
+
 TEST(Record, ErrorsNameThePlace) {
     struct Case {
         const char* json;

@@ -44,8 +44,6 @@ Task<std::optional<LocationInbound>> TimeSyncService::GetLocation() {
         if (location.CurrentTimeInMillisecond > 0 && location.CurrentTimeInMillisecond < END_OF_CALENDAR) {
             co_return location;
         }
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }

@@ -39,8 +39,6 @@ Task<AccountService::Answer> AccountService::Bind(int authMethod) {
         } else {
             auth.SetSelectedConflictData(wasSelected);
         }
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
         result = LogicCode::FAILED;

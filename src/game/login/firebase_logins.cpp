@@ -12,8 +12,6 @@ Task<Accounts::User> UserOrNone(Task<Accounts::User> work) {
     try {
         Accounts::User user = co_await work;
         co_return user;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
@@ -35,8 +33,6 @@ Task<std::optional<GoogleUser>> FirebaseGoogleLogin::SignInGoogle(std::string go
     try {
         GoogleUser user = co_await google.SignIn();
         co_return user;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
@@ -58,8 +54,6 @@ Task<ResultCode> FirebaseGoogleLogin::LoginGoogle(std::string googleWebClientId)
 Task<> FirebaseGoogleLogin::AskForVerification(std::string email) {
     try {
         co_await Within(LONGEST_MAIL_WAIT, Done(Single<Accounts>().SendEmailVerification(std::move(email))));
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
@@ -94,8 +88,6 @@ Task<std::optional<AppleUser>> FirebaseAppleLogin::SignInApple(std::string nonce
         Task<AppleUser> login = isQuick ? client.QuickLogin(nonce) : client.Login(nonce);
         AppleUser user = co_await login;
         co_return user;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogError(fmt::format("[FIREBASE AUTH] {} error={}", name, error.what()));
     }
@@ -111,8 +103,6 @@ Task<Accounts::User> FirebaseAppleLogin::BindingWithFirebase(AccountCredential c
     } catch (const CredentialInUse& error) {
         LogHelper::LogError(fmt::format("Link with Apple failed: {}", error.what()));
         updated = error.updated;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogError(fmt::format("Link with Apple failed: {}", error.what()));
     }

@@ -56,8 +56,6 @@ Task<> FirebaseService::DeleteAuthenticationAccount() {
     if (!GetFirebaseUser()) co_return;
     try {
         co_await Single<Accounts>().DeleteUser();
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }

@@ -8,6 +8,8 @@ struct PlayerMoney {
     int Value = 0;       // the balance, never below 0
     int BonusValue = 0;  // percent that features pay on top, never below 0
 
+    ::MoneyType Key() const { return MoneyType; }
+
     template <class F>
     void Fields(F& f) {
         f(MoneyType, "MoneyType", "money_type");

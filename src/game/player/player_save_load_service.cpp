@@ -263,8 +263,6 @@ Task<> PlayerSaveLoadService::AskForLastDevice() {
         std::optional<std::optional<ValueMap>> answer =
             co_await Within(SaveSlot::LONGEST_CLOUD_WAIT, document.Get());
         if (answer && IsFromThisDevice(*answer)) Single<CurrentSave>().isCloudUnknown = false;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
@@ -289,8 +287,6 @@ Task<ResultCode> PlayerSaveLoadService::DeletePlayerAsync() {
     for (SaveSlot* slot : _slots) deletions.push_back(slot->DeleteDataOnlineAsync());
     try {
         co_await WhenAll(std::move(deletions));
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
         Single<SaveFiles>().SetClosed(false);
@@ -333,8 +329,6 @@ Task<> PlayerSaveLoadService::BindDataToSave(std::string documentName) {
     try {
         co_await target.Set(std::move(*fields.As<ValueMap>()));
         UIService::ShowToastNotification("Save data to server success");
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
@@ -353,8 +347,6 @@ Task<> PlayerSaveLoadService::LoadDataFromServerAdmin(std::string documentName,
         } else {
             UIService::ShowToastNotification("Data is null");
         }
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         UIService::ShowToastNotification(" Load data from server failed");
         LogHelper::LogException(error);

@@ -82,8 +82,6 @@ Task<CloudAnswer> SaveSlot::LoadOnline(std::string playerId) {
         if (!answer) throw std::runtime_error("no answer in time");
         // A document that names another player was never this one's.
         if (*answer && (*answer)->PlayerId == playerId) _snapshotFromFirestore = *answer;
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogError(fmt::format("[LOAD FROM FIRESTORE] {} ERROR: {}", ClassName(), error.what()));
         co_return CloudAnswer::Failed;
@@ -130,8 +128,6 @@ Task<> SaveSlot::SaveToFireStore() {
     if (!_offlineNeedSaveData || !PlayerService::PlayerAuthService().IsSelectedConflictData()) co_return;
     try {
         co_await Within(LONGEST_CLOUD_WAIT, Done(SaveToFirestore(_offlineNeedSaveData)));
-    } catch (const Cancelled&) {
-        throw;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }

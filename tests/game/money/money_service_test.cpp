@@ -63,6 +63,13 @@ TEST_F(MoneyServiceTest, BonusPercentsRoundToTheEvenNeighbour) {
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 0);
 }
 
+TEST_F(MoneyServiceTest, ACurrencyOfANewerVersionKeepsItsBalance) {
+    Value cloud = ParseJson(R"({"moneys": {"star_dust": {"money_type": 28, "money_value": 5}}})");
+    auto read = ReadRecord<PlayerMoneyCollection>(cloud, RecordForm::Cloud);
+    read = ReadRecord<PlayerMoneyCollection>(WriteRecord(read, RecordForm::Local), RecordForm::Local);
+    EXPECT_EQ(read.GetMoney(static_cast<MoneyType>(28)), 5);
+}
+
 TEST_F(MoneyServiceTest, SurvivesFileAndCloud) {
     money.AddMoney(MoneyType::gem, 7, false);
     money.ChangeValueBonus(MoneyType::gem, 15);

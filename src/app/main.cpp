@@ -1,15 +1,12 @@
 #include <charconv>
 
-#include "app/activity_start_game.h"
 #include "app/data_lock.h"
-#include "app/initialize.h"
-#include "app/register_features.h"
+#include "app/start.h"
+#include "base/log.h"
 #include "engine/audio.h"
-#include "engine/engine.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
-#include "ui/components.h"
 
 namespace {
 
@@ -60,11 +57,7 @@ void Play(const Options& options) {
     Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
     game.Provide(OpenDeviceActions());
     game.Provide(OpenAudioPlayer());
-    StartEngine();
-    RegisterUiComponents();
-    Single<ComponentTypes>().Register<ActivityStartGame>("ActivityStartGame");
-    RegisterFeatures();
-    game.Provide(std::make_unique<Initialize>(window));
+    StartGame(window);
     RunFrames(window, options.frames);
     if (Single<FrameLoop>().FrameCount() >= options.frames) {
         fmt::print("shown\n");

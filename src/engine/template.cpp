@@ -244,3 +244,9 @@ const TemplateNode* Templates::Find(const std::string& key) {
     }
     return &_ready.emplace(key, std::move(node)).first->second;
 }
+
+std::vector<std::string> Templates::Keys() const {
+    std::vector<std::string> keys;
+    for (const auto& [key, raw] : _raw) keys.push_back(key);
+    return keys;
+}

@@ -120,6 +120,7 @@ public:
     // Adds the templates of one text; `file` names it in errors.
     void Load(std::string_view json, const std::string& file);
     const TemplateNode* Find(const std::string& key);
+    std::vector<std::string> Keys() const;
 
 private:
     struct Raw {

@@ -1,32 +1,45 @@
 #pragma once
-#include "engine/text.h"
 #include "engine/tween.h"
 #include "game/core/result_code.h"
+#include "ui/label.h"
+#include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
 
-// The loading screen: carries the game from its launch to the loaded save and the running services, and shows
-// how far it is.
-class ActivityStartGame : public Component {
+// What the force-update window shows.
+struct ForceUpdateData {
+    std::string oldVersion;
+    std::string newVersion;
+};
+
+// The loading screen: carries the game from its launch to the main screen, and shows how far it is.
+class ActivityStartGame : public ActivityView {
 public:
     Part<ProgressBar> slider;
-    Part<TextView> percentTxt;
-    Part<TextView> versionTxt;
-    Part<DrawGroup> group;
+    Part<Label> percentTxt;
+    Part<Label> versionTxt;
 
-    void Started() override;
+    Task<> Initialize(const Args& args) override;
+    void DidEnter(const Args& args) override;
 
     template <class F>
     void Fields(F& f) {
         f(slider, "slider");
         f(percentTxt, "percentTxt");
         f(versionTxt, "versionTxt");
-        f(group, "group");
     }
 
 private:
-    Task<> Initialize();
+    // Offers another try for whatever fails on the way.
+    Task<> Start();
+    Task<> Load();
     Task<> InitializeFirebase();
+    // True when the player has to update first: then nothing else is loaded.
+    bool CheckForceUpdate();
     Task<> GoToGame();
+    void OnSelectedConflictData();
+    Task<> GotoMainScreen();
+    void OfferRetry();
+
     void SetLoadingBar(float value, float duration);
     void SetPercent();
 

@@ -5,14 +5,16 @@
 #include "game/core/audio_utils.h"
 #include "game/core/pool_service.h"
 #include "game/login/firebase_service.h"
+#include "game/windows/ui_service.h"
 
 Initialize::Initialize(Window& window) : _window(window) {
     SetForceFrameRate();
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
-    Single<RewardedAds>().Initialize({.hasUserConsent = true}, {.initialized = [this] { InitializeAppsflyer(); }});
+    Single<RewardedAds>().Initialize({.hasUserConsent = true},
+                                     {.initialized = [this] { InitializeAppsflyer(); }});
     _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));
     AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
-    Init().Forget();
+    UIController::Open().OnInitialized.Listen(*this, [this] { Init().Forget(); });
 }
 
 void Initialize::SetTimeScale(float timeScale) { Single<FrameLoop>().SetTimeScale(timeScale); }
@@ -24,12 +26,24 @@ void Initialize::SetForceFrameRate() {
 }
 
 void Initialize::InitializeAppsflyer() {
-    Single<AppsFlyerService>().Initialize(Single<Preferences>().Get("apps_flyer_dev_key"), _appsFlyerListener);
+    Single<AppsFlyerService>().Initialize(Single<Preferences>().Get("apps_flyer_dev_key"),
+                                          _appsFlyerListener);
 }
 
 Task<> Initialize::Init() {
-    // The splash is on the screen before anything that takes time.
-    co_await NextFrame();
-    co_await Single<PoolService>().Initialize();
-    Instantiate(*Single<Templates>().Find("activity_start_game"), _loadingFake.Get());
+    auto open = [](ActivityType activity, std::string_view layer) {
+        return UIService::OpenActivity(activity, {}, {.layer = layer, .playAnimation = false});
+    };
+    co_await open(ActivityType::activity_touch_effect, UiConstant::ActivityStopTouchScreen);
+    co_await open(ActivityType::activity_transition, UiConstant::ActivityStopTouchScreen);
+    std::vector<Task<>> overlays;
+    overlays.push_back(Single<PoolService>().Initialize());
+    overlays.push_back(open(ActivityType::activity_start_game, UiConstant::ActivityLoading));
+    for (ActivityType overlay : {ActivityType::activity_toast_notification, ActivityType::activity_reward_fly,
+                                 ActivityType::activity_short_reward, ActivityType::activity_preview_item}) {
+        if (!Single<Templates>().Find(ToText(overlay))) continue;
+        overlays.push_back(open(overlay, UiConstant::ActivitiesNotification));
+    }
+    co_await WhenAll(std::move(overlays));
+    _loadingFake->SetActive(false);
 }

@@ -1,18 +1,20 @@
 #pragma once
 #include "engine/window.h"
 #include "game/tracking/apps_flyer_service.h"
+#include "game/windows/ui_controller.h"
 
 // The start-up object: the first game code that runs, and alive as long as the game. It sets the pace of the
-// frames, starts what must run before everything else, and shows the loading screen with its music.
-class Initialize {
+// frames, starts what must run before everything else, and opens the overlays that are always there. One of
+// them, the loading screen, carries the start on.
+class Initialize : public Mortal {
 public:
     static constexpr int TARGET_FRAME_RATE = 60;
     static constexpr float TIME_SCALE_DEFAULT = 1;
 
     explicit Initialize(Window& window);
 
-    // 0 freezes the battle behind a window.
-    void SetTimeScale(float timeScale);
+    static void SetTimeScale(float timeScale);
+    static float GetCanvasScaleFactor() { return UIController::GetCanvasScaleFactor(); }
 
 private:
     void SetForceFrameRate();
@@ -22,5 +24,5 @@ private:
 
     Window& _window;
     AppsFlyerListener _appsFlyerListener;
-    Handle<Object> _loadingFake;  // the splash
+    Handle<Object> _loadingFake;  // the splash, until the overlays are open
 };

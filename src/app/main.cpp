@@ -50,8 +50,8 @@ void RunFrames(Window& window, int64_t count) {
     }
 }
 
-void Play(const Options& options) {
-    DataLock lock(Folders().data);  // until the last save is written
+// True when the game shall begin anew.
+bool Play(const Options& options) {
     Game game;
     Window& window = game.Provide(std::make_unique<Window>(Window::Options()));
     Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
@@ -63,13 +63,17 @@ void Play(const Options& options) {
         fmt::print("shown\n");
         std::fflush(stdout);
     }
+    return IsRestartWanted();
 }
 
 }
 
 int main(int count, char** arguments) {
     try {
-        Play(ReadOptions({arguments, static_cast<size_t>(count)}));
+        Options options = ReadOptions({arguments, static_cast<size_t>(count)});
+        DataLock lock(Folders().data);  // until the last save is written
+        while (Play(options)) {
+        }
         return 0;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);

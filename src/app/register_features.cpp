@@ -8,8 +8,10 @@
 #include "game/resource/resource_service.h"
 #include "game/tracking/tracking_service.h"
 #include "game/unlock/unlock_feature_service.h"
+#include "game/windows/register_windows.h"
 
 void RegisterFeatures() {
+    RegisterWindows();
     RegisterPlayerSave();
     RegisterResource();
     RegisterMoney();

@@ -2,14 +2,41 @@
 
 #include "app/activity_start_game.h"
 #include "app/initialize.h"
+#include "app/main_menu/screen_main_menu.h"
+#include "app/main_menu/sheet_campaign_ui.h"
 #include "app/register_features.h"
 #include "engine/engine.h"
+#include "engine/input.h"
 #include "ui/components.h"
+
+namespace {
+
+void RegisterMainMenu() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ActivityStartGame>("ActivityStartGame");
+    types.Register<ScreenMainMenu>("ScreenMainMenu");
+    types.Register<SheetMainMenuController>("SheetMainMenuController");
+    types.Register<SheetTransitionAnimationBehaviour>("SheetTransitionAnimationBehaviour");
+    types.Register<SheetCampaignUI>("SheetCampaignUI");
+}
+
+struct RestartWish {
+    bool isWanted = false;
+};
+
+}
 
 void StartGame(Window& window) {
     StartEngine();
     RegisterUiComponents();
-    Single<ComponentTypes>().Register<ActivityStartGame>("ActivityStartGame");
     RegisterFeatures();
+    RegisterMainMenu();
     Game::Current().Provide(std::make_unique<Initialize>(window));
 }
+
+void RestartGame() {
+    Single<RestartWish>().isWanted = true;
+    Single<Input>().Add({.kind = InputEvent::Kind::Quit});
+}
+
+bool IsRestartWanted() { return Single<RestartWish>().isWanted; }

@@ -1,5 +1,10 @@
 #pragma once
 #include "engine/window.h"
 
-// Makes engine, widgets and features ready and begins the game in this window; from then on the frames carry it.
+// Makes engine, widgets and features ready and begins the game in this window; from then on the frames carry
+// it.
 void StartGame(Window& window);
+
+// Ends the running game and begins anew, as if it had been closed and opened again.
+void RestartGame();
+bool IsRestartWanted();

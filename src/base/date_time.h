@@ -63,7 +63,6 @@ public:
 
     void Hold(DateTime now);
     void Advance(double seconds);
-    bool IsHeld() const { return _held.has_value(); }
 
 private:
     std::optional<DateTime> _held;

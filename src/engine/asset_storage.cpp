@@ -41,7 +41,15 @@ int AssetStorage::TakeDrawnPage(int width, int height) {
     return page;
 }
 
-std::string AssetStorage::FindSound(std::string_view name) const {
-    std::string path = fmt::format("{}/sound/{}.ogg", Single<Folders>().content, name);
-    return std::filesystem::exists(path) ? path : std::string();
+const std::string& AssetStorage::FindSound(const std::string& name) {
+    auto [known, isNew] = _sounds.try_emplace(name);
+    if (isNew) {
+        std::string path = fmt::format("{}/sound/{}.ogg", Single<Folders>().content, name);
+        if (std::filesystem::exists(path)) {
+            known->second = path;
+        } else {
+            LogHelper::LogErrorFormat("There is no sound {}", name);
+        }
+    }
+    return known->second;
 }

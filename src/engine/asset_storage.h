@@ -12,8 +12,8 @@ public:
     // "atlas/name"; null, and one line in the log, for a picture that does not exist.
     const Sprite* FindSprite(std::string_view path);
     const Font* FindFont(std::string_view name, float size) { return Index().FindFont(name, size); }
-    // The path of a sound or a piece of music, or an empty text.
-    std::string FindSound(std::string_view name) const;
+    // The path of a sound or a piece of music; empty, and one line in the log, for one that does not exist.
+    const std::string& FindSound(const std::string& name);
 
     const std::vector<Page>& Pages() { return Index().Pages(); }
     // Pages that cameras draw. One that was given back serves the next camera of its size.
@@ -26,5 +26,6 @@ private:
     bool _isHalf = false;
     std::unique_ptr<AtlasIndex> _index;
     std::set<std::string, std::less<>> _missing;
+    std::map<std::string, std::string> _sounds;
     std::vector<int> _returnedPages;
 };

@@ -192,7 +192,7 @@ public:
 
 protected:
     void BeginMusic(const std::string& name, bool loop, float fadeIn, float fadeOut) override {
-        std::string file = FindFile(name);
+        std::string file = Single<AssetStorage>().FindSound(name);
         if (file.empty()) return;
         _musicWorker.Do([=, this] { _music.Play(file, loop, fadeIn, fadeOut); });
     }
@@ -200,7 +200,7 @@ protected:
         _musicWorker.Do([=, this] { _music.Stop(fade); });
     }
     void BeginSound(const std::string& name, bool isUi) override {
-        std::string file = FindFile(name);
+        std::string file = Single<AssetStorage>().FindSound(name);
         if (file.empty()) return;
         _soundWorker.Do([=, this] { _sounds.Play(file, isUi ? SoundDeck::UI_SOUNDS : SoundDeck::SOUNDS); });
     }
@@ -216,16 +216,6 @@ protected:
     }
 
 private:
-    const std::string& FindFile(const std::string& name) {
-        auto [known, isNew] = _files.try_emplace(name);
-        if (isNew) {
-            known->second = Single<AssetStorage>().FindSound(name);
-            if (known->second.empty()) LogHelper::LogErrorFormat("There is no sound {}", name);
-        }
-        return known->second;
-    }
-
-    std::map<std::string, std::string> _files;
     // Each deck belongs to its worker, which ends before it does.
     Device _device;
     MusicDeck _music;

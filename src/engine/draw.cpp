@@ -89,16 +89,25 @@ void SpriteView::Bind() {
     if (!_picture.empty()) SetSprite(_picture);
 }
 
+void SpriteView::SetBox(const Rect& box) {
+    size = {box.width, box.height};
+    middle = box.Center();
+}
+
 void SpriteView::Draw(DrawList& list) const {
     if (!sprite) return;
     Placement world = GetObject().World();
+    if (middle != Vector2()) world = world * Placement{1, 0, 0, 1, middle.x, middle.y};
     if (flipX) world = world * Placement{-1, 0, 0, 1, 0, 0};
     if (size != Vector2() && sprite->IsSliced()) {
         list.AddSliced(*sprite, size, world, color);
         return;
     }
-    if (size != Vector2())
-        world = world * Placement{size.x / sprite->size.x, 0, 0, size.y / sprite->size.y, 0, 0};
+    if (size != Vector2()) {
+        Vector2 scale{size.x / sprite->size.x, size.y / sprite->size.y};
+        if (!stretch) scale.x = scale.y = std::min(scale.x, scale.y);
+        world = world * Placement{scale.x, 0, 0, scale.y, 0, 0};
+    }
     if (sprite->ink) list.AddPart(*sprite->ink, world, INK.WithAlpha(color.a));
     list.AddPart(sprite->fill, world, color, blend);
     if (flash <= 0) return;
@@ -203,11 +212,7 @@ void Painter::Collect(const Object& object, State state) {
         state.alpha *= group->alpha;
         if (state.alpha <= 0) return;
         if (group->hasOrder) state.order = group->order;
-        if (group->clipSize != Vector2()) {
-            Vector2 middle = object.WorldPosition(), size = group->clipSize * object.World().Scale();
-            state.clip =
-                _list.AddClip({middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, state.clip);
-        }
+        if (group->clips) state.clip = _list.AddClip(object.World().Around(group->clipBox), state.clip);
     }
     if (const Drawable* drawable = object.GetDrawable(); drawable && drawable->IsRunning()) {
         _items.push_back({drawable, state.order, static_cast<int>(_items.size()), state.clip, state.alpha});

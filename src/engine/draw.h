@@ -68,13 +68,21 @@ class Drawable : public Component {
 public:
     Color color;
     virtual void Draw(DrawList& list) const = 0;
+
+    // For layouts: how large it is by itself, in a box of this width or freely for 0, and the box that it
+    // gets.
+    virtual Vector2 OwnSize(float width) { return {}; }
+    virtual void SetBox(const Rect& box) {}
 };
 
-// A picture, centred on its object.
+// A picture, centred on its object unless a layout places it.
 class SpriteView : public Drawable {
 public:
     const Sprite* sprite = nullptr;
-    Vector2 size;  // {0, 0} is the picture's own; sliced pictures keep their borders
+    // {0, 0} is the picture's own. Sliced pictures fill it and keep their borders, others fit into it.
+    Vector2 size;
+    Vector2 middle;
+    bool stretch = false;  // fills the size whatever that does to the picture
     bool flipX = false;
     float flash = 0;  // 0 to 1: how white it is, for a moment after a hit
     Blend blend = Blend::Normal;
@@ -82,12 +90,15 @@ public:
     void SetSprite(std::string_view path) { sprite = Single<AssetStorage>().FindSprite(path); }
     void Bind() override;
     void Draw(DrawList& list) const override;
+    Vector2 OwnSize(float) override { return sprite ? sprite->size : Vector2(); }
+    void SetBox(const Rect& box) override;
 
     template <class F>
     void Fields(F& f) {
         f(_picture, "picture");
         f(color, "color");
         f(size, "size");
+        f(stretch, "stretch");
         f(flipX, "flipX");
     }
 
@@ -95,20 +106,23 @@ private:
     std::string _picture;
 };
 
-// Order, transparency and clipping of a whole branch.
+// Order, transparency, clipping and touch of a whole branch.
 class DrawGroup : public Component {
 public:
     bool hasOrder = false;
     int order = 0;  // among all groups with an order; 0 is where everything else stands
     float alpha = 1;
-    Vector2 clipSize;  // {0, 0} clips nothing; else nothing shows outside this box around the object
+    bool canTouch = true;  // else fingers go through all of it
+    bool clips = false;    // nothing shows, or can be touched, outside the box around the object
+    Rect clipBox;          // set by the layout
 
     template <class F>
     void Fields(F& f) {
         f(hasOrder, "hasOrder");
         f(order, "order");
         f(alpha, "alpha");
-        f(clipSize, "clipSize");
+        f(canTouch, "canTouch");
+        f(clips, "clips");
     }
 };
 
@@ -189,6 +203,10 @@ public:
     Rect Bounds() const;  // everything that can be seen
     // Units to pixels, y down.
     Placement ToPixels() const;
+
+    // Units that a camera hole takes at the top, and the system's gestures at the bottom.
+    float topInset = 0;
+    float bottomInset = 0;
 
 private:
     int _pixelWidth = 1080;

@@ -7,7 +7,7 @@
 #include "engine/text.h"
 #include "engine/trigger.h"
 
-void StartEngine() {
+void RegisterEngineComponents() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<Body>("Body");
     types.Register<Camera>("Camera");
@@ -16,9 +16,14 @@ void StartEngine() {
     types.Register<TextView>("Text");
     types.Register<TriggerShape>("TriggerShape");
     RegisterMotionComponents(types);
+}
 
+void StartEngine() {
+    RegisterEngineComponents();
     FrameLoop& frame = Single<FrameLoop>();
     frame.Join(FrameLoop::Stage::Input, [] { Single<Input>().Deliver(); });
     frame.Join(FrameLoop::Stage::Draw, [] { Single<Painter>().Paint(); });
-    Single<Templates>().LoadFolder(Single<Folders>().assets + "/templates");
+    for (const char* folder : {"/templates", "/windows"}) {
+        Single<Templates>().LoadFolder(Single<Folders>().assets + folder);
+    }
 }

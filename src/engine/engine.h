@@ -1,5 +1,7 @@
 #pragma once
 
-// Makes the engine's components known to templates and joins input and drawing to the frame. Call it once,
-// before the first object is built; objects are visible through a Camera.
+// Makes frame, input and drawing ready and loads the templates. Once, before anything is built.
 void StartEngine();
+
+// Only makes the engine's components known to templates.
+void RegisterEngineComponents();

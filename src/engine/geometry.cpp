@@ -15,6 +15,13 @@ Placement Placement::From(Vector2 position, float degrees, Vector2 scale) {
     return {cosine * scale.x, sine * scale.x, -sine * scale.y, cosine * scale.y, position.x, position.y};
 }
 
+Rect Placement::Around(const Rect& box) const {
+    Vector2 middle = Apply(box.Center());
+    float width = std::abs(box.width * xx) + std::abs(box.height * yx);
+    float height = std::abs(box.width * xy) + std::abs(box.height * yy);
+    return {middle.x - width / 2, middle.y - height / 2, width, height};
+}
+
 Placement Placement::operator*(const Placement& inner) const {
     Vector2 origin = Apply({inner.x, inner.y});
     return {inner.xx * xx + inner.xy * yx,

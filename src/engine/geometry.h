@@ -35,9 +35,6 @@ struct Rect {
     bool Contains(Vector2 point) const {
         return point.x >= x && point.x <= Right() && point.y >= y && point.y <= Top();
     }
-    bool Overlaps(const Rect& other) const {
-        return x <= other.Right() && other.x <= Right() && y <= other.Top() && other.y <= Top();
-    }
 };
 
 // Turns, stretches and moves points: where a thing in the object tree stands.
@@ -50,6 +47,7 @@ struct Placement {
     Vector2 Apply(Vector2 point) const {
         return {point.x * xx + point.y * yx + x, point.x * xy + point.y * yy + y};
     }
+    Rect Around(const Rect& box) const;  // the upright box that holds it there
     Placement operator*(const Placement& inner) const;
     Placement Inverse() const;  // of a flat placement (scale 0): everything becomes the origin
     Vector2 Scale() const;

@@ -138,10 +138,9 @@ void MergeChildren(ValueList& base, ValueList changes) {
     }
 }
 
-// Reads the merged fields; components stay loosely typed until they are built.
+// The merged fields but for the components, which stay loosely typed until they are built.
 struct NodeFields {
     TemplateNode& node;
-    ValueMap components;
     ValueList children;
     template <class F>
     void Fields(F& f) {
@@ -150,22 +149,77 @@ struct NodeFields {
         f(node.position, "position");
         f(node.rotation, "rotation");
         f(node.scale, "scale");
-        f(components, "components");
         f(children, "children");
     }
 };
 
 void Fill(TemplateNode& node, const Value& value) {
-    NodeFields fields{node, {}, {}};
-    RecordReader(RecordForm::Table).Read(value, fields);
-    for (auto& [type, part] : fields.components) {
-        const ValueMap* map = part.As<ValueMap>();
-        if (!map) throw RecordError(fmt::format("{}: expected the fields of {}", node.id, type));
-        node.components.push_back({type, *map});
+    ValueMap own;
+    const ValueMap* all = value.As<ValueMap>();
+    if (!all) throw RecordError("expected a map in \"children\"");
+    for (const auto& [name, part] : *all) {
+        if (!std::isupper(static_cast<unsigned char>(name.front()))) {
+            own.Append(name, part);
+        } else if (const ValueMap* map = part.As<ValueMap>()) {
+            node.components.push_back({name, *map});
+        } else if (!part.IsNull()) {
+            throw RecordError(fmt::format("expected the fields of {}", name));
+        }
     }
+    NodeFields fields{node, {}};
+    RecordReader(RecordForm::Table).Read(Value(std::move(own)), fields);
     node.children.resize(fields.children.size());
     for (size_t index = 0; index < fields.children.size(); ++index)
         Fill(node.children[index], fields.children[index]);
+}
+
+// Puts what the user of a shared piece gives into the places that it left open: "$name" as a whole text takes
+// any kind of value, within a longer text only words.
+void PutIn(Value& value, const ValueMap& given) {
+    if (ValueList* list = value.As<ValueList>()) {
+        for (Value& item : *list) PutIn(item, given);
+    } else if (ValueMap* map = value.As<ValueMap>()) {
+        for (auto& [name, item] : *map) PutIn(item, given);
+    } else if (const std::string* found = value.As<std::string>(); found && found->find('$') != found->npos) {
+        std::string text = *found;
+        for (size_t at = text.find('$'); at != text.npos; at = text.find('$', at + 1)) {
+            size_t end = at + 1;
+            while (end < text.size() && std::isalpha(static_cast<unsigned char>(text[end]))) ++end;
+            const Value* gift = given.Find(std::string_view(text).substr(at + 1, end - at - 1));
+            if (!gift) continue;
+            if (at == 0 && end == text.size()) {
+                value = *gift;
+                return;
+            }
+            if (const std::string* word = gift->As<std::string>()) {
+                text.replace(at, end - at, *word);
+            } else if (const int64_t* number = gift->As<int64_t>()) {
+                text.replace(at, end - at, std::to_string(*number));
+            } else {
+                throw RecordError(fmt::format("\"{}\" takes a text", text));
+            }
+        }
+        value = std::move(text);
+    }
+}
+
+// What stands for "$name" in a shared piece: the values given with it, else its own.
+void Complete(Value& piece, std::string_view key, const Value* with) {
+    ValueMap& fields = *piece.As<ValueMap>();
+    ValueMap given;
+    if (const Value* defaults = fields.Find("defaults")) {
+        if (!defaults->As<ValueMap>()) throw RecordError("\"defaults\" is no map");
+        given = *defaults->As<ValueMap>();
+    }
+    fields.Remove("defaults");
+    if (with) {
+        if (!with->As<ValueMap>()) throw RecordError("\"with\" is no map");
+        for (const auto& [name, value] : *with->As<ValueMap>()) {
+            if (!given.Find(name)) throw RecordError(fmt::format("{} takes no \"{}\"", key, name));
+            given.Set(name, value);
+        }
+    }
+    if (!given.empty()) PutIn(piece, given);
 }
 
 }
@@ -176,11 +230,13 @@ void Templates::LoadFolder(const std::string& path) {
         if (entry.path().extension() == ".json") files.push_back(entry.path());
     }
     std::ranges::sort(files);
-    for (const auto& file : files) {
-        std::ostringstream text;
-        text << std::ifstream(file).rdbuf();
-        Load(text.view(), file.filename().string());
-    }
+    for (const auto& file : files) LoadFile(file);
+}
+
+void Templates::LoadFile(const std::string& path) {
+    std::ostringstream text;
+    text << std::ifstream(path).rdbuf();
+    Load(text.view(), std::filesystem::path(path).filename().string());
 }
 
 void Templates::Load(std::string_view json, const std::string& file) {
@@ -219,7 +275,9 @@ Value Templates::Merged(const std::string& key, std::vector<std::string>& path) 
         const std::string* base = extends->As<std::string>();
         if (!base) throw std::runtime_error("\"extends\" names no template");
         Value merged = Merged(*base, path);
+        Complete(merged, *base, fields->Find("with"));
         fields->Remove("extends");
+        fields->Remove("with");
         MergeNode(merged, std::move(node));
         node = std::move(merged);
     };
@@ -237,6 +295,7 @@ const TemplateNode* Templates::Find(const std::string& key) {
     try {
         std::vector<std::string> path;
         Value merged = Merged(key, path);
+        Complete(merged, key, nullptr);
         merged.As<ValueMap>()->Set("id", key);
         Fill(node, merged);
     } catch (const std::exception& error) {

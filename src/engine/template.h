@@ -7,9 +7,12 @@
 //   "enemy_1": {
 //       "extends": "enemy",                     only what differs from it follows
 //       "position": [0, 40], "active": false,   also "rotation", "scale"
-//       "components": { "Sprite": { "picture": "actors/enemy_1_body" } },
-//       "children": [ { "id": "bar", "components": { … } } ]
+//       "Sprite": { "picture": "actors/enemy_1_body" },         a component, written with a capital;
+//       "children": [ { "id": "bar", "HealthBar": { … } } ]
 //   }
+//
+// A shared piece leaves places open, "$color", for whoever extends it: "with": { "color": "gold" }. It names
+// them all in its "defaults". A component that is null leaves out an inherited one.
 struct TemplateNode {
     struct Part {
         std::string type;
@@ -117,6 +120,7 @@ private:
 class Templates {
 public:
     void LoadFolder(const std::string& path);
+    void LoadFile(const std::string& path);
     // Adds the templates of one text; `file` names it in errors.
     void Load(std::string_view json, const std::string& file);
     const TemplateNode* Find(const std::string& key);

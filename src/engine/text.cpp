@@ -162,7 +162,8 @@ TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
     std::vector<Sign> signs = ReadSigns(text, format);
     if (signs.empty()) return;
     float widest = WidestLine(signs);
-    float scale = format.width > 0 && widest > format.width ? std::max(format.width / widest, format.smallest) : 1;
+    float scale =
+        format.width > 0 && widest > format.width ? std::max(format.width / widest, format.smallest) : 1;
     std::vector<Line> lines = BreakLines(signs, scale, format.width);
     // Too many lines for the box shrink until they fit, down to half.
     while (format.height > 0 && scale > 0.5f &&
@@ -173,7 +174,8 @@ TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
     Place(signs, lines, scale, format);
 }
 
-void TextLayout::Place(std::span<const Sign> signs, std::span<const Line> lines, float scale, const TextFormat& format) {
+void TextLayout::Place(std::span<const Sign> signs, std::span<const Line> lines, float scale,
+                       const TextFormat& format) {
     float lineHeight = format.size * format.lineHeight * scale;
     _size.y = lineHeight * static_cast<float>(lines.size());
     for (const Line& line : lines) _size.x = std::max(_size.x, line.width);
@@ -198,12 +200,14 @@ void TextView::SetText(std::string text) {
     if (text == _text) return;
     _text = std::move(text);
     _layout.reset();
+    _ownSize.reset();
 }
 
 void TextView::SetFormat(TextFormat format) {
     if (format == _format) return;
     _format = std::move(format);
     _layout.reset();
+    _ownSize.reset();
 }
 
 const TextLayout& TextView::Layout() const {
@@ -211,10 +215,36 @@ const TextLayout& TextView::Layout() const {
     return *_layout;
 }
 
+Vector2 TextView::OwnSize(float width) {
+    if (!_ownSize || _ownSize->first != width) {
+        TextFormat format = _format;
+        format.width = width;
+        format.height = 0;
+        _ownSize.emplace(width, TextLayout(_text, format).Size());
+    }
+    return _ownSize->second;
+}
+
+void TextView::SetBox(const Rect& box) {
+    TextFormat format = _format;
+    format.width = box.width;
+    format.height = box.height;
+    SetFormat(format);
+    _middle = box.Center();
+}
+
+bool TextView::Fits() const {
+    constexpr float rounding = 1;
+    Vector2 size = Size();
+    return (_format.width <= 0 || size.x <= _format.width + rounding) &&
+           (_format.height <= 0 || size.y <= _format.height + rounding);
+}
+
 void TextView::Draw(DrawList& list) const {
     const std::vector<TextLayout::Letter>& all = Layout().Letters();
     std::span letters(all.data(), shownLetters < 0 ? all.size() : std::min<size_t>(shownLetters, all.size()));
-    const Placement& world = GetObject().World();
+    Placement world = GetObject().World();
+    if (_middle != Vector2()) world = world * Placement{1, 0, 0, 1, _middle.x, _middle.y};
     auto placeOf = [](const PagePart& part, const TextLayout::Letter& letter) {
         return Rect{letter.pen.x + part.place.x * letter.scale, letter.pen.y + part.place.y * letter.scale,
                     part.place.width * letter.scale, part.place.height * letter.scale};
@@ -222,7 +252,8 @@ void TextView::Draw(DrawList& list) const {
     // All outlines lie behind all letters, so that neighbours do not cut each other.
     for (const TextLayout::Letter& letter : letters) {
         if (!letter.glyph->ink) continue;
-        list.AddPart(*letter.glyph->ink, placeOf(*letter.glyph->ink, letter), world, inkColor.WithAlpha(inkColor.a * color.a));
+        list.AddPart(*letter.glyph->ink, placeOf(*letter.glyph->ink, letter), world,
+                     inkColor.WithAlpha(inkColor.a * color.a));
     }
     for (const TextLayout::Letter& letter : letters) {
         Color fill = letter.color ? letter.color->WithAlpha(letter.color->a * color.a) : color;

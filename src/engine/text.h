@@ -43,7 +43,8 @@ private:
     static std::vector<Sign> ReadSigns(std::string_view text, const TextFormat& format);
     static std::vector<Line> BreakLines(std::span<Sign> signs, float scale, float width);
     static float WidestLine(std::span<const Sign> signs);
-    void Place(std::span<const Sign> signs, std::span<const Line> lines, float scale, const TextFormat& format);
+    void Place(std::span<const Sign> signs, std::span<const Line> lines, float scale,
+               const TextFormat& format);
 
     std::vector<Letter> _letters;
     Vector2 _size;
@@ -63,6 +64,10 @@ public:
     int shownLetters = -1;
 
     void Draw(DrawList& list) const override;
+    Vector2 OwnSize(float width) override;
+    void SetBox(const Rect& box) override;
+    // False for a text that sticks out of its box although it has shrunk and wrapped.
+    bool Fits() const;
 
     template <class F>
     void Fields(F& f) {
@@ -78,10 +83,12 @@ public:
         f(_format.smallest, "smallest");
     }
 
-private:
     const TextLayout& Layout() const;
 
+private:
     std::string _text;
     TextFormat _format;
-    mutable std::optional<TextLayout> _layout;  // made when it is first needed after a change
+    Vector2 _middle;                                    // of the text, from the object
+    mutable std::optional<TextLayout> _layout;          // made when it is first needed after a change
+    std::optional<std::pair<float, Vector2>> _ownSize;  // for the width it was last asked for
 };

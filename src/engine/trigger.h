@@ -78,7 +78,6 @@ private:
 class Triggers {
 public:
     void Step();
-    size_t ContactCount() const { return _contacts.size(); }
 
 private:
     friend class TriggerShape;

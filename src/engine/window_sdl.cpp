@@ -133,13 +133,18 @@ struct Window::Impl {
                               sizeof(int));
     }
 
-    Vector2 ToUnits(float x, float y) const {
+    // From a place in the window, whose width and height are 1.
+    static Vector2 ToUnits(float x, float y) {
+        const Screen& screen = Single<Screen>();
+        return screen.ToPixels().Inverse().Apply(
+            {x * static_cast<float>(screen.PixelWidth()), y * static_cast<float>(screen.PixelHeight())});
+    }
+
+    Vector2 MouseToUnits(int x, int y) const {
         int width = 1, height = 1;
         SDL_GetWindowSize(window.get(), &width, &height);
-        const Screen& screen = Single<Screen>();
-        Vector2 pixel{x * static_cast<float>(screen.PixelWidth()) / static_cast<float>(width),
-                      y * static_cast<float>(screen.PixelHeight()) / static_cast<float>(height)};
-        return screen.ToPixels().Inverse().Apply(pixel);
+        return ToUnits(static_cast<float>(x) / static_cast<float>(width),
+                       static_cast<float>(y) / static_cast<float>(height));
     }
 
     void ReadFinger(const SDL_TouchFingerEvent& finger, InputEvent::Kind kind) {
@@ -151,20 +156,17 @@ struct Window::Impl {
         }
         int pointer = static_cast<int>(known - fingers.begin());
         if (kind == InputEvent::Kind::PointerUp) *known = -1;
-        int width = 1, height = 1;
-        SDL_GetWindowSize(window.get(), &width, &height);
-        Vector2 place = ToUnits(finger.x * static_cast<float>(width), finger.y * static_cast<float>(height));
-        Single<Input>().Add({.kind = kind, .position = place, .pointer = pointer});
+        Single<Input>().Add({.kind = kind, .position = ToUnits(finger.x, finger.y), .pointer = pointer});
     }
 
     void ReadMouse(const SDL_Event& event) {
         if (event.type == SDL_MOUSEMOTION) {
-            Vector2 place = ToUnits(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y));
+            Vector2 place = MouseToUnits(event.motion.x, event.motion.y);
             Single<Input>().Add({.kind = InputEvent::Kind::PointerMove, .position = place});
         } else if (event.button.button == SDL_BUTTON_LEFT) {
             auto kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::Kind::PointerDown
                                                           : InputEvent::Kind::PointerUp;
-            Vector2 place = ToUnits(static_cast<float>(event.button.x), static_cast<float>(event.button.y));
+            Vector2 place = MouseToUnits(event.button.x, event.button.y);
             Single<Input>().Add({.kind = kind, .position = place});
         }
     }
@@ -280,6 +282,7 @@ void Window::Draw(const DrawList& list) {
         if (batch.target != target) {
             target = batch.target;
             SDL_SetRenderTarget(renderer, target < 0 ? nullptr : _impl->TextureOf(target));
+            SDL_RenderSetClipRect(renderer, nullptr);  // each target keeps the one it had
             clip = -1;
         }
         if (batch.clip != clip) {

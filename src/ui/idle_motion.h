@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/template.h"
+#include "ui/ui_rect.h"
 
 // Keeps a thing from standing quite still: it breathes, bobs, sways or turns, each with its own phase.
 class IdleMotion : public Component {
@@ -26,6 +26,7 @@ public:
 
 private:
     float _time = 0;
+    UiRect* _rect = nullptr;  // the layout moves it, too
     Vector2 _position;
     Vector2 _scale;
     float _rotation = 0;

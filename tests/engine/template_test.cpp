@@ -33,15 +33,15 @@ public:
         Single<ComponentTypes>().Register<Fighter>("Fighter");
         templates.Load(R"({
             "fighter": {
-                "components": { "Fighter": { "bar": "bar", "hand": "hand" } },
+                "Fighter": { "bar": "bar", "hand": "hand" },
                 "children": [
-                    { "id": "bar", "position": [0, 90], "components": { "Bar": { "width": 104, "color": "#FF0000" } } },
+                    { "id": "bar", "position": [0, 90], "Bar": { "width": 104, "color": "#FF0000" } },
                     { "id": "hand" }
                 ]
             },
             "boss": {
                 "extends": "fighter", "scale": [2, 2],
-                "children": [ { "id": "bar", "components": { "Bar": { "width": 700 } } }, { "id": "crown" } ]
+                "children": [ { "id": "bar", "Bar": { "width": 700 } }, { "id": "crown" } ]
             }
         })",
                        "fighters.json");
@@ -83,15 +83,14 @@ TEST_F(TemplateTest, ACopyOfAnInnerObjectPointsIntoItself) {
 }
 
 TEST_F(TemplateTest, ErrorsNameThePlace) {
-    EXPECT_EQ(ErrorOf(R"({"components": {"Bar": {"width": "wide"}}})"),
-              "wrong, Bar: width: expected a number, found a text");
+    EXPECT_EQ(ErrorOf(R"({"Bar": {"width": "wide"}})"), "wrong, Bar: width: expected a number, found a text");
 }
 TEST_F(TemplateTest, AMissingPartIsNamed) {
-    EXPECT_EQ(ErrorOf(R"({"components": {"Fighter": {"bar": "beer"}}})"),
+    EXPECT_EQ(ErrorOf(R"({"Fighter": {"bar": "beer"}})"),
               "wrong, Fighter: bar: \"beer\" is not in this template");
 }
 TEST_F(TemplateTest, AnUnknownComponentIsNamed) {
-    EXPECT_EQ(ErrorOf(R"({"components": {"Wings": {}}})"), "wrong: no component \"Wings\" is registered");
+    EXPECT_EQ(ErrorOf(R"({"Wings": {}})"), "wrong: no component \"Wings\" is registered");
     PassFrame();
     EXPECT_TRUE(Single<Scene>().Root().Children().empty());
 }
@@ -110,8 +109,8 @@ TEST_F(TemplateTest, SharedPiecesKeepToTheirOwnParts) {
 
 TEST_F(TemplateTest, ACopyMayPointOutOfItself) {
     templates.Load(R"({"list": { "children": [
-        { "id": "bar", "components": { "Bar": {} } },
-        { "id": "cell", "components": { "Fighter": { "bar": "bar" } } } ] }})",
+        { "id": "bar", "Bar": {} },
+        { "id": "cell", "Fighter": { "bar": "bar" } } ] }})",
                    "list.json");
     Object& list = Instantiate(*templates.Find("list"));
     Object& copy = InstantiateCopy(*list.FindObject("cell"), list);

@@ -25,4 +25,26 @@ TEST(Window, ShowsLargeTurnedPictures) {
     EXPECT_GT(std::filesystem::file_size(folder.path + "/picture.png"), 10'000u);
 }
 
+// A camera that draws into a picture comes between two parts of the window.
+TEST(Window, AClipEndsWithItsPartOfTheWindow) {
+    Game game;
+    Window window({.width = 540, .height = 960, .isHidden = true});
+    int drawnPage = Single<AssetStorage>().TakeDrawnPage(64, 64);
+    Placement view = Single<Screen>().ToPixels();
+    PagePart part{0, 0, 0, 1, 1, {0, 0, 1080, 1920}};
+    DrawList list;
+    list.SetView(view, -1);
+    list.SetClip(list.AddClip({0, 0, 100, 100}));
+    list.AddPart(part, Placement(), Color());
+    list.SetClip(-1);
+    list.SetView(Placement(), drawnPage);
+    list.AddPart(part, Placement(), Color());
+    list.SetView(view, -1);
+    list.AddPart(part, Placement(), Color());
+    window.Draw(list);
+    TemporaryFolder folder;
+    window.SavePicture(folder.path + "/picture.png");
+    EXPECT_GT(std::filesystem::file_size(folder.path + "/picture.png"), 100'000u);
+}
+
 }

@@ -1,10 +1,12 @@
 #include "game/energy/energy_service.h"
 
 #include "engine/tables.h"
+#include "game/energy/modal_energy.h"
 #include "game/money/money_service.h"
 #include "game/player/feature_calls.h"
 #include "game/player/player_save_load_service.h"
 #include "game/resource/resource_service.h"
+#include "game/windows/notification/notification_service.h"
 #include "game/windows/ui_service.h"
 
 void EnergyDataConfig::Loaded() {
@@ -25,6 +27,21 @@ EnergyService& PlayerService::EnergyService() { return Single<::EnergyService>()
 void RegisterEnergy() {
     Single<Tables>().Register<EnergyDataConfig>();
     PlayerService::Join("EnergyService", PlayerServiceSteps::Of<EnergyService>());
+
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ModalEnergy>("ModalEnergy");
+    types.Register<EnergyGroupUI>("EnergyGroupUI");
+    types.Register<EnergyGemGroupUI>("EnergyGemGroupUI");
+    types.Register<EnergyCooldownUI>("EnergyCooldownUI");
+
+    auto canClaim = [](EnergyClaimType type) {
+        return [type] { return PlayerService::EnergyService().CanClaimEnergy(type); };
+    };
+    NotificationService::Join(NotificationType::ENERGY_ADS, canClaim(EnergyClaimType::ads));
+    NotificationService::Join(NotificationType::ENERGY_DAILY, canClaim(EnergyClaimType::daily));
+    NotificationService::Join(NotificationType::ENERGY, [] {
+        return NotificationService::GetChildNotification(NotificationType::ENERGY);
+    });
 }
 
 Task<> EnergyService::Initialize() {

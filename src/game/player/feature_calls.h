@@ -1,5 +1,5 @@
 #pragma once
-#include "base/log.h"
+#include "base/task.h"
 #include "game/ads/ad_types.h"
 #include "game/combat/stats.h"
 #include "game/core/enum_utils.h"
@@ -40,6 +40,8 @@ struct FeatureCalls {
         [](ResourceRarity rarity, int quantity) {
             return ResourceItem(ResourceType::pet, -1, quantity, rarity, 0);
         };
+    std::function<Task<>()> OpenLogViewer = []() -> Task<> { co_return; };  // does nothing when one is open
+
     // Grants a product as if it had been bought.
     std::function<void(const std::string& gameProductId)> GiftCodeIAPPack =
         [](const std::string& gameProductId) {

@@ -4,8 +4,8 @@
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "game/login/player_auth_service.h"
+#include "game/player/feature_calls.h"
 #include "game/player/player_service_base.h"
-#include "game/windows/ui_service.h"
 
 namespace {
 
@@ -97,7 +97,7 @@ bool& PlayerService::IsCheating() { return Single<Registry>().isCheating; }
 
 Task<> PlayerService::ChangeCheatStatus() {
     IsCheating() = !IsCheating();
-    co_await UIService::OpenLogViewer();
+    co_await Single<FeatureCalls>().OpenLogViewer();
     WorldMessenger::Pub(CheatStatusMessage());
 }
 

@@ -1,6 +1,7 @@
 #include "game/power/power_service.h"
 
 #include "engine/tables.h"
+#include "game/power/activity_toast_power.h"
 #include "game/windows/ui_service.h"
 
 void PowerConfigData::Loaded() {
@@ -23,6 +24,8 @@ void RegisterPower() {
     PlayerService::Join("PowerService",
                         {.Initialize = [] { return PlayerService::PowerService().Initialize(); },
                          .ReloadData = [] { PlayerService::PowerService().ReloadData(); }});
+    Single<ComponentTypes>().Register<ActivityToastPower>("ActivityToastPower");
+    Single<ComponentTypes>().Register<ToastPowerItemUI>("ToastPowerItemUI");
 }
 
 Task<> PowerService::Initialize() {

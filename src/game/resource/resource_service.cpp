@@ -7,7 +7,7 @@
 #include "game/resource/resource_config_data.h"
 #include "game/resource/resource_routes.h"
 #include "game/tracking/firebase_tracker.h"
-#include "game/windows/ui_service.h"
+#include "game/windows/rewards/fly_reward_service.h"
 
 namespace {
 

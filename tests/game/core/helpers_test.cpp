@@ -185,8 +185,7 @@ TEST_F(ObjectHelpersTest, AmountsCountUp) {
 
 TEST_F(ObjectHelpersTest, ListEntriesAreUsedAgain) {
     Single<ComponentTypes>().Register<TextView>("Text");
-    Single<Templates>().Load(R"({"list": {"children": [{"id": "cell", "components": {"Text": {}}}]}})",
-                             "test");
+    Single<Templates>().Load(R"({"list": {"children": [{"id": "cell", "Text": {}}]}})", "test");
     Object& list = Instantiate(*Single<Templates>().Find("list"));
     TextView& sample = *list.FindObject("cell")->Find<TextView>();
     std::vector<TextView*> cells;

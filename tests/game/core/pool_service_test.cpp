@@ -14,8 +14,7 @@ protected:
     PoolServiceTest() {
         Single<ComponentTypes>().Register<Marker>("Marker");
         Single<Templates>().Load(
-            R"({"bullet": {"position": [3, 4], "components": {"Marker": {}}}, "gameplay_mode_tower": {}})",
-            "test");
+            R"({"bullet": {"position": [3, 4], "Marker": {}}, "gameplay_mode_tower": {}})", "test");
         Single<PoolService>().Initialize().Forget();
     }
     static Object& Take(const char* key = "bullet") {

@@ -1,5 +1,6 @@
 #include "game/windows/ui_service.h"
 #include "tests/game/player_fixture.h"
+#include "tests/game/seen_windows.h"
 
 namespace {
 
@@ -92,13 +93,11 @@ TEST_F(EnergyServiceTest, ARankUpRefillsAtOnce) {
 }
 
 TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
-    std::vector<int> shown;
-    Single<WindowCalls>().ShowRewards = [&](const std::vector<ResourceItem>& rewards) -> Task<> {
-        shown.push_back(rewards.front().Quantity);
-        co_return;
-    };
-    int refused = 0;
-    Single<WindowCalls>().OpenActivityNotEnoughResource = [&](MoneyType) { ++refused; };
+    SeenWindows windows({"activity_not_enough_resource", "modal_show_rewards"});
+    std::vector<int> granted;
+    WorldMessenger::Sub<MoneyEarnMessage>([&](const MoneyEarnMessage& message) {
+        if (message.Type == MoneyType::energy) granted.push_back(message.value);
+    }).AddTo(subscriptions);
     bool isWatched = false;
     Single<FeatureCalls>().ShowAd = [&](const auto& callback, AdPlacementType, const std::string&) {
         callback(isWatched);
@@ -106,7 +105,7 @@ TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
 
     energy.ClaimEnergy(EnergyClaimType::ads);
     energy.ClaimEnergy(EnergyClaimType::gem);
-    EXPECT_EQ(refused, 1);
+    EXPECT_THAT(windows.Keys(), testing::ElementsAre("activity_not_enough_resource"));
     EXPECT_EQ(Balance(), 30);
     isWatched = true;
     energy.ClaimEnergy(EnergyClaimType::ads);
@@ -119,7 +118,8 @@ TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
     }
     EXPECT_THAT(prices, testing::ElementsAre(30, 60, 100, 100));
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), 710);
-    EXPECT_THAT(shown, testing::ElementsAre(10, 10, 20, 20, 20, 20));
+    EXPECT_THAT(granted, testing::ElementsAre(10, 10, 20, 20, 20, 20));
+    EXPECT_EQ(windows.Keys().back(), "modal_show_rewards");
     EXPECT_EQ(Balance(), 130);
     EXPECT_FALSE(energy.CanClaimEnergy(EnergyClaimType::gem));
     EXPECT_EQ(energy.GetClaimsLeft(EnergyClaimType::daily), 1);

@@ -2,6 +2,7 @@
 #include "game/windows/ui_service.h"
 #include "tests/captured_log.h"
 #include "tests/game/player_fixture.h"
+#include "tests/game/seen_windows.h"
 #include "tests/platform/small_server.h"
 
 namespace {
@@ -27,10 +28,6 @@ public:
         WorldMessenger::Sub<ShowToastMessage>([this](const ShowToastMessage& message) {
             toasts.push_back(message.Content);
         }).AddTo(subscriptions);
-        Single<WindowCalls>().ShowRewards = [this](const std::vector<ResourceItem>& rewards) -> Task<> {
-            for (const ResourceItem& reward : rewards) shown.push_back(reward.ToString());
-            co_return;
-        };
         std::filesystem::copy(Single<Folders>().assets, folder.path,
                               std::filesystem::copy_options::recursive);
         folder.Write("tables/GiftCode.GiftCodeConfigData.json",
@@ -45,10 +42,9 @@ public:
     void Claim(const std::string& code, const std::string& body) {
         answer = body;
         toasts.clear();
-        shown.clear();
         size_t asked = server.Requests().size();
         EXPECT_EQ(service.ClaimGiftCode(code).Result().LogicCode, LogicCode::SUCCESS);
-        for (int frame = 0; frame < 500 && toasts.empty() && shown.empty(); ++frame) {
+        for (int frame = 0; frame < 500 && toasts.empty() && windows.All().empty(); ++frame) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
             PassFrame();
         }
@@ -64,7 +60,8 @@ public:
     std::string answer;
     SmallServer server{[this](const std::string&) { return SmallServer::Reply(answer); }};
     GiftCodeClaimService& service = PlayerService::GiftCodeClaimService();
-    std::vector<std::string> toasts, shown;
+    std::vector<std::string> toasts;
+    SeenWindows windows{{"modal_show_rewards"}};
 };
 
 TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
@@ -75,8 +72,10 @@ TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
         {"type": 0, "id": 1, "number": 50}, {"type": 0, "id": 1, "number": -5}, {"type": 99, "id": 1, "number": 1},
         {"type": 0, "id": 88, "number": 1}, {"type": 4, "id": 0, "number": 2000000000},
         {"type": 0, "id": 2, "number": 300}]})"));
-    EXPECT_THAT(shown, testing::ElementsAre("ResourceItem, money, 1, 50, none, 0",
-                                            "ResourceItem, money, 2, 300, none, 0"));
+    auto [shown] = windows.All().front().args.Read<std::vector<ResourceItem>>();
+    ASSERT_EQ(shown.size(), 2u);
+    EXPECT_EQ(shown[0].ToString(), "ResourceItem, money, 1, 50, none, 0");
+    EXPECT_EQ(shown[1].ToString(), "ResourceItem, money, 2, 300, none, 0");
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), 50);
     EXPECT_THAT(products, testing::ElementsAre("gem_1"));
     EXPECT_EQ(log.lines.size(), 4u);  // one for each item that cannot be granted

@@ -13,8 +13,7 @@ TEST(PowerConfigData, WeighsTheStats) {
 TEST_F(PlayerTest, PowerFollowsTheHero) {
     float attack = 1;
     Single<FeatureCalls>().GetPlayerStats = [&] { return Stats{{{StatType::attack, attack}}}; };
-    std::vector<float> shown, told;
-    Single<WindowCalls>().ShowToastPowerChange = [&](float power) { shown.push_back(power); };
+    std::vector<float> told;
     WorldMessenger::Sub<UpdatePowerMessage>([&](const UpdatePowerMessage& message) {
         told.push_back(message.currentPower);
     }).AddTo(subscriptions);
@@ -23,7 +22,6 @@ TEST_F(PlayerTest, PowerFollowsTheHero) {
     attack = 3;
     WorldMessenger::Pub(PowerChangeMessage());
     EXPECT_THAT(told, testing::ElementsAre(300));
-    EXPECT_EQ(shown, told);
     attack = 4;
     PlayerService::ReloadData();
     EXPECT_EQ(PlayerService::PowerService().currentPower, 400);

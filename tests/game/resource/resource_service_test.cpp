@@ -27,16 +27,12 @@ TEST_F(ResourceServiceTest, GrantsInOrderAndReportsWhatIsLeft) {
     std::vector<std::string> taken;
     ResourceRoutes::Join(ResourceType::hero,
                          {.Add = [&](const ResourceItem& item) { taken.push_back(item.ToString()); }});
-    Single<WindowCalls>().SetupFlyReward = [&](ResourceType type, int id) {
-        taken.push_back(fmt::format("fly {} {}", ToText(type), id));
-    };
     PlayerService::MoneyService().AddMoney(MoneyType::death_coin, 1, false);
     ResourceService::AddAll({Money(MoneyType::gem, 100),
                              {ResourceType::hero, 105, 1},
                              {ResourceType::bonus_money, ToNumber(MoneyType::death_coin), 10}},
                             EarnSource::shop, "pack", ResourceFromType::normal, true);
-    EXPECT_THAT(taken, testing::ElementsAre("fly money 1", "fly hero 105",
-                                            "ResourceItem, hero, 105, 1, none, 0", "fly bonus_money 2"));
+    EXPECT_THAT(taken, testing::ElementsAre("ResourceItem, hero, 105, 1, none, 0"));
     EXPECT_EQ(PlayerService::MoneyService().GetValueBonus(MoneyType::death_coin), 10);
     EXPECT_THAT(Reports(), testing::ElementsAre("earn_resource:\"100\"}", "earn_resource:\"0\"}",
                                                 "earn_resource:\"0\"}"));

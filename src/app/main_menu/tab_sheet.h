@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/tween.h"
+#include "ui/navigation/transition.h"
+
+// A sheet that knows its place among the tabs, so that it comes from the side where it lies.
+class TabSheet : public SheetView {
+public:
+    int tabIndex = 0;
+
+    template <class F>
+    void Fields(F& f) {
+        f(tabIndex, "tabIndex");
+    }
+};
+
+#define SHEET_ALIGNMENTS(X) X(Left, 0) X(Top, 1) X(Right, 2) X(Bottom, 3) X(Center, 4)
+DEFINE_ENUM(SheetAlignment, SHEET_ALIGNMENTS)
+
+struct SheetAlignmentExtensions {
+    // Where a sheet stands on that side of its own place. Throws std::out_of_range for anything else.
+    static Vector2 ToPosition(SheetAlignment self, const UiRect& rect);
+};
+
+// Slides the main sheets: a tab further right comes in from the right and sends the old one out to the left.
+class SheetTransitionAnimationBehaviour : public TransitionAnimation {
+public:
+    void Setup() override;
+    void SetTime(float time) override;
+
+    template <class F>
+    void Fields(F& f) {
+        TransitionAnimation::Fields(f);
+        f(_easeType, "easeType");
+    }
+
+private:
+    Ease _easeType = Ease::out_quart;
+    Vector2 _beforePosition;
+    Vector2 _afterPosition;
+};

@@ -1,0 +1,62 @@
+#include "game/energy/modal_energy.h"
+
+#include "game/core/localize_service.h"
+#include "game/money/money_service.h"
+
+namespace {
+std::string Text(std::string_view key) { return LocalizeService::GetLocalizedString(key); }
+}
+
+void EnergyGroupUI::Initialize() {
+    claimBtn->onClick.Listen(*this, [this] {
+        PlayerService::EnergyService().ClaimEnergy(claimType, [group = Handle<EnergyGroupUI>(this)] {
+            if (group) group->Refresh();
+        });
+    });
+    Refresh();
+}
+
+void EnergyGroupUI::Refresh() {
+    const EnergyService& energy = PlayerService::EnergyService();
+    amountTxt->SetText(fmt::format("+{}", energy.GetEnergyClaimConfig(claimType).energyAmount));
+    claimsLeftTxt->SetText(
+        fmt::format("{} {}", Text(LocalizeConstant::ENERGY_DESCRIPTION), energy.GetClaimsLeft(claimType)));
+    claimBtn->SetInteractable(CanClaim(claimType));
+    claimBtn->SetButtonName(Text(CanClaim(claimType) ? LocalizeConstant::CLAIM : LocalizeConstant::CLAIMED));
+}
+
+void EnergyGemGroupUI::Created() {
+    WorldMessenger::Sub<MoneyChange>([this](const MoneyChange& change) {
+        if (change.Type == MoneyType::gem) Refresh();
+    }).AddTo(_subscriptions);
+}
+
+void EnergyGemGroupUI::Refresh() {
+    EnergyGroupUI::Refresh();
+    if (!CanClaim(claimType)) return;
+    int price = PlayerService::EnergyService().GetEnergyGemCost();
+    bool isEnough = PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::gem, price);
+    auto& spendBtn = static_cast<SpendButtonUI&>(*claimBtn);
+    spendBtn.SetMoneyIcon(MoneyType::gem);
+    spendBtn.SetData(std::to_string(price), isEnough, !isEnough);
+}
+
+Task<> ModalEnergy::Initialize(const Args&) {
+    const EnergyService& energy = PlayerService::EnergyService();
+    for (auto& group : groups) group->Initialize();
+    capTxt->SetText(std::to_string(energy.GetEnergyMax()));
+    speedTxt->SetText(fmt::format("1/{} {}", energy.GetEnergySpeed(), Text(LocalizeConstant::MINUTES)));
+    co_return;
+}
+
+void EnergyCooldownUI::Bind() { timeTxt->GetObject().SetActive(false); }
+
+void EnergyCooldownUI::Created() {
+    WorldMessenger::Sub<EnergyCooldownMessage>([this](const EnergyCooldownMessage& message) {
+        timeTxt->GetObject().SetActive(true);
+        timeTxt->SetText(TimeExtension::ToStringForDisplay(message.timeRemain, false, false));
+    }).AddTo(_subscriptions);
+    WorldMessenger::Sub<EnergyFullMessage>([this] {
+        timeTxt->GetObject().SetActive(false);
+    }).AddTo(_subscriptions);
+}

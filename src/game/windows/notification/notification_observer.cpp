@@ -1,0 +1,24 @@
+#include "game/windows/notification/notification_observer.h"
+
+void BaseNotificationObserver::Created() {
+    if (!isLateAwake) LateAwake();
+}
+
+void BaseNotificationObserver::LateAwake() {
+    _subscription = WorldMessenger::Sub<NotificationMessage>(
+        [this](const NotificationMessage& message) { Handle(message); });
+    if (uiUnlockFeature) {
+        uiUnlockFeature->onUnlock.Listen(*this, [this] { CheckShowNotification(); });
+        Show(false);
+    } else {
+        CheckShowNotification();
+    }
+}
+
+void BaseNotificationObserver::Handle(const NotificationMessage& message) {
+    if (message.NotificationType == notificationType) Show(message.IsShow);
+}
+
+void AnimNotificationObserver::Show(bool isShown) {
+    animTarget->Play(0, isShown ? animNoti : animNormal, true);
+}

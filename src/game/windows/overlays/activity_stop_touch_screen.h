@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/navigation/window_view.h"
+
+// Swallows every touch while its background is shown.
+class ActivityStopTouchScreen : public ActivityView {
+public:
+    Part<Object> background;
+
+    void SetCanTouchScreen(bool canTouch) { background->SetActive(!canTouch); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(background, "background");
+    }
+};

@@ -1,0 +1,4 @@
+#pragma once
+
+// Makes the window framework known: its layers, shared widgets and dialogs.
+void RegisterWindows();

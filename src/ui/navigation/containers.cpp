@@ -1,0 +1,219 @@
+#include "ui/navigation/containers.h"
+
+#include "engine/tween.h"
+
+const WindowContainer::Entry* WindowContainer::Find(std::string_view key) const {
+    auto found = std::ranges::find(_entries, key, &Entry::key);
+    return found == _entries.end() ? nullptr : &*found;
+}
+
+Task<> WindowContainer::WaitForTurn() {
+    while (_isInTransition) co_await NextFrame(Life());
+}
+
+Task<> WindowContainer::InitializeView(WindowView& view, std::shared_ptr<const Args> args) {
+    LifeHandle life = view.Life();
+    co_await view.Initialize(*args);
+    co_await NextFrame(life);  // its places are known from here on
+}
+
+Task<WindowView*> WindowContainer::Build(std::string key, Args args) {
+    const TemplateNode* layout = Single<Templates>().Find(key);
+    if (!layout) throw std::runtime_error("There is no window " + key);
+    Object& object = Instantiate(*layout, &GetObject());
+    auto* view = object.Find<WindowView>();
+    if (!view) {
+        object.Destroy();
+        throw std::runtime_error(key + " has no component of a window");
+    }
+    if (!object.Find<UiRect>()) object.Add<UiRect>().SetAnchor(AnchorPreset::StretchAll);
+    if (!object.Find<DrawGroup>()) object.Add<DrawGroup>();
+    object.Find<DrawGroup>()->alpha = 0;
+    args.SetReader(key);
+    auto kept = std::make_shared<const Args>(std::move(args));
+    _entries.push_back({view, kept, std::move(key)});
+    Handle<WindowView> handle(view);
+    try {
+        co_await InitializeView(*view, kept);
+    } catch (...) {
+        if (handle) Remove(*handle);
+        throw;
+    }
+    co_return view;
+}
+
+void WindowContainer::Reveal(WindowView& view) { view.GetObject().Find<DrawGroup>()->alpha = 1; }
+
+void WindowContainer::Remove(WindowView& view) {
+    std::erase_if(_entries, [&](const Entry& entry) { return entry.view.Get() == &view; });
+    Guarded([&] { view.Cleanup(); });
+    view.GetObject().Destroy();
+}
+
+// ---- stacks ----
+
+// Darkens what lies behind a modal, and may close it.
+class StackContainer::Backdrop : public TouchTarget {
+public:
+    StackContainer* container = nullptr;
+    bool closes = false;
+
+    void Click(const PointerEvent&) override { container->TryDismiss(); }
+    Tween Fade(float alpha, float seconds) {
+        auto* sprite = GetObject().Find<SpriteView>();
+        return TweenValue(Life(), sprite->color.a, alpha, seconds,
+                          [sprite](float now) { sprite->color.a = now; })
+            .SetClock(TimeKind::Real);
+    }
+};
+
+void StackContainer::AddBackdrop(WindowView& view, const PushOptions& options) {
+    Object& object = GetObject().InScene().Create("backdrop", &GetObject());
+    auto& sprite = object.Add<SpriteView>();
+    sprite.SetSprite("ui/white");
+    sprite.stretch = true;
+    sprite.color = Color::Parse("#180C2A")->WithAlpha(0);
+    object.Add<UiRect>().fillsScreen = true;
+    auto& backdrop = object.Add<Backdrop>();
+    backdrop.container = this;
+    backdrop.closes = options.closeOnBackdrop;
+    object.SetSiblingIndex(view.GetObject().SiblingIndex());
+    constexpr float fade = 0.2f;
+    backdrop.Fade(options.backdropAlpha, options.playAnimation ? fade : 0);
+}
+
+StackContainer::Backdrop* StackContainer::BackdropOf(WindowView& view) {
+    const Object& object = view.GetObject();
+    size_t place = object.SiblingIndex();
+    return place > 0 ? object.Parent()->Children()[place - 1]->Find<Backdrop>() : nullptr;
+}
+
+StackView* StackContainer::Top() const {
+    return _entries.empty() ? nullptr : static_cast<StackView*>(_entries.back().view.Get());
+}
+
+bool StackContainer::TryDismiss() {
+    StackView* top = Top();
+    Backdrop* backdrop = top ? BackdropOf(*top) : nullptr;
+    if (!backdrop || !backdrop->closes || IsInTransition()) return false;
+    Pop(true).Forget();
+    return true;
+}
+
+Task<> StackContainer::Push(std::string key, Args args, PushOptions options) {
+    co_await WaitForTurn();
+    Turn turn(*this);
+    Handle<StackView> before(Top());
+    WindowView* built = co_await Build(std::move(key), std::move(args));
+    auto* view = static_cast<StackView*>(built);
+    std::shared_ptr<const Args> kept = _entries.back().args;
+    if (hasBackdrops) AddBackdrop(*view, options);
+    view->WillPushEnter(*kept);
+    if (before) before->WillPushExit(*kept);
+    Reveal(*view);
+    co_await PlayTransition(*view, true, before.Get(), options.playAnimation);
+    view->DidPushEnter(*kept);
+    if (!before) co_return;
+    before->DidPushExit(*kept);
+    if (!hasBackdrops) before->GetObject().SetActive(false);  // the new screen covers it
+}
+
+Task<> StackContainer::Pop(bool playAnimation, Args args) {
+    co_await WaitForTurn();
+    Handle<StackView> view(Top());
+    if (!view) co_return;
+    std::optional<Turn> turn(std::in_place, *this);
+    Handle<StackView> below;
+    if (_entries.size() > 1) below = static_cast<StackView*>(_entries[_entries.size() - 2].view.Get());
+    if (below) below->GetObject().SetActive(true);
+    Backdrop* backdrop = BackdropOf(*view);
+    constexpr float fade = 0.16f;
+    if (backdrop) backdrop->Fade(0, playAnimation ? fade : 0);
+    view->WillPopExit(args);
+    if (below) below->WillPopEnter(args);
+    co_await PlayTransition(*view, false, below.Get(), playAnimation);
+    if (backdrop) backdrop->GetObject().Destroy();
+    view->GetObject().SetActive(false);
+    std::erase_if(_entries, [&](const Entry& entry) { return entry.view.Get() == view.Get(); });
+    // The last hook reports the player's choice, and whoever hears it may open the next window here.
+    turn.reset();
+    Guarded([&] { view->DidPopExit(args); });
+    if (below) Guarded([&] { below->DidPopEnter(args); });
+    Remove(*view);
+}
+
+// ---- activities ----
+
+Task<> ActivityContainer::Show(std::string key, Args args, bool playAnimation) {
+    co_await Hide(key, false);
+    WindowView* built = co_await Build(key, std::move(args));
+    auto* view = static_cast<ActivityView*>(built);
+    std::shared_ptr<const Args> kept = Find(key)->args;
+    view->WillEnter(*kept);
+    Reveal(*view);
+    co_await PlayTransition(*view, true, nullptr, playAnimation);
+    view->DidEnter(*kept);
+}
+
+Task<> ActivityContainer::Hide(std::string key, bool playAnimation) {
+    const Entry* entry = Find(key);
+    if (!entry) co_return;
+    Handle<ActivityView> view(static_cast<ActivityView*>(entry->view.Get()));
+    std::shared_ptr<const Args> args = entry->args;
+    view->WillExit(*args);
+    co_await PlayTransition(*view, false, nullptr, playAnimation);
+    view->GetObject().SetActive(false);
+    std::erase_if(_entries, [&](const Entry& known) { return known.view.Get() == view.Get(); });
+    Guarded([&] { view->DidExit(*args); });
+    Remove(*view);
+}
+
+// ---- sheets ----
+
+Task<int> SheetContainer::Register(std::string key) {
+    Turn turn(*this);
+    co_await Build(std::move(key), {});
+    _entries.back().view->GetObject().SetActive(false);
+    co_return static_cast<int>(_entries.size()) - 1;
+}
+
+Task<> SheetContainer::Show(int id, Args args, bool playAnimation) {
+    Turn turn(*this);
+    SheetView* sheet = SheetOf(id);
+    SheetView* before = _active >= 0 && _active != id ? SheetOf(_active) : nullptr;
+    _active = id;
+    _entries[id].args = std::make_shared<const Args>(std::move(args));
+    std::shared_ptr<const Args> kept = _entries[id].args;
+    sheet->GetObject().SetActive(true);
+    sheet->WillEnter(*kept);
+    if (before) before->WillExit(*kept);
+    Reveal(*sheet);
+    std::vector<Task<>> movements;
+    movements.push_back(PlayTransition(*sheet, true, before, playAnimation));
+    if (before) movements.push_back(PlayTransition(*before, false, sheet, playAnimation));
+    co_await WhenAll(std::move(movements));
+    if (before) {
+        before->GetObject().SetActive(false);
+        before->DidExit(*kept);
+    }
+    sheet->DidEnter(*kept);
+}
+
+Task<> SheetContainer::Hide(bool playAnimation) {
+    SheetView* sheet = ActiveSheet();
+    if (!sheet) co_return;
+    Turn turn(*this);
+    _active = -1;
+    std::shared_ptr<const Args> args = std::make_shared<const Args>();
+    sheet->WillExit(*args);
+    co_await PlayTransition(*sheet, false, nullptr, playAnimation);
+    sheet->GetObject().SetActive(false);
+    sheet->DidExit(*args);
+}
+
+Task<> SheetContainer::EnterAgain(Args args) {
+    SheetView* sheet = ActiveSheet();
+    if (!sheet) co_return;
+    sheet->WillEnter(args);
+    sheet->DidEnter(args);
+}

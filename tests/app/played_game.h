@@ -1,0 +1,84 @@
+#pragma once
+#include "app/start.h"
+#include "engine/folders.h"
+#include "engine/frame_loop.h"
+#include "engine/input.h"
+#include "game/windows/ui_service.h"
+#include "tests/temporary_folder.h"
+#include "ui/touch.h"
+
+// The whole game in a hidden window, played by taps. It ends with the object; the next one on the same folder
+// is the next start. Nothing is drawn unless a picture is asked for.
+class PlayedGame {
+public:
+    explicit PlayedGame(const std::string& dataFolder, int width = 270, int height = 480) {
+        Single<Folders>().data = dataFolder;
+        Single<DeviceClock>().Hold(DateTime::FromDate(2026, 5, 4, 12));
+        _window = &_game.Provide(
+            std::make_unique<Window>(Window::Options{.width = width, .height = height, .isHidden = true}));
+        Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
+        StartGame(*_window);
+    }
+
+    void Pass(double seconds) {
+        for (double left = seconds; left > 0; left -= FRAME) PassFrame();
+    }
+    void PassFrame() {
+        Single<DeviceClock>().Advance(FRAME);
+        Single<FrameLoop>().Run(FRAME);
+    }
+    // False when it did not come true within the time.
+    bool PassUntil(const std::function<bool()>& condition, double longest = 15) {
+        for (double left = longest; left > 0 && !condition(); left -= FRAME) PassFrame();
+        return condition();
+    }
+    bool PassUntilMainScreen() {
+        return PassUntil([] {
+            const WindowContainer* loading = UIController::FindLayer(UiConstant::ActivityLoading);
+            const WindowContainer* screens = UIController::FindLayer(UiConstant::Screens);
+            return screens && !screens->Entries().empty() && loading->Entries().empty();
+        });
+    }
+
+    void Touch(InputEvent::Kind kind, Vector2 position) {
+        Single<Input>().Add({.kind = kind, .position = position});
+    }
+    void TapAt(Vector2 position) {
+        Touch(InputEvent::Kind::PointerDown, position);
+        PassFrame();
+        Touch(InputEvent::Kind::PointerUp, position);
+        PassFrame();
+    }
+    // Taps the middle of a widget as a player would: false when it is not there, or when something lies over
+    // it. A path like "modal_energy/free/claim" says in which window, and in which part of it.
+    bool Tap(std::string_view path) {
+        Object* object = Find(path);
+        if (!object || !object->IsActive()) return false;
+        Vector2 middle = object->Find<UiRect>()->WorldBox().Center();
+        const TouchTarget* target = Single<Touches>().FindTarget(middle);
+        if (!target || !target->GetObject().IsInside(*object)) return false;
+        TapAt(middle);
+        return true;
+    }
+    static Object* Find(std::string_view path) {
+        Object* object = &Single<Scene>().Root();
+        while (object && !path.empty()) {
+            size_t end = std::min(path.find('/'), path.size());
+            object = object->FindObject(path.substr(0, end));
+            path.remove_prefix(std::min(end + 1, path.size()));
+        }
+        return object;
+    }
+
+    void SavePicture(const std::string& file) {
+        _window->Draw(Single<Painter>().Paint());
+        _window->SavePicture(file);
+    }
+    Window& GetWindow() { return *_window; }
+
+    static constexpr double FRAME = 1 / 30.0;
+
+private:
+    Game _game;
+    Window* _window;
+};

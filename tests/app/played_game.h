@@ -1,6 +1,7 @@
 #pragma once
 #include "app/start.h"
 #include "engine/folders.h"
+#include "engine/device.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
 #include "game/windows/ui_service.h"
@@ -11,8 +12,10 @@
 // is the next start. Nothing is drawn unless a picture is asked for.
 class PlayedGame {
 public:
-    explicit PlayedGame(const std::string& dataFolder, int width = 270, int height = 480) {
+    explicit PlayedGame(const std::string& dataFolder, int width = 270, int height = 480,
+                        const std::string& language = "en") {
         Single<Folders>().data = dataFolder;
+        Single<Device>().culture = language;
         Single<DeviceClock>().Hold(DateTime::FromDate(2026, 5, 4, 12));
         _window = &_game.Provide(
             std::make_unique<Window>(Window::Options{.width = width, .height = height, .isHidden = true}));

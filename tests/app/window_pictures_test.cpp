@@ -20,7 +20,7 @@ TEST(WindowPictures, OneWindow) {
     int width = 1080, height = 1920;
     std::sscanf(Wish("PICTURE_SIZE", "1080x1920").c_str(), "%dx%d", &width, &height);
     TemporaryFolder folder;
-    PlayedGame game(folder.path, width, height);
+    PlayedGame game(folder.path, width, height, Wish("PICTURE_LANGUAGE", "en"));
     ASSERT_TRUE(game.PassUntilMainScreen());
     game.Pass(1);
     for (const WindowSample& sample : WindowSamples()) {
@@ -28,7 +28,7 @@ TEST(WindowPictures, OneWindow) {
         sample.open();
         game.Pass(sample.seconds);
     }
-    std::string pictures = SOURCE_DIR "/build/pictures";
+    std::string pictures = Wish("PICTURE_FOLDER", SOURCE_DIR "/build/pictures");
     std::filesystem::create_directories(pictures);
     game.SavePicture(pictures + "/" + key + ".png");
 }

@@ -1,5 +1,6 @@
 #include "game/unlock/unlock_feature_service.h"
 
+#include "game/unlock/ui_unlock_feature.h"
 #include "engine/tables.h"
 #include "game/core/localize_service.h"
 #include "game/player/player_save_load_service.h"
@@ -35,6 +36,7 @@ UnlockFeatureService& PlayerService::UnlockFeatureService() { return Single<::Un
 
 void RegisterUnlockFeature() {
     Single<Tables>().Register<UnlockFeatureConfigData>();
+    Single<ComponentTypes>().Register<UIUnlockFeature>("UIUnlockFeature");
     UnlockConditionHelper::Join<ClosedUnlockCondition>();
     PlayerServiceSteps steps = PlayerServiceSteps::Of<UnlockFeatureService>();
     steps.ReloadData = [] {

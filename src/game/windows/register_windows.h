@@ -2,3 +2,14 @@
 
 // Makes the window framework known: its layers, shared widgets and dialogs.
 void RegisterWindows();
+
+// Its parts, each defined in the folder that it belongs to.
+void RegisterOverlays();
+void RegisterButtons();
+void RegisterWidgets();
+void RegisterBehaviours();
+void RegisterCurrencyWidgets();
+void RegisterRewards();
+void RegisterDialogs();
+void RegisterPreview();
+void RegisterNotifications();

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/game.h"
 #include "engine/delay.h"
 #include "engine/template.h"
 

@@ -1,6 +1,7 @@
 #include "game/windows/notification/notification_service.h"
 
-#include "game/unlock/unlock_feature_service.h"
+#include "game/windows/notification/notification_observer.h"
+#include "game/windows/register_windows.h"
 
 namespace {
 
@@ -109,6 +110,10 @@ void NotificationService::ShowNotification(const BaseNotification& notification)
 }
 
 void RegisterNotifications() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<NotificationObserver>("NotificationObserver");
+    types.Register<AnimNotificationObserver>("AnimNotificationObserver");
+
     auto isOpen = [](FeatureType feature) {
         return PlayerService::UnlockFeatureService().IsUnlocked(feature);
     };

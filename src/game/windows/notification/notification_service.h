@@ -38,6 +38,3 @@ private:
 
     std::map<NotificationType, Test> _tests;
 };
-
-// The kinds whose state follows from others alone.
-void RegisterNotifications();

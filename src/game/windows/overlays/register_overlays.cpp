@@ -1,0 +1,12 @@
+#include "game/windows/overlays/activity_stop_touch_screen.h"
+#include "game/windows/overlays/activity_touch_effect.h"
+#include "game/windows/overlays/activity_transition.h"
+#include "game/windows/register_windows.h"
+
+void RegisterOverlays() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ActivityStopTouchScreen>("ActivityStopTouchScreen");
+    types.Register<ActivityTouchEffect>("ActivityTouchEffect");
+    types.Register<ActivityTransition>("ActivityTransition");
+    types.Register<CloudTransitionEffect>("CloudTransitionEffect");
+}

@@ -1,0 +1,3 @@
+#include "game/windows/register_windows.h"
+
+void RegisterWidgets() {}

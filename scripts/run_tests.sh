@@ -27,6 +27,11 @@ for i in "${!pids[@]}"; do
   # A crash ends a shard before it can count its failure.
   grep -q 'FAILED TEST' "$logs/$i" || broken=$((broken + 1))
 done
+if [[ $filter == '*' ]]; then
+  # One page with all windows, from the pictures that the tests have left beside the build.
+  CONTACT_SHEET=1 "$binary" --gtest_filter=WindowPictures.ContactSheet >"$logs/sheet" 2>&1 || cat "$logs/sheet"
+  rm "$logs/sheet"
+fi
 passed=$(awk '/^\[  PASSED  \]/ { n += $4 } END { print n + 0 }' "$logs"/*)
 failed=$(awk '/FAILED TESTS?$/ { n += $1 } END { print n + 0 }' "$logs"/*)
 failed=$((failed + broken))

@@ -2,7 +2,7 @@
 
 #include "engine/frame_loop.h"
 #include "engine/preferences.h"
-#include "game/core/audio_utils.h"
+#include "game/core/game_speed.h"
 #include "game/core/pool_service.h"
 #include "game/login/firebase_service.h"
 #include "game/windows/ui_service.h"
@@ -13,11 +13,10 @@ Initialize::Initialize(Window& window) : _window(window) {
     Single<RewardedAds>().Initialize({.hasUserConsent = true},
                                      {.initialized = [this] { InitializeAppsflyer(); }});
     _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));
-    AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
     UIController::Open().OnInitialized.Listen(*this, [this] { Init().Forget(); });
 }
 
-void Initialize::SetTimeScale(float timeScale) { Single<FrameLoop>().SetTimeScale(timeScale); }
+void Initialize::SetTimeScale(float timeScale) { GameSpeed::SetTimeScale(timeScale); }
 
 void Initialize::SetForceFrameRate() {
     _window.SetVerticalSync(false);
@@ -41,7 +40,6 @@ Task<> Initialize::Init() {
     overlays.push_back(open(ActivityType::activity_start_game, UiConstant::ActivityLoading));
     for (ActivityType overlay : {ActivityType::activity_toast_notification, ActivityType::activity_reward_fly,
                                  ActivityType::activity_short_reward, ActivityType::activity_preview_item}) {
-        if (!Single<Templates>().Find(ToText(overlay))) continue;
         overlays.push_back(open(overlay, UiConstant::ActivitiesNotification));
     }
     co_await WhenAll(std::move(overlays));

@@ -1,7 +1,11 @@
 #include "app/start.h"
 
-#include "app/activity_start_game.h"
 #include "app/initialize.h"
+#include "app/loading/activity_data_conflict_select.h"
+#include "app/loading/activity_force_update.h"
+#include "app/loading/activity_reload_game.h"
+#include "app/loading/activity_start_game.h"
+#include "app/main_menu/modal_stat.h"
 #include "app/main_menu/screen_main_menu.h"
 #include "app/main_menu/sheet_campaign_ui.h"
 #include "app/register_features.h"
@@ -14,9 +18,12 @@ namespace {
 void RegisterMainMenu() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ActivityStartGame>("ActivityStartGame");
+    types.Register<ActivityReloadGame>("ActivityReloadGame");
+    types.Register<ActivityForceUpdate>("ActivityForceUpdate");
+    types.Register<ActivityDataConflictSelect>("ActivityDataConflictSelect");
+    types.Register<SelectDataElement>("SelectDataElement");
+    types.Register<ModalStat>("ModalStat");
     types.Register<ScreenMainMenu>("ScreenMainMenu");
-    types.Register<SheetMainMenuController>("SheetMainMenuController");
-    types.Register<SheetTransitionAnimationBehaviour>("SheetTransitionAnimationBehaviour");
     types.Register<SheetCampaignUI>("SheetCampaignUI");
 }
 

@@ -19,7 +19,13 @@ public:
     virtual ~DeviceActions() = default;
     virtual void SetClipboard(const std::string& text) { clipboard = text; }
     virtual void OpenWebAddress(const std::string& address) { webAddress = address; }
+    // While it is on, what the player types arrives as letters; phones show their keyboard.
+    virtual void SetTextInput(bool isOn) { _isTextInputOn = isOn; }
+    bool IsTextInputOn() const { return _isTextInputOn; }
 
     std::string clipboard;
     std::string webAddress;  // the last one
+
+private:
+    bool _isTextInputOn = false;
 };

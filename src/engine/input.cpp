@@ -2,6 +2,17 @@
 
 #include "base/log.h"
 
+void Input::Add(InputEvent event) {
+    auto isMove = [&](const InputEvent& one) {
+        return one.kind == InputEvent::Kind::PointerMove && one.pointer == event.pointer;
+    };
+    if (!_events.empty() && isMove(event) && isMove(_events.back())) {
+        _events.back().position = event.position;
+    } else {
+        _events.push_back(std::move(event));
+    }
+}
+
 void Input::Deliver() {
     _wentDown = false;
     std::erase_if(_listeners, [](const auto& listener) { return listener.first.Ended(); });

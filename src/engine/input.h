@@ -28,7 +28,8 @@ struct InputEvent {
 // The events of this frame. The window adds them; a played script does the same.
 class Input {
 public:
-    void Add(InputEvent event) { _events.push_back(std::move(event)); }
+    // Movements of one pointer that follow each other become one.
+    void Add(InputEvent event);
     // Handed out once a frame to everybody who listens, before anything else happens. Who gives his life
     // hears nothing more when it has ended.
     using Listener = std::function<void(const InputEvent&)>;

@@ -32,6 +32,7 @@ struct TextLayout::Sign {
     float scale;    // of the baked letter
     float advance;  // with the kerning to the next one, at the text's full size
     std::optional<Color> color;
+    uint32_t index;
 };
 
 struct TextLayout::Line {
@@ -47,6 +48,10 @@ struct Style {
     std::vector<Color> colors;
     std::vector<float> sizes;
 };
+
+uint32_t Utf8Length(char32_t letter) {
+    return letter < 0x80 ? 1 : letter < 0x800 ? 2 : letter < 0x10000 ? 3 : 4;
+}
 
 bool OpenTag(std::string_view tag, Style& style) {
     if (tag == "b") return true;
@@ -96,12 +101,15 @@ std::pair<const Font*, const Font::Glyph*> FindGlyph(char32_t letter, const std:
 std::vector<TextLayout::Sign> TextLayout::ReadSigns(std::string_view text, const TextFormat& format) {
     std::vector<Sign> signs;
     Style style;
+    const char* begin = text.data();
     while (!text.empty()) {
-        if (TakeTag(text, style)) continue;
+        if (format.hasTags && TakeTag(text, style)) continue;
         size_t end = std::min(text.find('<', 1), text.size());
         float size = format.size;
         for (float part : style.sizes) size *= part;
+        auto next = static_cast<uint32_t>(text.data() - begin);
         for (char32_t letter : FromUtf8(text.substr(0, end))) {
+            uint32_t index = std::exchange(next, next + Utf8Length(letter));
             auto [font, glyph] = FindGlyph(letter == '\n' ? ' ' : letter, format.font, size);
             if (!glyph) continue;
             float scale = size / font->size;
@@ -110,7 +118,8 @@ std::vector<TextLayout::Sign> TextLayout::ReadSigns(std::string_view text, const
             if (!signs.empty() && signs.back().font == font) {
                 signs.back().advance += font->Kerning(signs.back().letter, letter) * scale;
             }
-            signs.push_back({letter, font, glyph, scale, letter == '\n' ? 0 : glyph->advance * scale, color});
+            float advance = letter == '\n' ? 0 : glyph->advance * scale;
+            signs.push_back({letter, font, glyph, scale, advance, color, index});
         }
         text.remove_prefix(end);
     }
@@ -176,23 +185,24 @@ TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
 
 void TextLayout::Place(std::span<const Sign> signs, std::span<const Line> lines, float scale,
                        const TextFormat& format) {
-    float lineHeight = format.size * format.lineHeight * scale;
-    _size.y = lineHeight * static_cast<float>(lines.size());
+    _lineHeight = format.size * format.lineHeight * scale;
+    _size.y = _lineHeight * static_cast<float>(lines.size());
     for (const Line& line : lines) _size.x = std::max(_size.x, line.width);
     float box = format.width > 0 ? format.width : 0;
     const Font& font = *signs.front().font;
     // The middle of the capitals sits in the middle of its line.
     float capitals = (font.ascent - font.descent) * format.size / font.size * scale * 0.36f;
-    float y = _size.y / 2 - lineHeight / 2 - capitals;
+    _baseLine = _lineHeight / 2 - capitals;
+    float y = _size.y / 2 - _lineHeight + _baseLine;
     for (const Line& line : lines) {
         float x = format.alignment == TextAlignment::left    ? -box / 2
                   : format.alignment == TextAlignment::right ? box / 2 - line.width
                                                              : -line.width / 2;
         for (const Sign& sign : signs.subspan(line.first, line.end - line.first)) {
-            _letters.push_back({sign.glyph, {x, y}, sign.scale * scale, sign.color});
+            _letters.push_back({sign.glyph, {x, y}, sign.scale * scale, sign.color, sign.index});
             x += sign.advance * scale;
         }
-        y -= lineHeight;
+        y -= _lineHeight;
     }
 }
 
@@ -200,14 +210,14 @@ void TextView::SetText(std::string text) {
     if (text == _text) return;
     _text = std::move(text);
     _layout.reset();
-    _ownSize.reset();
+    _ownSizes = {};
 }
 
 void TextView::SetFormat(TextFormat format) {
     if (format == _format) return;
     _format = std::move(format);
     _layout.reset();
-    _ownSize.reset();
+    _ownSizes = {};
 }
 
 const TextLayout& TextView::Layout() const {
@@ -216,13 +226,14 @@ const TextLayout& TextView::Layout() const {
 }
 
 Vector2 TextView::OwnSize(float width) {
-    if (!_ownSize || _ownSize->first != width) {
+    auto& known = _ownSizes[width > 0];
+    if (!known || known->first != width) {
         TextFormat format = _format;
         format.width = width;
         format.height = 0;
-        _ownSize.emplace(width, TextLayout(_text, format).Size());
+        known.emplace(width, TextLayout(_text, format).Size());
     }
-    return _ownSize->second;
+    return known->second;
 }
 
 void TextView::SetBox(const Rect& box) {

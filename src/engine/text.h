@@ -17,6 +17,7 @@ struct TextFormat {
     float height = 0;
     // A text that is too wide shrinks down to this part of its size, then it wraps.
     float smallest = 0.75f;
+    bool hasTags = true;  // else they are letters like all others: what a player types
     bool operator==(const TextFormat&) const = default;
 };
 
@@ -29,6 +30,7 @@ public:
         Vector2 pen;
         float scale;
         std::optional<Color> color;  // from a tag
+        uint32_t index;              // of its first byte in the text
     };
 
     TextLayout() = default;
@@ -36,6 +38,10 @@ public:
 
     const std::vector<Letter>& Letters() const { return _letters; }
     Vector2 Size() const { return _size; }
+    // The letter's share of its line, as high as that.
+    Rect BoxOf(const Letter& letter) const {
+        return {letter.pen.x, letter.pen.y - _baseLine, letter.glyph->advance * letter.scale, _lineHeight};
+    }
 
 private:
     struct Sign;
@@ -48,6 +54,8 @@ private:
 
     std::vector<Letter> _letters;
     Vector2 _size;
+    float _lineHeight = 0;
+    float _baseLine = 0;  // above the bottom of its line
 };
 
 // A text on the screen or in the world. `color` is the colour of its letters.
@@ -90,5 +98,6 @@ private:
     TextFormat _format;
     Vector2 _middle;                                    // of the text, from the object
     mutable std::optional<TextLayout> _layout;          // made when it is first needed after a change
-    std::optional<std::pair<float, Vector2>> _ownSize;  // for the width it was last asked for
+    // Without a width, and for the one it was last asked for: layouts ask for both in every frame.
+    std::array<std::optional<std::pair<float, Vector2>>, 2> _ownSizes;
 };

@@ -191,7 +191,8 @@ struct Window::Impl {
 
     void ReadKey(const SDL_KeyboardEvent& event) {
         InputEvent::KeyCode key = KeyOf(event.keysym);
-        if (key == InputEvent::KeyCode::None) return;
+        bool repeats = key != InputEvent::KeyCode::Back && key != InputEvent::KeyCode::Enter;
+        if (key == InputEvent::KeyCode::None || (event.repeat && !repeats)) return;
         InputEvent pressed{.kind = InputEvent::Kind::Key, .key = key};
         if (key == InputEvent::KeyCode::Paste) {
             if (char* text = SDL_GetClipboardText()) {
@@ -253,6 +254,7 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     SDL_GetRendererInfo(_impl->renderer.get(), &info);
     if (info.flags & SDL_RENDERER_SOFTWARE) _impl->software.emplace();
     _impl->UpdateSize();
+    SDL_StopTextInput();  // on desktops it is on from the start
 }
 
 Window::~Window() = default;
@@ -323,8 +325,9 @@ void Window::SavePicture(const std::string& pngPath) {
     const Screen& screen = Single<Screen>();
     Owned<SDL_Surface> picture(SDL_CreateRGBSurfaceWithFormat(0, screen.PixelWidth(), screen.PixelHeight(),
                                                               32, SDL_PIXELFORMAT_ARGB8888));
+    SDL_Rect shown{0, 0, screen.PixelWidth(), screen.PixelHeight()};
     if (!picture ||
-        SDL_RenderReadPixels(_impl->renderer.get(), nullptr, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
+        SDL_RenderReadPixels(_impl->renderer.get(), &shown, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
                              picture->pitch) != 0 ||
         IMG_SavePNG(picture.get(), pngPath.c_str()) != 0) {
         Fail("The picture cannot be saved");
@@ -341,6 +344,10 @@ std::unique_ptr<DeviceActions> OpenDeviceActions() {
             if (SDL_OpenURL(address.c_str()) != 0) {
                 LogHelper::LogErrorFormat("{} cannot be opened: {}", address, SDL_GetError());
             }
+        }
+        void SetTextInput(bool isOn) override {
+            DeviceActions::SetTextInput(isOn);
+            isOn ? SDL_StartTextInput() : SDL_StopTextInput();
         }
     };
     return std::make_unique<Actions>();

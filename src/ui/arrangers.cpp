@@ -20,12 +20,13 @@ float Share(Alignment alignment) {
 
 Vector2 LineArranger::SizeOf(const UiRect& child, Vector2 space) const {
     Vector2 size = child.WantedSize(space);
-    if (across == Alignment::stretch) {
-        float& thickness = _isRow ? size.y : size.x;
-        float available = _isRow ? space.y : space.x;
-        if (available > 0) thickness = available;
+    if (_isRow) {
+        if (across == Alignment::stretch && space.y > 0) size.y = space.y;
+        return size;
     }
-    return size;
+    // Within the width of a column texts get as many lines as they need.
+    bool fills = across == Alignment::stretch || (child.GivesWay() && size.x > space.x);
+    return fills && space.x > 0 ? child.WantedSize(space, space.x) : size;
 }
 
 Vector2 LineArranger::ContentSize(Vector2 space) const {
@@ -103,5 +104,27 @@ void Grid::Arrange(const Rect& box) const {
         float y = inner.height - static_cast<float>(row) * step.y - cell.y;
         child.PlaceAt({inner.x + x, inner.y + y}, cell);
         ++index;
+    });
+}
+
+Vector2 ScaleToFit::ContentSize(Vector2) const {
+    Vector2 largest;
+    ForEachChild([&](const UiRect& child) {
+        Vector2 size = child.WantedSize({});
+        largest = {std::max(largest.x, size.x), std::max(largest.y, size.y)};
+    });
+    return largest;
+}
+
+void ScaleToFit::Arrange(const Rect& box) const {
+    Vector2 own = ContentSize({});
+    if (own.x <= 0 || own.y <= 0) return;
+    float scale = std::min(box.width / own.x, box.height / own.y);
+    ForEachChild([&](UiRect& child) {
+        Vector2 size = child.WantedSize({});
+        child.GetObject().SetScale(scale);
+        // It grows around its pivot.
+        child.PlaceAt(box.Center() + size * (child.pivot - Vector2{0.5f, 0.5f}) * scale - size * child.pivot,
+                      size);
     });
 }

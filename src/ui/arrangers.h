@@ -69,3 +69,10 @@ private:
     int CountChildren() const;
     int ColumnsIn(float width) const;
 };
+
+// What lies in it is drawn up at one size and scaled to fit: pieces that are needed small and large.
+class ScaleToFit : public Arranger {
+public:
+    Vector2 ContentSize(Vector2 space) const override;
+    void Arrange(const Rect& box) const override;
+};

@@ -12,6 +12,7 @@ public:
     void Click(const PointerEvent&) override {
         if (_isInteractable) Press();
     }
+    bool IsWidened() const override { return true; }
 
     template <class F>
     void Fields(F& f) {

@@ -1,5 +1,7 @@
 #include "ui/idle_motion.h"
 
+#include "engine/frame_loop.h"
+
 void IdleMotion::Bind() {
     _rect = GetObject().Find<UiRect>();
     _position = GetObject().Position();
@@ -7,13 +9,17 @@ void IdleMotion::Bind() {
     _rotation = GetObject().Rotation();
 }
 
-void IdleMotion::Update(float seconds) {
-    _time += seconds;
-    constexpr float fullTurn = 2 * 3.14159265f;
-    float wave = std::sin((_time / period + phase) * fullTurn);
-    float slowWave = std::sin((_time / period / 2 + phase) * fullTurn);
+// Leaves alone what it does not move, so that others can.
+void IdleMotion::Update(float) {
+    // Real time, for windows over a battle that is held; the same for all, so that a picture can take the place
+    // of its copy unseen.
+    double time = Single<FrameLoop>().RealTime();
+    constexpr double fullTurn = 2 * 3.14159265;
+    auto wave = static_cast<float>(std::sin((time / period + phase) * fullTurn));
+    auto slowWave = static_cast<float>(std::sin((time / period / 2 + phase) * fullTurn));
+    auto turned = static_cast<float>(std::fmod(time * turn, 360));
     Object& object = GetObject();
-    object.SetScale(_scale * Vector2{1 - breath * wave / 2, 1 + breath * wave});
-    object.SetPosition((_rect ? _rect->RestingPlace() : _position) + Vector2{0, bob * wave});
-    object.SetRotation(_rotation + sway * slowWave + turn * _time);
+    if (breath != 0) object.SetScale(_scale * Vector2{1 - breath * wave / 2, 1 + breath * wave});
+    if (bob != 0) object.SetPosition((_rect ? _rect->RestingPlace() : _position) + Vector2{0, bob * wave});
+    if (sway != 0 || turn != 0) object.SetRotation(_rotation + sway * slowWave + turned);
 }

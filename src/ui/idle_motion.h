@@ -25,7 +25,6 @@ public:
     }
 
 private:
-    float _time = 0;
     UiRect* _rect = nullptr;  // the layout moves it, too
     Vector2 _position;
     Vector2 _scale;

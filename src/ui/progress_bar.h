@@ -1,23 +1,29 @@
 #pragma once
-#include "engine/draw.h"
+#include "engine/tween.h"
+#include "ui/ui_rect.h"
 
-// A bar that fills from the left. The fill is a sliced picture on a child.
-class ProgressBar : public Component {
+// A bar that fills from the left. The fill's own rectangle is that of the full bar.
+class ProgressBar : public Arranger {
 public:
-    Part<SpriteView> fill;
-    float width = 0;  // of the full bar
+    Part<UiRect> fill;
 
     float Value() const { return _value; }
-    void SetValue(float value);  // 0 to 1
-    void Bind() override { SetValue(_value); }
+    void SetValue(float value);  // 0 to 1; ends a movement
+    Tween TweenTo(float value, float seconds);
+
+    void Bind() override { Show(_value); }
+    Vector2 ContentSize(Vector2) const override { return {}; }
+    void Arrange(const Rect& box) const override;
 
     template <class F>
     void Fields(F& f) {
         f(fill, "fill");
-        f(width, "width");
         f(_value, "value");
     }
 
 private:
+    void Show(float value);
+
     float _value = 0;
+    Tween _tween;
 };

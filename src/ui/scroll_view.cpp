@@ -2,6 +2,12 @@
 
 #include "engine/frame_loop.h"
 
+namespace {
+Vector2 Within(Vector2 position) {
+    return {std::clamp(position.x, 0.0f, 1.0f), std::clamp(position.y, 0.0f, 1.0f)};
+}
+}
+
 Vector2 ScrollView::Excess() const {
     return {isHorizontal ? std::max(content->Width() - Box()->Width(), 0.0f) : 0,
             isVertical ? std::max(content->Height() - Box()->Height(), 0.0f) : 0};
@@ -14,14 +20,34 @@ Vector2 ScrollView::Position() const {
 }
 
 void ScrollView::SetPosition(Vector2 position) {
+    Stop();
+    MoveTo(position);
+}
+
+void ScrollView::MoveTo(Vector2 position) {
     Vector2 excess = Excess();
+    position = Within(position);
     content->position = {-position.x * excess.x, (1 - position.y) * excess.y};
+    _wanted = position;
+}
+
+bool ScrollView::FollowLayout() {
+    if (!_wanted) return false;
+    Vector2 before = content->position;
+    MoveTo(*_wanted);
+    _wanted.reset();
+    return content->position != before;
 }
 
 Tween ScrollView::TweenTo(Vector2 position, float seconds) {
     Stop();
-    _tween = TweenValue(Life(), Position(), position, seconds, [this](Vector2 now) {
-                 SetPosition(now);
+    if (seconds <= 0) {
+        SetPosition(position);
+        return {};
+    }
+    _target = Within(position);
+    _tween = TweenValue(Life(), Position(), _target, seconds, [this](Vector2 now) {
+                 MoveTo(now);
              }).SetClock(TimeKind::Real);
     return _tween;
 }
@@ -29,6 +55,13 @@ Tween ScrollView::TweenTo(Vector2 position, float seconds) {
 void ScrollView::Stop() {
     _tween.Kill();
     _speed = {};
+    _wanted.reset();
+}
+
+void ScrollView::Disabled() {
+    Single<UiLayout>().Leave(*this);
+    Stop();
+    _isHeld = false;
 }
 
 Vector2 ScrollView::Beyond() const {
@@ -42,13 +75,22 @@ void ScrollView::MoveBy(Vector2 distance) {
     content->position += distance;
 }
 
-void ScrollView::BeginDrag(const PointerEvent&) {
-    Stop();
-    _isHeld = canScroll;
+// Who stops a gliding list does not mean what happens to be under his finger.
+bool ScrollView::InterceptPress() {
+    constexpr float fast = 100;
+    bool isGliding = _speed.Length() > fast;
+    if (canScroll) Stop();
+    return isGliding;
+}
+
+// A list that has nothing to scroll that way leaves the finger to the one around it.
+bool ScrollView::PrefersDrag(Vector2 way) const {
+    Vector2 excess = Excess();
+    return std::abs(way.x) > std::abs(way.y) ? excess.x > 0 : excess.y > 0;
 }
 
 void ScrollView::Drag(const PointerEvent& event) {
-    if (!_isHeld) return;
+    if (!canScroll) return;
     constexpr float stiffness = 0.4f, smoothing = 0.35f;
     bool isBeyond = Beyond() != Vector2();
     MoveBy(event.delta * (isBeyond ? stiffness : 1));
@@ -56,14 +98,18 @@ void ScrollView::Drag(const PointerEvent& event) {
     _speed = Lerp(_speed, event.delta * (1 / frame), smoothing);
 }
 
-void ScrollView::EndDrag(const PointerEvent&) { _isHeld = false; }
-
+// Notches that follow each other add up.
 bool ScrollView::Wheel(float amount) {
-    constexpr float step = 140;
-    if (!canScroll || Excess() == Vector2()) return false;
-    Stop();
-    MoveBy({-amount * step, -amount * step});
-    MoveBy(Beyond() * -1);
+    constexpr float step = 140, seconds = 0.15f;
+    Vector2 excess = Excess();
+    if (!canScroll || excess == Vector2()) return false;
+    Vector2 target = _tween.IsRunning() ? _target : Position();
+    if (excess.y > 0) {
+        target.y += amount * step / excess.y;
+    } else {
+        target.x -= amount * step / excess.x;
+    }
+    TweenTo(target, seconds);
     return true;
 }
 

@@ -4,7 +4,7 @@
 
 // A window onto content that is larger than it: follows the finger, glides on, and springs back at its ends.
 // Clip it with a DrawGroup. Positions run from 0 to 1, up and to the right.
-class ScrollView : public TouchTarget {
+class ScrollView : public TouchTarget, public LayoutFollower {
 public:
     Part<UiRect> content;  // hangs from the top left corner
     bool isHorizontal = false;
@@ -12,32 +12,40 @@ public:
     bool canScroll = true;  // by the player
 
     Vector2 Position() const;
+    // At once; holds also for a content whose size only the next layout will know.
     void SetPosition(Vector2 position);
     float VerticalPosition() const { return Position().y; }
     void SetVerticalPosition(float position) { SetPosition({Position().x, position}); }
 
     // How much longer than the view the content is; never below 0.
-    Vector2 Excess() const;
-    // Replaces the movement that is going on.
+    virtual Vector2 Excess() const;
+    // Replaces the movement that is going on; moves at once for 0 seconds.
     Tween TweenTo(Vector2 position, float seconds);
     void Stop();
 
-    bool TakesDrag() const override { return true; }
-    void BeginDrag(const PointerEvent&) override;
-    void PointerDown(const PointerEvent&) override { Stop(); }
+    bool InterceptPress() override;
+    bool TakesDrag() const override { return canScroll; }
+    bool PrefersDrag(Vector2 way) const override;
+    void BeginDrag(const PointerEvent&) override { _isHeld = true; }
     void Drag(const PointerEvent& event) override;
-    void EndDrag(const PointerEvent& event) override;
+    void EndDrag(const PointerEvent&) override { _isHeld = false; }
     bool Wheel(float amount) override;
+
+    void Enabled() override { Single<UiLayout>().Join(*this); }
     void Update(float seconds) override;
+    void Disabled() override;
+    bool FollowLayout() override;
 
     template <class F>
     void Fields(F& f) {
         f(content, "content");
         f(isHorizontal, "isHorizontal");
         f(isVertical, "isVertical");
+        f(canScroll, "canScroll");
     }
 
 private:
+    void MoveTo(Vector2 position);
     void MoveBy(Vector2 distance);
     // How far it is pulled beyond its ends.
     Vector2 Beyond() const;
@@ -45,4 +53,6 @@ private:
     Vector2 _speed;
     bool _isHeld = false;
     Tween _tween;
+    Vector2 _target;  // of that movement
+    std::optional<Vector2> _wanted;  // a position that waits for the next layout
 };

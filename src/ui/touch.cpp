@@ -1,6 +1,15 @@
 #include "ui/touch.h"
 
+#include "base/log.h"
+
 bool TouchTarget::Covers(Vector2 point) const { return _rect && _rect->Box().Contains(point); }
+
+bool TouchTarget::CoversWidened(Vector2 point) const {
+    if (!_rect || !IsWidened()) return false;
+    Vector2 distance = point - _rect->Box().Center();
+    return std::abs(distance.x) <= std::max(_rect->Width(), FINGER) / 2 &&
+           std::abs(distance.y) <= std::max(_rect->Height(), FINGER) / 2;
+}
 
 Touches::Touches() {
     Single<Input>().Listen([this](const InputEvent& event) { Take(event); });
@@ -9,34 +18,77 @@ Touches::Touches() {
 namespace {
 
 // Walks the widgets as the painter does: what is drawn later lies on top.
-struct TopmostTarget {
-    Vector2 position;
-    TouchTarget* found = nullptr;
-    int foundOrder = std::numeric_limits<int>::min();
+class TopmostTarget {
+public:
+    explicit TopmostTarget(Vector2 position) : _position(position) {}
 
     void Look(const Object& object, int order) {
         if (!object.IsActive()) return;
         if (const DrawGroup* group = object.GetDrawGroup()) {
             if (!group->canTouch || group->alpha <= 0) return;
             if (group->hasOrder) order = group->order;
-            if (group->clips && !object.World().Around(group->clipBox).Contains(position)) return;
+            if (group->clips && !object.World().Around(group->clipBox).Contains(_position)) return;
         }
         auto* target = object.Find<TouchTarget>();
-        if (target && target->IsRunning() && order >= foundOrder &&
-            target->Covers(object.World().Inverse().Apply(position))) {
-            found = target;
-            foundOrder = order;
-        }
+        if (target && target->IsRunning()) Try(*target, order);
         for (const auto& child : object.Children()) Look(*child, order);
     }
+
+    TouchTarget* Found() const { return _beside.target && !IsOnNeighbour() ? _beside.target : _hit.target; }
+
+private:
+    struct Candidate {
+        TouchTarget* target = nullptr;
+        int order = std::numeric_limits<int>::min();
+    };
+
+    void Try(TouchTarget& target, int order) {
+        if (order < _hit.order) return;
+        Vector2 point = target.GetObject().World().Inverse().Apply(_position);
+        if (target.Covers(point)) {
+            _hit = {&target, order};
+            if (order >= _beside.order) _beside = {};
+        } else if (order >= _beside.order && target.CoversWidened(point)) {
+            _beside = {&target, order};
+        }
+    }
+
+    // What was hit is another button, and not a larger one that carries this one.
+    bool IsOnNeighbour() const {
+        if (!_hit.target || !_hit.target->IsWidened()) return false;
+        const Object& beside = _beside.target->GetObject();
+        Vector2 middle = beside.World().Apply(beside.Find<UiRect>()->Box().Center());
+        return !_hit.target->Covers(_hit.target->GetObject().World().Inverse().Apply(middle));
+    }
+
+    Vector2 _position;
+    Candidate _hit;
+    Candidate _beside;  // drawn over what was hit, and missed by a little
 };
 
 }
 
 TouchTarget* Touches::FindTarget(Vector2 position) const {
-    TopmostTarget topmost{position};
+    TopmostTarget topmost(position);
     for (const UiRect* root : Single<UiLayout>().Roots()) topmost.Look(root->GetObject(), 0);
-    return topmost.found;
+    return topmost.Found();
+}
+
+Touches::Around Touches::TargetsAt(Vector2 position) const {
+    Around around;
+    TouchTarget* target = FindTarget(position);
+    for (Object* object = target ? &target->GetObject() : nullptr; object; object = object->Parent()) {
+        if (auto* found = object->Find<TouchTarget>()) around.emplace_back(found);
+    }
+    return around;
+}
+
+TouchTarget* Touches::PressedOf(const Around& around) {
+    for (const Held& held : around) {
+        TouchTarget* target = held.Get();
+        if (target && target->TakesPress()) return target;
+    }
+    return nullptr;
 }
 
 Object* Touches::Dragged() const {
@@ -44,23 +96,15 @@ Object* Touches::Dragged() const {
     return dragged ? &dragged->GetObject() : nullptr;
 }
 
-void Touches::Forget() {
-    _pressed = _drag = _over = Held();
-    _isDragging = false;
-}
-
 void Touches::Take(const InputEvent& event) {
     using enum InputEvent::Kind;
-    if (event.kind == Wheel) {
-        TouchTarget* target = FindTarget(event.position);
-        for (Object* object = target ? &target->GetObject() : nullptr; object; object = object->Parent()) {
-            auto* around = object->Find<TouchTarget>();
-            if (around && around->Wheel(event.amount)) break;
-        }
-        return;
-    }
+    if (event.kind == Wheel) return TurnWheel(event);
+    if (event.kind == Paused) return Cancel();
     if (event.pointer != 0) return;
-    if (event.kind == PointerDown) _pressPosition = _lastPosition = event.position;
+    if (event.kind == PointerDown) {
+        Cancel();
+        _pressPosition = _lastPosition = event.position;
+    }
     PointerEvent pointer{event.position, _pressPosition, event.position - _lastPosition};
     if (event.kind == PointerDown) Press(pointer);
     if (event.kind == PointerMove && _isDown) Move(pointer);
@@ -68,62 +112,94 @@ void Touches::Take(const InputEvent& event) {
     _lastPosition = event.position;
 }
 
-void Touches::Press(const PointerEvent& event) {
-    Forget();
-    _isDown = true;
-    TouchTarget* target = FindTarget(event.position);
-    if (!target) return;
-    _pressed = _over = Held(target);
-    for (Object* object = &target->GetObject(); object; object = object->Parent()) {
-        auto* around = object->Find<TouchTarget>();
-        if (!around || !around->TakesDrag()) continue;
-        _drag = Held(around);
-        break;
+void Touches::TurnWheel(const InputEvent& event) const {
+    for (const Held& held : TargetsAt(event.position)) {
+        TouchTarget* target = held.Get();
+        if (target && target->Wheel(event.amount)) return;
     }
-    target->PointerDown(event);
+}
+
+// An error in one call must not keep the others from hearing how the gesture ends.
+void Touches::Tell(const Held& held, void (TouchTarget::*call)(const PointerEvent&),
+                   const PointerEvent& event) {
+    if (TouchTarget* target = held.Get()) Guarded([&] { (target->*call)(event); });
+}
+
+void Touches::Press(const PointerEvent& event) {
+    _isDown = true;
+    _below = _over = TargetsAt(event.position);
+    bool isIntercepted = false;
+    for (const Held& held : _below) {
+        TouchTarget* target = held.Get();
+        isIntercepted |= target && target->InterceptPress();
+    }
+    _pressed = isIntercepted ? Held() : Held(PressedOf(_below));
+    Tell(_pressed, &TouchTarget::PointerDown, event);
+}
+
+// The nearest target that takes drags, unless one further out is made for this way.
+Touches::Held Touches::DragFor(Vector2 way) const {
+    Held nearest;
+    for (const Held& held : _below) {
+        TouchTarget* target = held.Get();
+        if (!target || !target->TakesDrag()) continue;
+        if (target->PrefersDrag(way)) return held;
+        if (!nearest.Get()) nearest = held;
+    }
+    return nearest;
 }
 
 void Touches::BeginDrag(const PointerEvent& event) {
+    Vector2 way = event.position - event.pressPosition;
+    _drag = DragFor(way);
     TouchTarget* drag = _drag.Get();
-    if (!drag) return;
-    float distance = Distance(event.position, event.pressPosition);
-    if (distance <= (drag->DragsAtOnce() ? 0 : DRAG_DISTANCE)) return;
+    if (!drag || way.Length() <= (drag->DragsAtOnce() ? 0 : DRAG_DISTANCE)) return;
     _isDragging = true;
-    TouchTarget* pressed = _pressed.Get();
-    if (pressed && pressed != drag) {
-        _pressed = Held();
-        pressed->PointerUp(event);
-    }
-    if (_drag.Get() == drag) drag->BeginDrag(event);
+    if (_pressed.Get() != drag) Tell(std::exchange(_pressed, Held()), &TouchTarget::PointerUp, event);
+    Tell(_drag, &TouchTarget::BeginDrag, event);
 }
 
 void Touches::Hover(const PointerEvent& event) {
-    TouchTarget* target = FindTarget(event.position);
-    TouchTarget* before = _over.Get();
-    _over = Held(target);
-    if (before && before != target) before->PointerExit(event);
-    if (TouchTarget* over = _over.Get()) over->PointerMove(event);
+    Around before = std::exchange(_over, TargetsAt(event.position));
+    for (const Held& held : before) {
+        bool isOver = std::ranges::find(_over, held.Get(), &Held::Get) != _over.end();
+        if (!isOver) Tell(held, &TouchTarget::PointerExit, event);
+    }
+    for (const Held& held : _over) Tell(held, &TouchTarget::PointerMove, event);
 }
 
 void Touches::Move(const PointerEvent& event) {
     if (!_isDragging) BeginDrag(event);
-    if (_isDragging) {
-        if (TouchTarget* drag = _drag.Get()) drag->Drag(event);
-    }
+    if (_isDragging) Tell(_drag, &TouchTarget::Drag, event);
     Hover(event);
+}
+
+void Touches::Drop(const PointerEvent& event, Object& dragged) const {
+    for (const Held& held : TargetsAt(event.position)) {
+        TouchTarget* target = held.Get();
+        if (!target || target->GetObject().IsInside(dragged)) continue;
+        bool isTaken = false;
+        Guarded([&] { isTaken = target->Drop(event, dragged); });
+        if (isTaken) return;
+    }
 }
 
 void Touches::Release(const PointerEvent& event) {
     _isDown = false;
-    TouchTarget* pressed = _pressed.Get();
-    bool wasDragging = _isDragging;
-    if (pressed) pressed->PointerUp(event);
-    TouchTarget* below = FindTarget(event.position);
+    bool wasDragging = std::exchange(_isDragging, false);
+    Tell(_pressed, &TouchTarget::PointerUp, event);
     if (!wasDragging) {
-        if (below && below == _pressed.Get()) below->Click(event);
+        TouchTarget* below = PressedOf(TargetsAt(event.position));
+        if (below && below == _pressed.Get()) Tell(_pressed, &TouchTarget::Click, event);
     } else if (TouchTarget* drag = _drag.Get()) {
-        if (below && below != drag) below->Drop(event, drag->GetObject());
-        if (TouchTarget* dropped = _drag.Get()) dropped->EndDrag(event);
+        Drop(event, drag->GetObject());
+        Tell(_drag, &TouchTarget::EndDrag, event);
     }
-    if (!_isDown) Forget();
+}
+
+void Touches::Cancel() {
+    if (!std::exchange(_isDown, false)) return;
+    PointerEvent event{_lastPosition, _pressPosition, {}};
+    Tell(_pressed, &TouchTarget::PointerUp, event);
+    if (std::exchange(_isDragging, false)) Tell(_drag, &TouchTarget::EndDrag, event);
 }

@@ -9,29 +9,41 @@ struct PointerEvent {
 };
 
 // Something that a finger can touch: by default the whole rectangle of its object. What lies below gets
-// nothing. A press goes to the topmost target. It becomes a drag when the finger moves on, for the nearest
-// target around it that takes drags; what was pressed is then let go, and no click follows. At the release a
-// drag is first dropped on the target under the finger and then ended. Nothing reaches an object that was
-// switched off, and a gesture ends for good with the object that it belongs to.
+// nothing. A press goes to the topmost target, or to the nearest one around it that takes presses. It becomes
+// a drag when the finger moves on, for the nearest target around it that takes drags; what was pressed is
+// then let go, and no click follows. At the release a drag is first dropped on what lies under the finger and
+// then ended. Nothing reaches an object that was switched off, and a gesture ends for good with the object
+// that it belongs to.
 class TouchTarget : public Component {
 public:
+    static constexpr float FINGER = 96;  // a smaller place is hard to hit
+
+    virtual bool TakesPress() const { return true; }
+    // A finger went down on it or on something in it; true keeps the press from that.
+    virtual bool InterceptPress() { return false; }
     virtual void PointerDown(const PointerEvent&) {}
     virtual void PointerUp(const PointerEvent&) {}  // wherever the finger is by then
     virtual void Click(const PointerEvent&) {}
-    // The finger goes over it, also while it drags something else.
+    // The finger goes over it or over something in it, also while it drags something else.
     virtual void PointerMove(const PointerEvent&) {}
     virtual void PointerExit(const PointerEvent&) {}
 
     virtual bool TakesDrag() const { return false; }
-    virtual bool DragsAtOnce() const { return false; }  // with the first movement, however small
+    virtual bool DragsAtOnce() const { return false; }            // with the first movement, however small
+    virtual bool PrefersDrag(Vector2 way) const { return true; }  // else one further out may take it
     virtual void BeginDrag(const PointerEvent&) {}
     virtual void Drag(const PointerEvent&) {}
     virtual void EndDrag(const PointerEvent&) {}
-    virtual void Drop(const PointerEvent&, Object& dragged) {}
-    virtual bool Wheel(float amount) { return false; }  // true when it was of use
+
+    // True when it was of use; else it is offered to the next target around.
+    virtual bool Drop(const PointerEvent&, Object& dragged) { return false; }
+    virtual bool Wheel(float amount) { return false; }
 
     // Around the object; false lets the finger through.
     virtual bool Covers(Vector2 point) const;
+    // Small ones also take what lands a little beside them, where no neighbour lies.
+    virtual bool IsWidened() const { return false; }
+    bool CoversWidened(Vector2 point) const;
     void Bind() override { _rect = GetObject().Find<UiRect>(); }
 
 protected:
@@ -54,8 +66,6 @@ public:
     // The topmost target there, as it is drawn now.
     TouchTarget* FindTarget(Vector2 position) const;
     Object* Dragged() const;
-    // Ends the running gesture without another call to anybody.
-    void Forget();
 
 private:
     // One activation of a target: later ones are somebody else's.
@@ -74,17 +84,28 @@ private:
         Handle<TouchTarget> _target;
         int _activation = 0;
     };
+    using Around = std::vector<Held>;  // a target and those around it, from the inside out
 
     void Take(const InputEvent& event);
     void Press(const PointerEvent& event);
     void Move(const PointerEvent& event);
     void Release(const PointerEvent& event);
+    // Without click or drop: the window went away, or its release was never heard of.
+    void Cancel();
     void Hover(const PointerEvent& event);
+    Held DragFor(Vector2 way) const;
     void BeginDrag(const PointerEvent& event);
+    void Drop(const PointerEvent& event, Object& dragged) const;
+    void TurnWheel(const InputEvent& event) const;
+    Around TargetsAt(Vector2 position) const;
+    static TouchTarget* PressedOf(const Around& around);
+    static void Tell(const Held& held, void (TouchTarget::*call)(const PointerEvent&),
+                     const PointerEvent& event);
 
+    Around _below;  // where the finger went down
+    Around _over;   // where it is now
     Held _pressed;
     Held _drag;
-    Held _over;
     bool _isDown = false;
     bool _isDragging = false;
     Vector2 _pressPosition;

@@ -1,5 +1,6 @@
 #include "ui/ui_rect.h"
 
+#include "base/log.h"
 #include "engine/text.h"
 
 void UiRect::SetAnchor(AnchorPreset preset) {
@@ -43,14 +44,16 @@ void UiRect::Bind() {
     _arranger = GetObject().Find<Arranger>();
 }
 
-Vector2 UiRect::WantedSize(Vector2 parent) const {
+Vector2 UiRect::WantedSize(Vector2 parent, float givenWidth) const {
     if (fillsScreen) {
         Rect bounds = Single<Screen>().Bounds();
         return {bounds.width, bounds.height};
     }
     Vector2 stretched = (anchorMax - anchorMin) * parent;
     Vector2 wanted = stretched + size;
-    bool isOpenX = stretched.x == 0 && size.x == 0, isOpenY = stretched.y == 0 && size.y == 0;
+    if (givenWidth > 0) wanted.x = givenWidth;
+    bool isOpenX = stretched.x == 0 && size.x == 0 && givenWidth <= 0;
+    bool isOpenY = stretched.y == 0 && size.y == 0;
     if (!isOpenX && !isOpenY) return wanted;
     Vector2 space{isOpenX ? 0 : wanted.x, isOpenY ? 0 : wanted.y};
     Vector2 content = _arranger   ? _arranger->ContentSize(space)
@@ -76,8 +79,9 @@ void UiRect::PlaceAt(Vector2 corner, Vector2 newSize) {
 }
 
 void UiRect::Settle(Vector2 place, Vector2 newSize) {
-    if (place != _place) {
+    if (place != _place || GetObject().Parent() != _parent) {
         _place = place;
+        _parent = GetObject().Parent();
         GetObject().SetPosition(place);
     }
     Rect box{-pivot.x * newSize.x, -pivot.y * newSize.y, newSize.x, newSize.y};
@@ -102,9 +106,27 @@ void UiRoot::Bind() { Single<UiLayout>()._roots.push_back(GetObject().Find<UiRec
 
 void UiRoot::Destroyed() { std::erase(Single<UiLayout>()._roots, GetObject().Find<UiRect>()); }
 
-void UiLayout::Update() {
+void UiLayout::PlaceAll() const {
     Rect screen{0, 0, Screen::WIDTH, Single<Screen>().Height()};
     for (UiRect* root : _roots) {
         if (root->GetObject().IsActive()) root->Place(screen);
     }
+}
+
+bool UiLayout::CallFollowers() {
+    bool hasChanged = false;
+    _isCalling = true;
+    std::erase(_followers, nullptr);
+    // They may build others, which join, and ask for a layout themselves.
+    for (size_t index = 0; index < _followers.size(); ++index) {
+        Guarded([&] { hasChanged |= _followers[index] && _followers[index]->FollowLayout(); });
+    }
+    _isCalling = false;
+    return hasChanged;
+}
+
+void UiLayout::Update() {
+    PlaceAll();
+    constexpr int deepest = 3;  // lists within rows of lists
+    for (int pass = 0; pass < deepest && !_isCalling && CallFollowers(); ++pass) PlaceAll();
 }

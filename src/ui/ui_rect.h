@@ -43,8 +43,8 @@ public:
     void Bind() override;
 
     // For the layout and its arrangers: the size it would like to have in a parent of this size, and its place
-    // there, by its anchors or by its lower left corner.
-    Vector2 WantedSize(Vector2 parent) const;
+    // there, by its anchors or by its lower left corner. With a given width it asks only how high it gets.
+    Vector2 WantedSize(Vector2 parent, float givenWidth = 0) const;
     void Place(const Rect& parent);
     void PlaceAt(Vector2 corner, Vector2 size);
     // Texts without a size of their own give way where a row is too short.
@@ -69,7 +69,8 @@ private:
     AnchorPreset _anchor = AnchorPreset::MiddleCenter;
     Vector2 _ownPivot{-1, -1};  // the anchor's own where it is not given
     Rect _box;
-    std::optional<Vector2> _place;  // where the last layout has put the object
+    std::optional<Vector2> _place;    // where the last layout has put the object
+    const Object* _parent = nullptr;  // and in whom
     Drawable* _drawable = nullptr;
     bool _isText = false;
     DrawGroup* _group = nullptr;
@@ -102,13 +103,29 @@ public:
     void Destroyed() override;
 };
 
+// Something whose content depends on the place that it got, like a list that shows as many rows as fit.
+class LayoutFollower {
+public:
+    virtual ~LayoutFollower() = default;
+    // After each layout: true when it has changed something that needs its place in the same frame.
+    virtual bool FollowLayout() = 0;
+};
+
 // Once a frame, before drawing. Who has just built something and needs its places now calls it, too.
 class UiLayout {
 public:
     void Update();
     const std::vector<UiRect*>& Roots() const { return _roots; }
 
+    void Join(LayoutFollower& follower) { _followers.push_back(&follower); }
+    void Leave(LayoutFollower& follower) { std::ranges::replace(_followers, &follower, nullptr); }
+
 private:
     friend class UiRoot;
+    void PlaceAll() const;
+    bool CallFollowers();
+
     std::vector<UiRect*> _roots;
+    std::vector<LayoutFollower*> _followers;  // null for those who have left
+    bool _isCalling = false;
 };

@@ -1,12 +1,14 @@
 #pragma once
+#include <ranges>
+
 #include "app/start.h"
-#include "engine/folders.h"
 #include "engine/device.h"
+#include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
 #include "game/windows/ui_service.h"
 #include "tests/temporary_folder.h"
-#include "ui/touch.h"
+#include "ui/button.h"
 
 // The whole game in a hidden window, played by taps. It ends with the object; the next one on the same folder
 // is the next start. Nothing is drawn unless a picture is asked for.
@@ -36,11 +38,13 @@ public:
         return condition();
     }
     bool PassUntilMainScreen() {
-        return PassUntil([] {
+        bool isThere = PassUntil([] {
             const WindowContainer* loading = UIController::FindLayer(UiConstant::ActivityLoading);
             const WindowContainer* screens = UIController::FindLayer(UiConstant::Screens);
             return screens && !screens->Entries().empty() && loading->Entries().empty();
         });
+        _always = Windows();
+        return isThere;
     }
 
     void Touch(InputEvent::Kind kind, Vector2 position) {
@@ -63,6 +67,10 @@ public:
         TapAt(middle);
         return true;
     }
+    void PressBack() {
+        Single<Input>().Add({.kind = InputEvent::Kind::Key, .key = InputEvent::KeyCode::Back});
+        PassFrame();
+    }
     static Object* Find(std::string_view path) {
         Object* object = &Single<Scene>().Root();
         while (object && !path.empty()) {
@@ -78,10 +86,55 @@ public:
         _window->SavePicture(file);
     }
     Window& GetWindow() { return *_window; }
+    // As if the player stretched the window; it must have been opened large enough.
+    static void TakeSize(int width, int height) { Single<Screen>().SetPixels(width, height); }
+
+    // What is open in all layers, the topmost last. Tabs belong to their window.
+    static std::vector<Handle<WindowView>> Windows() {
+        std::vector<Handle<WindowView>> windows;
+        for (const auto& layer : UIController::Current()->GetObject().Children()) {
+            for (const auto& object : layer->Children()) {
+                auto* window = object->IsActive() ? object->Find<WindowView>() : nullptr;
+                if (window) windows.emplace_back(window);
+            }
+        }
+        return windows;
+    }
+    // The topmost that was not there when the main screen came.
+    Handle<WindowView> OpenWindow() const {
+        for (const Handle<WindowView>& window : Windows() | std::views::reverse) {
+            if (std::ranges::find(_always, window) == _always.end()) return window;
+        }
+        return {};
+    }
+    // Comes back to the main screen as a player would: with the Back key, or with whatever the topmost window
+    // offers. False when one cannot be left.
+    bool LeaveWindows() {
+        constexpr int patience = 60;
+        constexpr double moment = 0.4;
+        for (int attempt = 0; attempt < patience; ++attempt) {
+            Handle<WindowView> window = OpenWindow();
+            if (!window) return true;
+            PressBack();
+            Pass(moment);
+            std::vector<Vector2> buttons;
+            if (window) AddButtons(window->GetObject(), buttons);
+            if (buttons.empty()) continue;
+            TapAt(buttons[attempt % buttons.size()]);
+            Pass(moment);
+        }
+        return false;
+    }
+    static void AddButtons(const Object& object, std::vector<Vector2>& places) {
+        if (!object.IsActive()) return;
+        if (object.Find<Button>()) places.push_back(object.Find<UiRect>()->WorldBox().Center());
+        for (const auto& child : object.Children()) AddButtons(*child, places);
+    }
 
     static constexpr double FRAME = 1 / 30.0;
 
 private:
     Game _game;
     Window* _window;
+    std::vector<Handle<WindowView>> _always;
 };

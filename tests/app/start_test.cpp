@@ -1,34 +1,252 @@
+#include "app/loading/activity_data_conflict_select.h"
 #include "engine/audio.h"
+#include "engine/tables.h"
+#include "game/core/localize_service.h"
+#include "game/login/account_service.h"
+#include "game/login/login_service.h"
 #include "game/money/money_service.h"
+#include "game/player/feature_calls.h"
+#include "game/player/player_save_load_service.h"
+#include "game/setting/setting_tables.h"
 #include "tests/app/played_game.h"
 #include "tests/captured_log.h"
+#include "tests/test.h"
+#include "ui/label.h"
 
 namespace {
 
-TEST(Start, CarriesANewPlayerToTheMainScreenAndBack) {
-    TemporaryFolder folder;
+class Start : public testing::Test {
+public:
+    // Another name is another device of the same player.
+    std::string Folder(const std::string& device = "phone") const {
+        std::string folder = _folder.path + "/" + device;
+        std::filesystem::create_directories(folder);
+        WriteFileSafely(folder + "/preferences.json", R"({"cloud_folder": ")" + _folder.path + R"(/cloud"})");
+        return folder;
+    }
+    void SetSwitches(const std::string& json) const {
+        std::filesystem::create_directories(_folder.path + "/cloud/switches");
+        WriteFileSafely(_folder.path + "/cloud/switches/game.json", json);
+    }
+
+    static int Gems() { return PlayerService::MoneyService().GetMoney(MoneyType::gem); }
+    static void AddGems(int count) { PlayerService::MoneyService().AddMoney(MoneyType::gem, count, true); }
+    static bool IsOpen(std::string_view key) {
+        Object* window = PlayedGame::Find(key);
+        return window && window->IsActive();
+    }
+    static const std::string& TextOf(std::string_view path) {
+        return PlayedGame::Find(path)->Find<Label>()->Text();
+    }
+
+private:
+    TemporaryFolder _folder;
+};
+
+TEST_F(Start, CarriesANewPlayerToTheMainScreenAndBack) {
     CapturedLog log;
     {
-        PlayedGame game(folder.path);
+        PlayedGame game(Folder());
         ASSERT_TRUE(game.PassUntilMainScreen());
         EXPECT_EQ(Single<AudioPlayer>().Music(), "bgm");
         EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::energy), 30);
-        PlayerService::MoneyService().AddMoney(MoneyType::gem, 7, true);
+        AddGems(7);
         game.Pass(3);
     }
-    PlayedGame game(folder.path);
+    PlayedGame game(Folder());
     ASSERT_TRUE(game.PassUntilMainScreen());
-    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), 7);
-    // A new player's first report comes too early for his save.
-    EXPECT_EQ(log.Text(), "no report: nothing is saved yet in player_tracking");
+    EXPECT_EQ(Gems(), 7);
+    EXPECT_EQ(log.Text(), "");
 }
 
-TEST(Start, EveryShippedTemplateCanBeBuilt) {
-    TemporaryFolder folder;
-    PlayedGame game(folder.path);
+TEST_F(Start, NeedsNoNetwork) {
+    PlayedGame game(Folder());
+    Single<Device>().isNetworkReachable = false;
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    AddGems(7);
+    EXPECT_EQ(Gems(), 7);
+}
+
+TEST_F(Start, OffersAnotherTryWhenAServiceFails) {
+    CapturedLog log;
+    {
+        PlayedGame game(Folder());
+        PlayerService::Join("EnergyService", {.Initialize = []() -> Task<> {
+                                throw std::runtime_error("the energy table is broken");
+                                co_return;
+                            }});
+        ASSERT_TRUE(game.PassUntil([] { return IsOpen("modal_pop_up_confirm"); }));
+        EXPECT_THAT(log.Text(), testing::HasSubstr("the energy table is broken"));
+        game.Pass(1);
+        EXPECT_FALSE(IsRestartWanted());
+        ASSERT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
+        EXPECT_TRUE(game.PassUntil(IsRestartWanted));
+    }
+    PlayedGame game(Folder());
+    EXPECT_TRUE(game.PassUntilMainScreen());
+}
+
+TEST_F(Start, StopsForAnOldVersionOnly) {
+    struct Case {
+        const char* wanted;
+        const char* store;
+    };
+    for (const Case& each : {Case{"99.0.0", "https://example.org/game"}, {"99.0.0", ""}, {"ninety", ""}}) {
+        SetSwitches(fmt::format(R"({{"game_version": "{}"}})", each.wanted));
+        CapturedLog log;
+        PlayedGame game(Folder());
+        Single<Device>().appVersion = "1.2.9";
+        const_cast<LinkConfigData&>(Single<Tables>().Load<LinkConfigData>()).desktopStore = each.store;
+        if (each.wanted == std::string_view("ninety")) {
+            EXPECT_TRUE(game.PassUntilMainScreen()) << "a switch that makes no sense locks nobody out";
+            continue;
+        }
+        ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_force_update"); }));
+        game.Pass(3);
+        EXPECT_EQ(TextOf("activity_force_update/version"), "1.2.9 => 99.0.0");
+        EXPECT_TRUE(UIController::FindLayer(UiConstant::Screens)->Entries().empty());
+        bool hasLink = *each.store;
+        EXPECT_EQ(game.Tap("activity_force_update/update"), hasLink);
+        EXPECT_EQ(IsOpen("activity_force_update/hint"), !hasLink);
+        EXPECT_EQ(Single<DeviceActions>().webAddress, each.store);
+    }
+}
+
+// A phone with 100 gems and a tablet with 7, both linked to one account. The tablet has saved last.
+class StartWithTwoDevices : public Start, public testing::WithParamInterface<bool> {
+public:
+    StartWithTwoDevices() {
+        PlayOn("phone", 100, 0);
+        PlayOn("tablet", 7, 10);
+    }
+
+    void PlayOn(const std::string& device, int gems, double later) const {
+        PlayedGame game(Folder(device));
+        EXPECT_TRUE(game.PassUntilMainScreen());
+        game.Pass(later);
+        AddGems(gems);
+        Task<AccountService::Answer> link = Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE);
+        EXPECT_TRUE(game.PassUntil([&] { return link.IsDone(); }));
+        if (link.Result()->LogicCode == LogicCode::DATA_CONFLICTED) {
+            Single<PlayerSaveLoadService>().SelectSnapshotAndSave(true);
+        }
+        game.Pass(3);
+    }
+
+    static void Choose(PlayedGame& game, bool isDevice) {
+        EXPECT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
+        game.Pass(1);
+        std::string side = isDevice ? "device" : "cloud";
+        EXPECT_TRUE(game.Tap("activity_data_conflict_select/" + side + "/select"));
+        game.Pass(1);
+        EXPECT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
+    }
+};
+
+TEST_P(StartWithTwoDevices, KeepsTheSaveThatThePlayerChooses) {
+    bool isDevice = GetParam();
+    int chosen = isDevice ? 100 : 7;
+    {
+        PlayedGame game(Folder());
+        ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
+        game.Pass(1);
+        EXPECT_TRUE(IsOpen("activity_data_conflict_select/cloud/newer"));
+        EXPECT_FALSE(IsOpen("activity_data_conflict_select/device/newer"));
+        ASSERT_TRUE(game.Tap("activity_data_conflict_select/cloud/select"));
+        game.Pass(1);
+        ASSERT_TRUE(game.Tap("modal_pop_up_confirm/no"));
+        game.Pass(1);
+        Choose(game, isDevice);
+        ASSERT_TRUE(game.PassUntilMainScreen());
+        EXPECT_EQ(Gems(), chosen);
+        EXPECT_FALSE(Single<PlayerSaveLoadService>().IsStart);
+        game.Pass(3);
+    }
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_EQ(Gems(), chosen);
+}
+
+TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
+    PlayedGame game(Folder("new phone"));
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    AddGems(1);
+    UIService::OpenModalAsync(ModalType::modal_account, {}, {.modalLayer = UiConstant::ModalPreview})
+        .Forget();
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("modal_account/google"));
+    Choose(game, GetParam());
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_reload_game"); }));
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_EQ(Gems(), GetParam() ? 1 : 7);
+    EXPECT_TRUE(IsOpen("sheet_campaign"));
+    EXPECT_TRUE(UIService::IsCloseAllModals(UiConstant::ModalPreview));
+}
+
+INSTANTIATE_TEST_SUITE_P(Sides, StartWithTwoDevices, testing::Bool(),
+                         [](const auto& side) { return side.param ? "Device" : "Cloud"; });
+
+TEST_F(Start, ReloadsInAnotherLanguage) {
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    AddGems(7);
+    LocalizeService::SelectLocalize({"es", "Español"});
+    UIService::OpenActivity(ActivityType::activity_reload_game, {}, {.layer = UiConstant::ActivityLoading})
+        .Forget();
+    game.Pass(3.9);
+    EXPECT_TRUE(IsOpen("activity_reload_game"));
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_EQ(TextOf("screen_main_menu/campaign/name"), "Batalla");
+    EXPECT_EQ(Gems(), 7);
+}
+
+// What a reload does with runs that were left unfinished.
+TEST_F(Start, OffersAnOldGameAfterTheTutorials) {
+    struct Case {
+        bool hasTutorial, hasExplore, hasCampaign;
+        std::string events;
+    };
+    for (const Case& each : {Case{false, false, false, "explore? campaign? menu traits"},
+                             {false, false, true, "explore? campaign? traits"},
+                             {false, true, true, "explore? menu traits"},
+                             {true, false, true, "menu | explore? campaign? traits"}}) {
+        PlayedGame game(Folder());
+        ASSERT_TRUE(game.PassUntilMainScreen());
+        std::vector<std::string> events;
+        std::function<void()> afterTutorials;
+        auto answer = [&](const char* event, bool result) {
+            return [&events, event, result] {
+                events.push_back(event);
+                return result;
+            };
+        };
+        auto& calls = Single<FeatureCalls>();
+        calls.HaveTutTrigger = [&] { return each.hasTutorial; };
+        calls.OnDoneAllTutCanTrigger = [&](auto call) { afterTutorials = call; };
+        calls.OfferOldExplore = answer("explore?", each.hasExplore);
+        calls.OfferOldCampaign = answer("campaign?", each.hasCampaign);
+        calls.CheckCompensateTrait = answer("traits", true);
+        ISubscription menu = WorldMessenger::Sub<ScreenType>([&] { events.push_back("menu"); });
+        UIService::OpenActivity(ActivityType::activity_reload_game, {},
+                                {.layer = UiConstant::ActivityLoading})
+            .Forget();
+        game.Pass(1);
+        ASSERT_TRUE(game.PassUntilMainScreen());
+        if (afterTutorials) {
+            events.push_back("|");
+            afterTutorials();
+        }
+        EXPECT_EQ(fmt::format("{}", fmt::join(events, " ")), each.events);
+    }
+}
+
+TEST_F(Start, EveryShippedTemplateCanBeBuilt) {
+    PlayedGame game(Folder());
     game.PassUntilMainScreen();
     CapturedLog log;
-    for (const std::string& key : Single<Templates>().Keys()) {
+    Templates battle;
+    battle.LoadFolder(Single<Folders>().assets + "/templates");
+    for (const std::string& key : battle.Keys()) {
         EXPECT_NO_THROW(Instantiate(*Single<Templates>().Find(key)).Destroy()) << key;
     }
     EXPECT_EQ(log.Text(), "");

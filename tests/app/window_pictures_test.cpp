@@ -1,19 +1,33 @@
 #include <filesystem>
 
+#include "tests/app/contact_sheet.h"
 #include "tests/app/played_game.h"
+#include "tests/app/window_faults.h"
 #include "tests/app/window_samples.h"
 #include "tests/captured_log.h"
 #include "tests/test.h"
 
 namespace {
 
-// PICTURE=modal_energy ./test WindowPictures draws one window in full size into
-// build/pictures/modal_energy.png; PICTURE_SIZE=1080x2340 and PICTURE_LANGUAGE=es choose another look.
-std::string Wish(const char* name, const char* usual) {
+const AddSamples home({{"home", [] {}}});
+
+std::string Wish(const char* name, const std::string& usual) {
     const char* value = std::getenv(name);
     return value ? value : usual;
 }
 
+// Beside the build folder that this program lies in.
+std::string PictureFolder() {
+    std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
+    std::string folder =
+        Wish("PICTURE_FOLDER", program.parent_path().parent_path().parent_path() / "pictures");
+    std::filesystem::create_directories(folder);
+    return folder;
+}
+
+// PICTURE=modal_energy ./test WindowPictures draws one window in full size into
+// build/pictures/modal_energy.png; PICTURE_SIZE=1080x2340 and PICTURE_LANGUAGE=es choose another look,
+// PICTURE_SECONDS=0.3 another moment.
 TEST(WindowPictures, OneWindow) {
     std::string key = Wish("PICTURE", "");
     if (key.empty()) GTEST_SKIP();
@@ -26,11 +40,110 @@ TEST(WindowPictures, OneWindow) {
     for (const WindowSample& sample : WindowSamples()) {
         if (sample.key != key) continue;
         sample.open();
-        game.Pass(sample.seconds);
+        game.Pass(std::stod(Wish("PICTURE_SECONDS", std::to_string(sample.seconds))));
     }
-    std::string pictures = Wish("PICTURE_FOLDER", SOURCE_DIR "/build/pictures");
-    std::filesystem::create_directories(pictures);
-    game.SavePicture(pictures + "/" + key + ".png");
+    game.SavePicture(PictureFolder() + "/" + key + ".png");
+}
+
+// ---- every window ----
+
+struct Shape {
+    int width, height;  // units
+};
+constexpr std::array SHAPES{Shape{1080, 1920}, Shape{1080, 2340}, Shape{1080, 2520}, Shape{1440, 1920}};
+constexpr int UNITS_PER_PIXEL = 3;
+
+class EveryWindow : public testing::TestWithParam<std::string> {
+protected:
+    using Faults = std::map<std::string, std::set<std::string>>;
+
+    // A game that has one sample open, and takes on one shape after the other.
+    class Look {
+    public:
+        Look(const WindowSample& sample, const std::string& language, const Shape& first)
+            : _sample(sample),
+              _language(language),
+              _game(_folder.path, 1440 / UNITS_PER_PIXEL, 2520 / UNITS_PER_PIXEL, language) {
+            TakeShape(first);
+            EXPECT_TRUE(_game.PassUntilMainScreen());
+            _game.Pass(1);
+            if (sample.key == "home") return;
+            for (const Shape& shape : SHAPES) {
+                TakeShape(shape);
+                for (std::string& fault : FaultsNow()) _faultsBelow.insert(std::move(fault));
+            }
+            TakeShape(first);
+            size_t drawn = Single<Painter>().List().vertices.size();
+            _log.lines.clear();
+            sample.open();
+            _game.Pass(sample.seconds);
+            EXPECT_NE(Single<Painter>().List().vertices.size(), drawn) << sample.key << " does not open";
+        }
+
+        // Adds what is wrong, and where.
+        void Check(const Shape& shape, Faults& faults) {
+            TakeShape(shape);
+            std::string look = fmt::format("{}_{}x{}", _language, shape.width, shape.height);
+            for (const std::string& fault : FaultsNow()) {
+                bool isMeant = std::ranges::any_of(_sample.intended, [&](const std::string& part) {
+                    return fault.find(part) != fault.npos;
+                });
+                if (!isMeant && !_faultsBelow.contains(fault)) faults[fault].insert(look);
+            }
+            for (const std::string& error : _log.lines) faults["logged: " + error].insert(look);
+            _log.lines.clear();
+            _game.SavePicture(fmt::format("{}/{}_{}.png", PictureFolder(), _sample.key, look));
+        }
+
+    private:
+        void TakeShape(const Shape& shape) {
+            _game.TakeSize(shape.width / UNITS_PER_PIXEL, shape.height / UNITS_PER_PIXEL);
+            _game.Pass(0.1);
+        }
+        static std::vector<std::string> FaultsNow() {
+            std::vector<std::string> faults;
+            for (const Handle<WindowView>& window : PlayedGame::Windows()) {
+                for (std::string& fault : FindFaults(window->GetObject())) faults.push_back(std::move(fault));
+            }
+            return faults;
+        }
+
+        const WindowSample& _sample;
+        std::string _language;
+        CapturedLog _log;
+        TemporaryFolder _folder;
+        PlayedGame _game;
+        std::set<std::string> _faultsBelow;  // of the main screen, which has a picture of its own
+    };
+};
+
+TEST_P(EveryWindow, LooksRightInAllShapesAndLanguages) {
+    const WindowSample& sample = *std::ranges::find(WindowSamples(), GetParam(), &WindowSample::key);
+    Faults faults;
+    // Opened on the shortest and on the longest screen, then stretched to the others.
+    for (auto [language, first] : {std::pair{"en", SHAPES[0]}, {"es", SHAPES[2]}}) {
+        Look look(sample, language, first);
+        for (const Shape& shape : SHAPES) look.Check(shape, faults);
+    }
+    for (const auto& [fault, looks] : faults) {
+        std::string where =
+            looks.size() == 2 * SHAPES.size() ? "everywhere" : fmt::format("{}", fmt::join(looks, " "));
+        ADD_FAILURE() << sample.key << ": " << fault << " (" << where << ")";
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Windows, EveryWindow, testing::ValuesIn(SampleKeys()),
+                         [](const auto& test) { return test.param; });
+
+// Run by scripts/run_tests.sh when all pictures are there.
+TEST(WindowPictures, ContactSheet) {
+    if (Wish("CONTACT_SHEET", "").empty()) GTEST_SKIP();
+    Game game;
+    std::vector<SheetPicture> pictures;
+    for (const std::string& key : SampleKeys()) {
+        pictures.push_back({key, fmt::format("{}/{}_en_1080x1920.png", PictureFolder(), key)});
+    }
+    DrawContactSheet(pictures, PictureFolder() + "/all_windows.png");
 }
 
 }

@@ -7,6 +7,8 @@ struct WindowSample {
     std::string key;
     std::function<void()> open;
     double seconds = 1;  // until it stands still
+    // What looks like a fault and is meant: parts of the lines that the test complains with.
+    std::vector<std::string> intended = {};
 };
 inline std::vector<WindowSample>& WindowSamples() {
     static std::vector<WindowSample> samples;
@@ -17,3 +19,9 @@ struct AddSamples {
         for (WindowSample& sample : samples) WindowSamples().push_back(std::move(sample));
     }
 };
+
+inline std::set<std::string> SampleKeys() {
+    std::set<std::string> keys;
+    for (const WindowSample& sample : WindowSamples()) keys.insert(sample.key);
+    return keys;
+}

@@ -1,5 +1,7 @@
 #include "engine/window.h"
 
+#include <SDL.h>
+
 #include <filesystem>
 
 #include "engine/folders.h"
@@ -45,6 +47,17 @@ TEST(Window, AClipEndsWithItsPartOfTheWindow) {
     TemporaryFolder folder;
     window.SavePicture(folder.path + "/picture.png");
     EXPECT_GT(std::filesystem::file_size(folder.path + "/picture.png"), 100'000u);
+}
+
+TEST(Window, LettersAreReadOnlyWhileSomebodyWantsThem) {
+    Game game;
+    Window window({.width = 54, .height = 96, .isHidden = true});
+    std::unique_ptr<DeviceActions> machine = OpenDeviceActions();
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    machine->SetTextInput(true);
+    EXPECT_TRUE(SDL_IsTextInputActive());
+    machine->SetTextInput(false);
+    EXPECT_FALSE(SDL_IsTextInputActive());
 }
 
 }

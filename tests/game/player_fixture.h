@@ -10,6 +10,7 @@
 #include "game/player/player_save_load_service.h"
 #include "game/power/power_service.h"
 #include "game/resource/resource_service.h"
+#include "game/setting/setting_service.h"
 #include "game/tracking/tracking_service.h"
 #include "game/unlock/unlock_feature_service.h"
 #include "platform/analytics.h"
@@ -46,7 +47,7 @@ public:
         save.TrackingCollection.SaveData(
             std::make_shared<PlayerTrackingCollection>());  // else there are no reports
         for (auto join : {RegisterResource, RegisterMoney, RegisterEnergy, RegisterPower,
-                          RegisterUnlockFeature, RegisterTracking, RegisterGiftCode}) {
+                          RegisterUnlockFeature, RegisterTracking, RegisterGiftCode, RegisterSetting}) {
             join();
         }
     }

@@ -1,5 +1,8 @@
 #include "app/main_menu/screen_main_menu.h"
 
+#include "game/player/feature_calls.h"
+#include "game/setting/setting_service.h"
+#include "game/windows/overlays/activity_reward_fly.h"
 #include "game/windows/ui_service.h"
 
 Task<> ScreenMainMenu::Initialize(const Args& args) {
@@ -10,10 +13,16 @@ Task<> ScreenMainMenu::Initialize(const Args& args) {
     co_await GoToMainMenuSheet(SheetType::sheet_campaign);
     if (const SheetType* next = args.Find<SheetType>(0)) GoToMainMenuSheet(*next).Forget();
     Listen();
+    PrepareFakeLockGear();
+    PlayerService::SettingService().InitSound();
     AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
 }
 
 void ScreenMainMenu::Listen() {
+    Single<FeatureButtons>().GetButtonPosition = [bar = Handle(*_sheetMainMenuController)](
+                                                     FeatureType, SheetType sheet) -> UiRect* {
+        return bar ? bar->GetButtonPosition(sheet).rect : nullptr;
+    };
     WorldMessenger::Sub<GoToShopSheetMessage>([this](const GoToShopSheetMessage& message) {
         GoToShopSheet(message.SheetType, message.ShopTarget).Forget();
     }).AddTo(_subscriptions);
@@ -25,6 +34,29 @@ void ScreenMainMenu::Listen() {
         AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
         _sheetMainMenuController->OnEnterCurrentSheet();
     }).AddTo(_subscriptions);
+}
+
+void ScreenMainMenu::PrepareFakeLockGear() {
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    if (calls.IsTutorialDone(TutorialFeatureType::gear_tutorial)) return;
+    fakeLockGear->onClick.Listen(*this, [] {
+        UIService::ShowToastNotification(
+            PlayerService::UnlockFeatureService().ForceGetConditionDescription(FeatureType::gear));
+    });
+    WorldMessenger::Sub<StartTutorialMessage>(this, &ScreenMainMenu::ShowFakeLockGear).AddTo(_subscriptions);
+    WorldMessenger::Sub<AnimUnlockNewFeatureMessage>(this, &ScreenMainMenu::HideFakeLockGear)
+        .AddTo(_subscriptions);
+    if (std::optional<TutorialFeatureType> current = calls.GetCurrentTutorial()) ShowFakeLockGear({*current});
+}
+
+void ScreenMainMenu::ShowFakeLockGear(const StartTutorialMessage& message) {
+    if (message.tutorialFeatureType == TutorialFeatureType::gear_tutorial) {
+        fakeLockGear->GetObject().SetActive(true);
+    }
+}
+
+void ScreenMainMenu::HideFakeLockGear(const AnimUnlockNewFeatureMessage& message) {
+    if (message.FeatureType == FeatureType::gear) fakeLockGear->GetObject().SetActive(false);
 }
 
 Task<> ScreenMainMenu::GoToMainMenuSheet(SheetType sheetType) {

@@ -1,12 +1,15 @@
 #pragma once
-#include "app/main_menu/sheet_main_menu_controller.h"
 #include "base/messenger.h"
+#include "game/tutorial/tutorial_types.h"
+#include "game/unlock/unlock_feature_service.h"
+#include "game/windows/sheets/sheet_main_menu_controller.h"
 #include "game/windows/ui_messages.h"
 
 // The home of the game between battles: the bottom bar and its sheets.
 class ScreenMainMenu : public ScreenView {
 public:
     Part<SheetMainMenuController> _sheetMainMenuController;
+    Part<Button> fakeLockGear;  // until the tutorial has shown that the gear is open
 
     // An argument names a sheet to open after the campaign's.
     Task<> Initialize(const Args& args) override;
@@ -18,10 +21,14 @@ public:
     template <class F>
     void Fields(F& f) {
         f(_sheetMainMenuController, "_sheetMainMenuController");
+        f(fakeLockGear, "fakeLockGear");
     }
 
 private:
     void Listen();
+    void PrepareFakeLockGear();
+    void ShowFakeLockGear(const StartTutorialMessage& message);
+    void HideFakeLockGear(const AnimUnlockNewFeatureMessage& message);
 
     Subscriptions _subscriptions;
 };

@@ -1,12 +1,21 @@
 #include "app/main_menu/sheet_campaign_ui.h"
 
+#include "game/core/asset_loader_service.h"
 #include "game/core/localize_service.h"
 #include "game/player/feature_calls.h"
+#include "game/player/player_save_load_service.h"
 
 void SheetCampaignUI::WillEnter(const Args&) {
-    constexpr int landscapes = 8;
-    int chapter = Single<FeatureCalls>().GetCampaignProgress().LevelPassMax + 2;
-    chapterTxt->SetText(LocalizeService::GetLocalizedString(LocalizeConstant::CHAPTER_X, chapter));
-    campaignNameTxt->SetText(
-        LocalizeService::GetLocalizedString(fmt::format("stage_name_{}", (chapter - 1) % landscapes + 1)));
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    auto campaign = Single<PlayerSaveLoadService>().CampaignCollection.GetSnapshot();
+    CampaignStage stage = calls.GetCampaignStage(campaign.get());
+    chapterTxt->SetText(LocalizeService::GetLocalizedString(LocalizeConstant::CHAPTER_X, stage.Level));
+    campaignNameTxt->SetText(LocalizeService::GetLocalizedString(stage.NameKey));
+    ShowHero(calls.GetHeroEquipped());
+}
+
+void SheetCampaignUI::ShowHero(int heroId) {
+    // The same one goes on moving.
+    if (std::exchange(_heroId, heroId) != heroId)
+        AssetLoaderService::LoadSkeletonDataAssetHero(heroId, *hero);
 }

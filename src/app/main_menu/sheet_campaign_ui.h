@@ -1,12 +1,14 @@
 #pragma once
-#include "app/main_menu/tab_sheet.h"
+#include "engine/skeleton_view.h"
+#include "game/windows/sheets/tab_sheet.h"
 #include "ui/label.h"
 
-// The campaign's home: the island of the chapter that comes next.
+// The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
 class SheetCampaignUI : public TabSheet {
 public:
     Part<Label> chapterTxt;
     Part<Label> campaignNameTxt;
+    Part<SkeletonView> hero;
 
     void WillEnter(const Args& args) override;
 
@@ -15,5 +17,11 @@ public:
         TabSheet::Fields(f);
         f(chapterTxt, "chapterTxt");
         f(campaignNameTxt, "campaignNameTxt");
+        f(hero, "hero");
     }
+
+private:
+    void ShowHero(int heroId);
+
+    int _heroId = 0;  // the one who is shown
 };

@@ -14,3 +14,6 @@ DEFINE_ENUM(BattleResult, BATTLE_RESULTS)
 // Speeds of the battle.
 #define TYPE_SPEEDS(X) X(X1, 1) X(X2, 2) X(X3, 3)
 DEFINE_ENUM(TypeSpeed, TYPE_SPEEDS)
+
+// A wave is over or the battle closes: what spells have left there goes, too.
+struct DespawnEffectMessage {};

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw.h"
+#include "ui/ui_rect.h"
 
 // Places in the battle's world and on the screen, as the game camera sees them. Screen points are units from
 // the lower left corner, viewport points 0 to 1.
@@ -19,6 +19,20 @@ public:
     static void SetOrthographicSize(float halfHeight) { GameCamera().height = halfHeight * 2; }
     static bool IsVisible(Vector2 point) { return Rect{0, 0, 1, 1}.Contains(WorldToViewportPoint(point)); }
 
+    // The point of the battle that lies under a widget.
+    static Vector2 GetWorldPositionOfCanvasElement(const UiRect& element) {
+        return ScreenToWorldPoint(element.GetObject().WorldPosition());
+    }
+
 private:
     Handle<Camera> _camera;
+};
+
+struct ScrollRectService {
+    // Where the content has to stand so that the target lies at the origin of the view.
+    static Vector2 GetAnchoredPosition(const UiRect& view, const UiRect& content, const UiRect& target) {
+        Placement toView = view.GetObject().World().Inverse();
+        return toView.Apply(content.GetObject().WorldPosition()) -
+               toView.Apply(target.GetObject().WorldPosition());
+    }
 };

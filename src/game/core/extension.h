@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/delay.h"
 #include "engine/draw.h"
+#include "ui/ui_rect.h"
 
 // Small operations on objects and lists that every feature uses.
 class Extension {
@@ -23,6 +24,21 @@ public:
                                                   std::function<void()> callback);
 
     static void ChangeAlpha(Drawable& drawable, float alpha) { drawable.color.a = alpha; }
+
+    static UiRoot* GetCanvas(const UiRect& rect) { return rect.GetObject().FindInParents<UiRoot>(); }
+    // As its anchors and its size say, in the whole screen or in a parent of this size.
+    static float GetWidth(const UiRect& rect) { return GetWidth(rect, Screen::WIDTH); }
+    static float GetHeight(const UiRect& rect) { return GetHeight(rect, Single<Screen>().Height()); }
+    static float GetWidth(const UiRect& rect, float parentWidth) {
+        return (rect.anchorMax.x - rect.anchorMin.x) * parentWidth + rect.size.x;
+    }
+    static float GetHeight(const UiRect& rect, float parentHeight) {
+        return (rect.anchorMax.y - rect.anchorMin.y) * parentHeight + rect.size.y;
+    }
+    static void ChangeAnchorX(UiRect& rect, float value) { rect.position.x = value; }
+    static void ChangeAnchorY(UiRect& rect, float value) { rect.position.y = value; }
+    static void ChangeSizeX(UiRect& rect, float value) { rect.size.x = value; }
+    static void ChangeSizeY(UiRect& rect, float value) { rect.size.y = value; }
 
     // Takes an element out of the list and puts it back in at an index of the shorter list.
     template <class T>

@@ -82,3 +82,53 @@ float UtilityGame::GetProgressPercent(int current, std::span<const int> mileston
 }
 
 bool UtilityGame::CheckInternetConnection() { return Single<CloudFolder>().HasNetwork(); }
+
+void UtilityGame::CopyUiRect(UiRect& target, const UiRect& source) {
+    Object& copy = target.GetObject();
+    const Object& original = source.GetObject();
+    copy.SetRotation(copy.Rotation() + original.World().Degrees() - copy.World().Degrees());
+    target.size = source.size;
+    target.position = source.position;
+    target.anchorMin = source.anchorMin;
+    target.anchorMax = source.anchorMax;
+    target.pivot = source.pivot;
+    copy.SetScale(original.Scale());
+}
+
+bool UtilityGame::IsItemVisibleInScrollVertical(float viewportMinY, float viewportMaxY, const UiRect& item) {
+    Rect box = item.WorldBox();
+    return box.y >= viewportMinY && box.Top() <= viewportMaxY;
+}
+
+bool UtilityGame::IsItemVisibleInScrollHorizontal(float viewportMinX, float viewportMaxX,
+                                                  const UiRect& item) {
+    Rect box = item.WorldBox();
+    return box.Right() >= viewportMinX && box.x <= viewportMaxX;
+}
+
+Rect UtilityGame::TransformBoundsTo(const UiRect* source, const Object& target) {
+    return source ? (target.World().Inverse() * source->GetObject().World()).Around(source->Box()) : Rect();
+}
+
+namespace {
+float Along(ScrollAxis axis, Vector2 vector) { return axis == ScrollAxis::Vertical ? vector.y : vector.x; }
+Vector2 SizeOf(const Rect& box) { return {box.width, box.height}; }
+}
+
+float UtilityGame::NormalizeScrollDistance(const ScrollView& scrollView, ScrollAxis axis, float distance) {
+    const Rect& view = scrollView.GetObject().Find<UiRect>()->Box();
+    Rect content = TransformBoundsTo(scrollView.content.Get(), scrollView.GetObject());
+    float hidden = Along(axis, SizeOf(content) - SizeOf(view));
+    return hidden > 0 ? distance / hidden : 0;
+}
+
+void UtilityGame::ScrollToCenter(ScrollView& scrollView, const UiRect& target, ScrollAxis axis,
+                                 std::function<void()> callback) {
+    const Rect& view = scrollView.GetObject().Find<UiRect>()->Box();
+    Rect box = TransformBoundsTo(&target, scrollView.GetObject());
+    float offset = Along(axis, view.Center() - box.Center());
+    float change = -NormalizeScrollDistance(scrollView, axis, offset);
+    bool isVertical = axis == ScrollAxis::Vertical;
+    Vector2 wanted = scrollView.Position() + (isVertical ? Vector2{0, change} : Vector2{change, 0});
+    scrollView.TweenTo(wanted, isVertical ? 0.5f : 1).OnComplete(std::move(callback));
+}

@@ -1,6 +1,9 @@
 #pragma once
 #include "base/random.h"
-#include "ui/ui_rect.h"
+#include "ui/scroll_view.h"
+
+#define SCROLL_AXES(X) X(Horizontal, 0) X(Vertical, 1)
+DEFINE_ENUM(ScrollAxis, SCROLL_AXES)
 
 // How numbers look on the screen, and other small rules that every feature uses.
 class UtilityGame {
@@ -19,6 +22,20 @@ public:
     static float GetProgressPercent(int current, std::span<const int> milestones);
 
     static bool CheckInternetConnection();
+
+    // Gives a widget the place in its own parent, the size and the turn of another one.
+    static void CopyUiRect(UiRect& target, const UiRect& source);
+    static void SetAnchor(UiRect& rect, AnchorPreset preset) { rect.SetAnchor(preset); }
+    // All of it, between two heights of the screen.
+    static bool IsItemVisibleInScrollVertical(float viewportMinY, float viewportMaxY, const UiRect& item);
+    // Any part of it.
+    static bool IsItemVisibleInScrollHorizontal(float viewportMinX, float viewportMaxX, const UiRect& item);
+    // The box around a widget as another object sees it; empty without a widget.
+    static Rect TransformBoundsTo(const UiRect* source, const Object& target);
+    // A distance as a part of the way that can be scrolled; 0 where there is nothing to scroll.
+    static float NormalizeScrollDistance(const ScrollView& scrollView, ScrollAxis axis, float distance);
+    static void ScrollToCenter(ScrollView& scrollView, const UiRect& target, ScrollAxis axis,
+                               std::function<void()> callback = {});
 
     template <class T>
     static void ShuffleUtils(std::vector<T>& list) {

@@ -17,3 +17,12 @@ struct GearRarityInfo {
     int gearRarityValue = 0;
     bool operator==(const GearRarityInfo&) const = default;
 };
+
+// A gear item that nobody owns yet: a reward, an offer.
+struct GearData {
+    int id = 0;
+    GearType gearType = GearType::none;
+    GearRarity gearRarity = GearRarity::none;
+    int gearRarityValue = 0;
+    bool isSpecial = false;
+};

@@ -3,6 +3,7 @@
 #include "engine/tables.h"
 #include "game/core/localize_service.h"
 #include "game/core/utility_game.h"
+#include "game/gift_code/modal_gift_code.h"
 #include "game/login/login_service.h"
 #include "game/login/player_auth_service.h"
 #include "game/player/feature_calls.h"
@@ -29,6 +30,7 @@ void RegisterGiftCode() {
     Single<Tables>().Register<GiftCodeConfigData>();
     PlayerService::Join("GiftCodeClaimService",
                         {.Initialize = [] { return PlayerService::GiftCodeClaimService().Initialize(); }});
+    Single<ComponentTypes>().Register<ModalGiftCode>("ModalGiftCode");
 }
 
 Task<> GiftCodeClaimService::Initialize() {

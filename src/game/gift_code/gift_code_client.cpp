@@ -24,15 +24,19 @@ void Answer(const GiftCodeCallback& callback, int logicCode, const std::string& 
 }
 
 std::string TrimmedUpper(std::string_view code) {
-    constexpr std::string_view blanks = " \t\r\n\v\f";
-    size_t first = code.find_first_not_of(blanks);
-    if (first == code.npos) return {};
-    std::string result(code.substr(first, code.find_last_not_of(blanks) - first + 1));
+    std::string result(Trimmed(code));
     std::ranges::transform(result, result.begin(),
                            [](char c) { return c >= 'a' && c <= 'z' ? c - 'a' + 'A' : c; });
     return result;
 }
 
+}
+
+std::string_view Trimmed(std::string_view code) {
+    constexpr std::string_view blanks = " \t\r\n\v\f";
+    size_t first = code.find_first_not_of(blanks);
+    if (first == code.npos) return {};
+    return code.substr(first, code.find_last_not_of(blanks) - first + 1);
 }
 
 Value ParseAnswer(std::string_view json) {

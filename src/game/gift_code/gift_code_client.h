@@ -32,6 +32,9 @@ enum class AuthProvider : int32_t {
     WEB = 40
 };
 
+// Without the blanks around it.
+std::string_view Trimmed(std::string_view code);
+
 // Reads what the server writes: a field that is null counts as missing.
 Value ParseAnswer(std::string_view json);
 template <class T>

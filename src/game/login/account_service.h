@@ -2,6 +2,9 @@
 #include "base/task.h"
 #include "game/core/result_code.h"
 
+// The account was linked; the player may be another one now.
+struct BindingSuccessMessage {};
+
 // What the account window does: links the account, or deletes it. One thing at a time: a press while
 // something runs answers nothing. Uploads rest meanwhile, and go on whatever the end.
 class AccountService {

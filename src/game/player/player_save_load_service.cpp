@@ -11,6 +11,7 @@
 #include "game/player/player_document.h"
 #include "game/player/player_service.h"
 #include "game/player/save_files.h"
+#include "game/setting/player_setting_collection.h"
 #include "game/tracking/apps_flyer_service.h"
 #include "game/tracking/player_tracking_collection.h"
 #include "game/unlock/player_unlock_feature_collection.h"

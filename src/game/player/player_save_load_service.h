@@ -26,7 +26,7 @@ public:
     SaveLoadService<RawPlayerCollection> TraitCollection;
     SaveLoadService<RawPlayerCollection> PlayerHeroCollection;
     SaveLoadService<RawPlayerCollection> RelicCollection;
-    SaveLoadService<RawPlayerCollection> SettingCollection;
+    SaveLoadService<class PlayerSettingCollection> SettingCollection;
     SaveLoadService<RawPlayerCollection> ShopCollection;
     SaveLoadService<RawPlayerCollection> CollectionData;
     SaveLoadService<RawPlayerCollection> AdsCollection;

@@ -6,6 +6,7 @@ class GiftCodeClaimService;
 class MoneyService;
 class PlayerAuthService;
 class PowerService;
+class SettingService;
 class TrackingService;
 class UnlockFeatureService;
 
@@ -35,6 +36,7 @@ public:
     static ::EnergyService& EnergyService();
     static ::UnlockFeatureService& UnlockFeatureService();
     static ::PowerService& PowerService();
+    static ::SettingService& SettingService();
     static ::PlayerAuthService& PlayerAuthService();
 
     // A feature joins under the name that the orders know; names that nobody joined are skipped.

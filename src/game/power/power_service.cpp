@@ -2,6 +2,7 @@
 
 #include "engine/tables.h"
 #include "game/power/activity_toast_power.h"
+#include "game/power/power_ui.h"
 #include "game/windows/ui_service.h"
 
 void PowerConfigData::Loaded() {
@@ -26,6 +27,7 @@ void RegisterPower() {
                          .ReloadData = [] { PlayerService::PowerService().ReloadData(); }});
     Single<ComponentTypes>().Register<ActivityToastPower>("ActivityToastPower");
     Single<ComponentTypes>().Register<ToastPowerItemUI>("ToastPowerItemUI");
+    Single<ComponentTypes>().Register<PowerUI>("PowerUI");
 }
 
 Task<> PowerService::Initialize() {

@@ -26,6 +26,9 @@ DEFINE_ENUM(ResourceType, RESOURCE_TYPES)
 inline bool IsGear(ResourceType type) {
     return type >= ResourceType::gear_helmet && type <= ResourceType::gear_spell_book;
 }
+inline bool IsBillet(ResourceType type) {
+    return type >= ResourceType::billet_helmet && type <= ResourceType::billet_spell_book;
+}
 
 #define RESOURCE_RARITIES(X)                                                                                \
     X(none, -1) X(common, 0) X(uncommon, 1) X(rare, 2) X(epic, 3) X(legendary, 4) X(mythic, 5) X(exotic, 6) \

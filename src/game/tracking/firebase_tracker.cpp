@@ -11,12 +11,6 @@
 
 namespace {
 
-template <class T>
-std::shared_ptr<T> Loaded(const SaveLoadService<T>& slot) {
-    if (std::shared_ptr<T> collection = slot.GetSnapshot()) return collection;
-    throw std::runtime_error("no report: nothing is saved yet in " + slot.CollectionName());
-}
-
 std::string Text(std::integral auto number) { return std::to_string(number); }
 
 ValueMap Describe(const BattleReport& battle) {
@@ -36,12 +30,13 @@ ValueMap Describe(const BattleReport& battle) {
 
 }
 
-void FirebaseTracker::SetUserProperties() {
-    if (PlayerService::IsCheating()) return;
+bool FirebaseTracker::SetUserProperties() {
+    if (PlayerService::IsCheating()) return false;
     const auto& save = Single<PlayerSaveLoadService>();
-    auto auth = Loaded(save.AuthCollection);
-    auto tracking = Loaded(save.TrackingCollection);
-    auto money = Loaded(save.MoneyCollection);
+    auto auth = save.AuthCollection.GetSnapshot();
+    auto tracking = save.TrackingCollection.GetSnapshot();
+    auto money = save.MoneyCollection.GetSnapshot();
+    if (!auth || !tracking || !money) return false;
     CampaignProgress campaign = Single<FeatureCalls>().GetCampaignProgress();
 
     auto& analytics = Single<Analytics>();
@@ -58,13 +53,17 @@ void FirebaseTracker::SetUserProperties() {
                               Text(money->GetMoney(MoneyType::death_coin)));
     analytics.SetUserProperty(UserProperty::REMAINING_GEM, Text(money->GetMoney(MoneyType::gem)));
     analytics.SetUserProperty(UserProperty::REMAINING_ENERGY, Text(money->GetMoney(MoneyType::energy)));
+    return true;
 }
 
 void FirebaseTracker::LogEvent(std::string_view name, const ValueMap& parameters) {
     if (PlayerService::IsCheating()) return;
     Guarded([&] {
-        SetUserProperties();
-        Single<Analytics>().LogEvent(std::string(name), parameters);
+        if (SetUserProperties()) {
+            Single<Analytics>().LogEvent(std::string(name), parameters);
+        } else {
+            LogHelper::LogWarningFormat("No report of {}: the player has no save yet", name);
+        }
     });
 }
 

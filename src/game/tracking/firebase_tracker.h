@@ -109,7 +109,8 @@ public:
     static void LogQuestClaim(int questId, std::string_view questType, std::string_view description);
 
     static std::string GetPetActionDetail(std::string_view action, const std::vector<std::string>& param);
-    static void SetUserProperties();
+    // False when nothing was set: in developer mode, and for a new player, who has no save yet.
+    static bool SetUserProperties();
 
 private:
     using Parameters = std::initializer_list<std::pair<const char*, Value>>;

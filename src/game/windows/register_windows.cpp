@@ -19,6 +19,7 @@ void RegisterWindows() {
     RegisterOverlays();
     RegisterButtons();
     RegisterWidgets();
+    RegisterSheets();
     RegisterBehaviours();
     RegisterCurrencyWidgets();
     RegisterRewards();

@@ -7,6 +7,7 @@ void RegisterWindows();
 void RegisterOverlays();
 void RegisterButtons();
 void RegisterWidgets();
+void RegisterSheets();
 void RegisterBehaviours();
 void RegisterCurrencyWidgets();
 void RegisterRewards();

@@ -1,5 +1,7 @@
 #include "game/windows/ui_controller.h"
 
+#include "engine/device.h"
+
 namespace {
 struct CurrentController {
     Handle<UIController> controller;
@@ -23,7 +25,9 @@ void UIController::Bind() {
     Single<CurrentController>().controller = this;
     Single<Input>().Listen(
         [this](const InputEvent& event) {
-            if (event.kind == InputEvent::Kind::Key && event.key == InputEvent::KeyCode::Back) GoBack();
+            bool isBack = event.kind == InputEvent::Kind::Key && event.key == InputEvent::KeyCode::Back;
+            // While the player writes, it only puts the keyboard away.
+            if (isBack && !Single<DeviceActions>().IsTextInputOn()) GoBack();
         },
         Life());
 }
@@ -31,6 +35,8 @@ void UIController::Bind() {
 void UIController::GoBack() const {
     const auto& layers = GetObject().Children();
     for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        auto* activities = (*layer)->Find<ActivityContainer>();
+        if (activities && activities->GoBack()) return;
         auto* stack = (*layer)->Find<StackContainer>();
         if (stack && stack->hasBackdrops && stack->Top()) {
             stack->TryDismiss();

@@ -22,6 +22,19 @@ struct GoToShopSheetMessage {
     ::ShopTarget ShopTarget;
 };
 
+// A sheet of the bottom bar has finished showing.
+struct MainSheetOpenedMessage {
+    ::SheetType SheetType;
+};
+// The active one was closed with its own button.
+struct MainSheetClosedMessage {
+    ::SheetType SheetType;
+};
+// The sheet of a window's tab has shown, or was entered once more.
+struct SheetOpenedMessage {
+    ::SheetType SheetType;
+};
+
 // Clouds close over the screen and open again; the call comes at the very end.
 struct TransitionMessage {
     std::function<void()> onDoneTrans;

@@ -15,6 +15,12 @@ Task<> UIService::OpenScreenAsync(ScreenType screenType, Args args, ScreenOption
     if (options.isPub) WorldMessenger::Pub(screenType);
 }
 
+Task<StackView*> UIService::OpenScreen(ScreenType screenType, Args args, bool playAnimation) {
+    co_await OpenScreenAsync(screenType, std::move(args), {.playAnimation = playAnimation});
+    StackContainer* screens = UIController::FindStack(UiConstant::Screens);
+    co_return screens ? screens->Top() : nullptr;
+}
+
 Task<> UIService::CloseScreenAsync(bool playAnimation, Args args) {
     if (StackContainer* screens = UIController::FindStack(UiConstant::Screens)) {
         co_await screens->Pop(playAnimation, std::move(args));

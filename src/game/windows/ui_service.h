@@ -41,6 +41,8 @@ public:
     // ---- screens ----
 
     static Task<> OpenScreenAsync(ScreenType screenType, Args args = {}, ScreenOptions options = {});
+    // The same, and gives the screen that is on top then.
+    static Task<StackView*> OpenScreen(ScreenType screenType, Args args = {}, bool playAnimation = false);
     static Task<> CloseScreenAsync(bool playAnimation, Args args = {});
     // For who wants everything that waits for the main menu to look again.
     static void PubShowMainMenuScreen();

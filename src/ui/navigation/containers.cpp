@@ -1,5 +1,7 @@
 #include "ui/navigation/containers.h"
 
+#include <ranges>
+
 #include "engine/tween.h"
 
 const WindowContainer::Entry* WindowContainer::Find(std::string_view key) const {
@@ -17,14 +19,14 @@ Task<> WindowContainer::InitializeView(WindowView& view, std::shared_ptr<const A
     co_await NextFrame(life);  // its places are known from here on
 }
 
-Task<WindowView*> WindowContainer::Build(std::string key, Args args) {
+Task<WindowView*> WindowContainer::Build(std::string key, Args args, bool (*isRightKind)(const WindowView*)) {
     const TemplateNode* layout = Single<Templates>().Find(key);
     if (!layout) throw std::runtime_error("There is no window " + key);
     Object& object = Instantiate(*layout, &GetObject());
     auto* view = object.Find<WindowView>();
-    if (!view) {
+    if (!isRightKind(view)) {
         object.Destroy();
-        throw std::runtime_error(key + " has no component of a window");
+        throw std::runtime_error(fmt::format("{} is no window for {}", key, GetObject().Name()));
     }
     if (!object.Find<UiRect>()) object.Add<UiRect>().SetAnchor(AnchorPreset::StretchAll);
     if (!object.Find<DrawGroup>()) object.Add<DrawGroup>();
@@ -42,12 +44,25 @@ Task<WindowView*> WindowContainer::Build(std::string key, Args args) {
     co_return view;
 }
 
-void WindowContainer::Reveal(WindowView& view) { view.GetObject().Find<DrawGroup>()->alpha = 1; }
+void WindowContainer::MakeVisible(const WindowView& view) { view.GetObject().Find<DrawGroup>()->alpha = 1; }
+
+void WindowContainer::LetGo(const WindowView& view) { view.GetObject().Find<DrawGroup>()->canTouch = false; }
+
+void WindowContainer::Unlist(const WindowView* view) {
+    std::erase_if(_entries, [&](const Entry& entry) { return entry.view.Get() == view; });
+}
 
 void WindowContainer::Remove(WindowView& view) {
-    std::erase_if(_entries, [&](const Entry& entry) { return entry.view.Get() == &view; });
+    Unlist(&view);
     Guarded([&] { view.Cleanup(); });
     view.GetObject().Destroy();
+}
+
+// Windows that are still open go with it.
+void WindowContainer::Destroyed() {
+    for (const Entry& entry : std::exchange(_entries, {})) {
+        if (WindowView* view = entry.view.Get()) Guarded([&] { view->Cleanup(); });
+    }
 }
 
 // ---- stacks ----
@@ -104,24 +119,25 @@ Task<> StackContainer::Push(std::string key, Args args, PushOptions options) {
     co_await WaitForTurn();
     Turn turn(*this);
     Handle<StackView> before(Top());
-    WindowView* built = co_await Build(std::move(key), std::move(args));
-    auto* view = static_cast<StackView*>(built);
+    auto* view = co_await Build<StackView>(std::move(key), std::move(args));
     std::shared_ptr<const Args> kept = _entries.back().args;
+    Reveal(*view, [&] { view->WillPushEnter(*kept); });
     if (hasBackdrops) AddBackdrop(*view, options);
-    view->WillPushEnter(*kept);
-    if (before) before->WillPushExit(*kept);
-    Reveal(*view);
+    if (before) Guarded([&] { before->WillPushExit(*kept); });
     co_await PlayTransition(*view, true, before.Get(), options.playAnimation);
-    view->DidPushEnter(*kept);
+    Guarded([&] { view->DidPushEnter(*kept); });
     if (!before) co_return;
-    before->DidPushExit(*kept);
+    Guarded([&] { before->DidPushExit(*kept); });
     if (!hasBackdrops) before->GetObject().SetActive(false);  // the new screen covers it
 }
 
 Task<> StackContainer::Pop(bool playAnimation, Args args) {
+    // At once: a second tap on its close button would close the window below it.
+    if (Top()) LetGo(*Top());
     co_await WaitForTurn();
     Handle<StackView> view(Top());
     if (!view) co_return;
+    LetGo(*view);
     std::optional<Turn> turn(std::in_place, *this);
     Handle<StackView> below;
     if (_entries.size() > 1) below = static_cast<StackView*>(_entries[_entries.size() - 2].view.Get());
@@ -129,30 +145,31 @@ Task<> StackContainer::Pop(bool playAnimation, Args args) {
     Backdrop* backdrop = BackdropOf(*view);
     constexpr float fade = 0.16f;
     if (backdrop) backdrop->Fade(0, playAnimation ? fade : 0);
-    view->WillPopExit(args);
-    if (below) below->WillPopEnter(args);
+    Guarded([&] { view->WillPopExit(args); });
+    if (below) Guarded([&] { below->WillPopEnter(args); });
     co_await PlayTransition(*view, false, below.Get(), playAnimation);
     if (backdrop) backdrop->GetObject().Destroy();
     view->GetObject().SetActive(false);
-    std::erase_if(_entries, [&](const Entry& entry) { return entry.view.Get() == view.Get(); });
+    Unlist(view.Get());
     // The last hook reports the player's choice, and whoever hears it may open the next window here.
     turn.reset();
     Guarded([&] { view->DidPopExit(args); });
     if (below) Guarded([&] { below->DidPopEnter(args); });
-    Remove(*view);
+    if (view) Remove(*view);  // else it went with its whole layer
 }
 
 // ---- activities ----
 
 Task<> ActivityContainer::Show(std::string key, Args args, bool playAnimation) {
-    co_await Hide(key, false);
-    WindowView* built = co_await Build(key, std::move(args));
-    auto* view = static_cast<ActivityView*>(built);
+    // Others may have waited for the same one to go, and have opened it again.
+    while (Find(key)) co_await Hide(key, false);
+    auto* built = co_await Build<ActivityView>(key, std::move(args));
+    Handle<ActivityView> view(built);
     std::shared_ptr<const Args> kept = Find(key)->args;
-    view->WillEnter(*kept);
-    Reveal(*view);
+    Reveal(*view, [&] { view->WillEnter(*kept); });
+    view->_isShown = true;
     co_await PlayTransition(*view, true, nullptr, playAnimation);
-    view->DidEnter(*kept);
+    if (view && !view->_isLeaving) Guarded([&] { view->DidEnter(*kept); });
 }
 
 Task<> ActivityContainer::Hide(std::string key, bool playAnimation) {
@@ -160,55 +177,78 @@ Task<> ActivityContainer::Hide(std::string key, bool playAnimation) {
     if (!entry) co_return;
     Handle<ActivityView> view(static_cast<ActivityView*>(entry->view.Get()));
     std::shared_ptr<const Args> args = entry->args;
-    view->WillExit(*args);
+    // Its Initialize may still wait for something, and must not go on in a window that is gone.
+    while (view && !view->_isShown) co_await NextFrame(Life());
+    if (!view) co_return;
+    bool isLeaving = std::exchange(view->_isLeaving, true);
+    if (isLeaving && playAnimation) {  // another tap on its close button
+        while (view) co_await NextFrame(Life());
+        co_return;
+    }
+    LetGo(*view);
+    if (!isLeaving) Guarded([&] { view->WillExit(*args); });
     co_await PlayTransition(*view, false, nullptr, playAnimation);
+    if (!view) co_return;  // somebody did not want to wait for its way out
     view->GetObject().SetActive(false);
-    std::erase_if(_entries, [&](const Entry& known) { return known.view.Get() == view.Get(); });
+    Unlist(view.Get());
     Guarded([&] { view->DidExit(*args); });
-    Remove(*view);
+    if (view) Remove(*view);
+}
+
+bool ActivityContainer::GoBack() const {
+    return std::ranges::any_of(_entries | std::views::reverse, [](const Entry& entry) {
+        return entry.view && static_cast<ActivityView&>(*entry.view).GoBack();
+    });
 }
 
 // ---- sheets ----
 
 Task<int> SheetContainer::Register(std::string key) {
+    co_await WaitForTurn();
     Turn turn(*this);
-    co_await Build(std::move(key), {});
-    _entries.back().view->GetObject().SetActive(false);
+    auto* sheet = co_await Build<SheetView>(std::move(key), {});
+    sheet->GetObject().SetActive(false);
     co_return static_cast<int>(_entries.size()) - 1;
 }
 
 Task<> SheetContainer::Show(int id, Args args, bool playAnimation) {
+    co_await WaitForTurn();
     Turn turn(*this);
     SheetView* sheet = SheetOf(id);
-    SheetView* before = _active >= 0 && _active != id ? SheetOf(_active) : nullptr;
-    _active = id;
-    _entries[id].args = std::make_shared<const Args>(std::move(args));
-    std::shared_ptr<const Args> kept = _entries[id].args;
+    SheetView* before = _active != id ? ActiveSheet() : nullptr;
+    auto kept = _entries[id].args = std::make_shared<const Args>(std::move(args));
     sheet->GetObject().SetActive(true);
-    sheet->WillEnter(*kept);
-    if (before) before->WillExit(*kept);
-    Reveal(*sheet);
+    try {
+        sheet->WillEnter(*kept);
+    } catch (...) {
+        sheet->GetObject().SetActive(_active == id);
+        throw;
+    }
+    _active = id;
+    if (before) Guarded([&] { before->WillExit(*kept); });
+    MakeVisible(*sheet);
     std::vector<Task<>> movements;
     movements.push_back(PlayTransition(*sheet, true, before, playAnimation));
     if (before) movements.push_back(PlayTransition(*before, false, sheet, playAnimation));
     co_await WhenAll(std::move(movements));
     if (before) {
         before->GetObject().SetActive(false);
-        before->DidExit(*kept);
+        Guarded([&] { before->DidExit(*kept); });
     }
-    sheet->DidEnter(*kept);
+    Guarded([&] { sheet->DidEnter(*kept); });
 }
 
 Task<> SheetContainer::Hide(bool playAnimation) {
+    co_await WaitForTurn();
     SheetView* sheet = ActiveSheet();
     if (!sheet) co_return;
     Turn turn(*this);
     _active = -1;
-    std::shared_ptr<const Args> args = std::make_shared<const Args>();
-    sheet->WillExit(*args);
+    Args args;
+    Guarded([&] { sheet->WillExit(args); });
     co_await PlayTransition(*sheet, false, nullptr, playAnimation);
     sheet->GetObject().SetActive(false);
-    sheet->DidExit(*args);
+    Guarded([&] { sheet->DidExit(args); });
 }
 
 Task<> SheetContainer::EnterAgain(Args args) {

@@ -42,15 +42,37 @@ protected:
     };
     Task<> WaitForTurn();
 
-    // A new window, initialised but not yet to be seen; its entry is the last one.
-    Task<WindowView*> Build(std::string key, Args args);
-    static void Reveal(WindowView& view);
+    // A new window of the container's kind, initialised but not yet to be seen; its entry is the last one.
+    template <class View>
+    Task<View*> Build(std::string key, Args args) {
+        WindowView* built = co_await Build(std::move(key), std::move(args), [](const WindowView* view) {
+            return dynamic_cast<const View*>(view) != nullptr;
+        });
+        co_return static_cast<View*>(built);
+    }
+    // Runs its hook before it is seen, which is the last step that may fail.
+    template <class Hook>
+    void Reveal(WindowView& view, Hook willEnter) {
+        try {
+            willEnter();
+        } catch (...) {
+            Remove(view);
+            throw;
+        }
+        MakeVisible(view);
+    }
+    static void MakeVisible(const WindowView& view);
+    static void LetGo(const WindowView& view);  // it leaves: fingers go through it
+    void Unlist(const WindowView* view);
     void Remove(WindowView& view);  // and destroys it
-    Task<> InitializeView(WindowView& view, std::shared_ptr<const Args> args);
+    void Destroyed() override;
 
     std::vector<Entry> _entries;
 
 private:
+    Task<WindowView*> Build(std::string key, Args args, bool (*isRightKind)(const WindowView*));
+    static Task<> InitializeView(WindowView& view, std::shared_ptr<const Args> args);
+
     bool _isInTransition = false;
 };
 
@@ -90,6 +112,8 @@ public:
     Task<> Show(std::string key, Args args, bool playAnimation);
     // Does nothing when it is not there.
     Task<> Hide(std::string key, bool playAnimation);
+    // Offers the way back to its windows, the newest first: true when one has taken it.
+    bool GoBack() const;
 };
 
 // The tabs of a window. Each is built when it is first asked for and then kept; at most one is shown.

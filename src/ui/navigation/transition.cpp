@@ -38,7 +38,9 @@ void FindMovements(const Object& object, bool isEnter, std::vector<TransitionAni
 }
 
 Task<> PlayTransition(WindowView& window, bool isEnter, WindowView* partner, bool play) {
-    LifeHandle life = window.Life();
+    LifeHandle layer(window.GetObject().Parent());
+    Handle<WindowView> alive(window);
+    int run = ++window._transitions;
     std::vector<TransitionAnimation*> movements;
     FindMovements(window.GetObject(), isEnter, movements);
     float length = 0;
@@ -49,7 +51,8 @@ Task<> PlayTransition(WindowView& window, bool isEnter, WindowView* partner, boo
     }
     for (float time = play ? 0 : length; time < length; time += Single<FrameLoop>().RealDeltaTime()) {
         for (TransitionAnimation* movement : movements) movement->SetTime(time);
-        co_await NextFrame(life);
+        co_await NextFrame(layer);
+        if (!alive || alive->_transitions != run) co_return;
     }
     for (TransitionAnimation* movement : movements) movement->SetTime(movement->Duration());
 }

@@ -5,6 +5,7 @@
 class TransitionAnimation : public Component {
 public:
     bool isEnterAnimation = true;
+    Part<UiRect> target;  // moves instead of the whole window, like the panel before a backdrop
 
     virtual float Duration() const { return duration; }
     // Before each run, when the partner is known.
@@ -16,12 +17,13 @@ public:
     template <class F>
     void Fields(F& f) {
         f(isEnterAnimation, "isEnterAnimation");
+        f(target, "target");
         f(duration, "duration");
     }
 
 protected:
     // Of the window, and of the one that leaves while it enters or comes back while it leaves; may be null.
-    UiRect& Own() const { return *GetObject().FindInParents<UiRect>(); }
+    UiRect& Own() const { return target ? *target : *GetObject().FindInParents<UiRect>(); }
     UiRect* Partner() const { return _partner.Get(); }
     float Progress(float time) const { return duration <= 0 ? 1 : std::clamp(time / duration, 0.0f, 1.0f); }
 
@@ -43,5 +45,5 @@ public:
 };
 
 // Runs all movements of a window, in real time: the battle behind it may be held. Without `play` the window
-// only takes its last place.
+// only takes its last place. Ends early when the window begins another transition or is taken away.
 Task<> PlayTransition(WindowView& window, bool isEnter, WindowView* partner, bool play);

@@ -13,6 +13,10 @@ public:
     virtual void Cleanup() {}
 
     const std::string& Key() const { return GetObject().Name(); }
+
+private:
+    friend Task<> PlayTransition(WindowView& window, bool isEnter, WindowView* partner, bool play);
+    int _transitions = 0;  // begun so far
 };
 
 // A window on a stack. Pushing brings it in over the one before, popping takes it away again.
@@ -38,5 +42,14 @@ public:
     virtual void WillExit(const Args& args) {}
     virtual void DidExit(const Args& args) {}
 };
-class ActivityView : public FreeView {};
+class ActivityView : public FreeView {
+public:
+    // The player's way back, which reaches the topmost window first: true when it goes no further.
+    virtual bool GoBack() { return false; }
+
+private:
+    friend class ActivityContainer;
+    bool _isShown = false;
+    bool _isLeaving = false;
+};
 class SheetView : public FreeView {};

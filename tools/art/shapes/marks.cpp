@@ -58,6 +58,15 @@ void AddLights(Sheet& sheet) {
     sheet.Add("shadow", 112, 112, {52, 52, 52, 52}, [](Pen& pen) {
         DrawSoftShadow(pen, {0, 0, 112, 112}, 24, 28, ink.Fade(.5));
     });
+    // The corners around a round hole in a dark screen.
+    sheet.Add("hole", 72, 72, {35, 35, 35, 35}, [](Pen& pen) {
+        pen.Path([](cairo_t* cairo) {
+            cairo_rectangle(cairo, 0, 0, 72, 72);
+            cairo_new_sub_path(cairo);
+            cairo_arc_negative(cairo, 36, 36, 36, 2 * std::numbers::pi, 0);
+        });
+        pen.Fill(white);
+    });
     sheet.Add("white", 8, 8, [](Pen& pen) { pen.Round({0, 0, 8, 8}, 0).Fill(white); });
 }
 
@@ -146,6 +155,16 @@ void AddMarks(ShapeList& list) {
             pen.Round(stripe, 34).Fill(i ? 0xFFF6E3 : 0xF4525F).Stroke(ink, 5);
         }
         pen.Round({0, 0, 180, 40}, 0).Fill(ink.Fade(.16));
+    });
+    // One of twelve rays that fill a screen, to be drawn four times as long.
+    windows.Add("ray", 370, 350, [](Pen& pen) {
+        pen.Path([](cairo_t* cairo) {
+            cairo_move_to(cairo, 185, 350);
+            cairo_line_to(cairo, 1, 0);
+            cairo_line_to(cairo, 369, 0);
+            cairo_close_path(cairo);
+        });
+        pen.FillDown({white.Fade(.3), white});
     });
     windows.Add("reward_band", 1080, 200, {0, 66, 0, 66}, DrawRewardBand);
 }

@@ -102,6 +102,8 @@ const Pill pills[]{
     {"pill_light", 78, 5, {0xFFF6E3, 0xF2DCB2}, .9},
     {"pill_dark", 56, 5, {0x4A3363, 0x3A2652}, .12},
     {"pill_green", 40, 4, {0x8EDB4E, 0x5FB83A}, .4},
+    {"switch_on", 68, 5, {0x6CCB3F, 0x8EDB4E}, .3},
+    {"switch_off", 68, 5, {0x9A8FAE, 0xBDB3CC}, .3},
     {"bar_track", 46, 5, {0x3A2652}, 0},
     {"health_track", 22, 4, {0x3A2652}, 0},
 };

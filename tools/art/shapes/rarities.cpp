@@ -137,6 +137,10 @@ void AddWeaponPlates(ShapeList& list, const std::string& name, Color top, Color 
 }  // namespace
 
 void AddRarities(ShapeList& list) {
+    // Lies over a whole cell, in any tint.
+    Sheet(list, "ui", "ui").Add("cell_cover", 200, 200, [](Pen& pen) {
+        pen.Round({0, 0, 200, 194}, 34).Fill(white);
+    });
     for (const RarityColors& colors : rarityColors) {
         AddHolders(list, colors);
         AddPopups(list, colors);

@@ -99,7 +99,7 @@ void AddLandscape(Sheet& sheet, const IconSource& icons) {
     });
     // The game draws them larger.
     sheet.Add("rays", 640, 450,
-              [](Pen& pen) { DrawRays(pen, {320, 320}, 320, 32, white.Fade(.5), white.Fade(0)); });
+              [](Pen& pen) { DrawRays(pen, {320, 320}, 320, 24, white.Fade(.45), white.Fade(0)); });
     sheet.Add("cloud", 330, 190, [](Pen& pen) { DrawCloud(pen, 330, 190, white); });
     sheet.Add("hills", 1080, 520, [](Pen& pen) { DrawHills(pen, 1080, 520); });
     sheet.Add("dusk", 8, 256, [](Pen& pen) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/tween.h"
 #include "game/core/audio_utils.h"
+#include "game/windows/buttons/button_face.h"
 #include "ui/button.h"
 #include "ui/label.h"
 
@@ -8,19 +8,16 @@
 // take it from the shared piece "button".
 class BaseButtonUI : public Button {
 public:
-    static constexpr float DURATION = 0.15f;  // of press and release together
-
     Part<Label> _buttonNameTxt;
-    Part<Object> _noti;     // the badge dot
-    Part<UiRect> _content;  // sinks a little with the face
+    Part<Object> _noti;  // the badge dot
     AudioClipName soundClick = AudioClipName::button_click;
 
-    SpriteView* TargetImage() const { return _targetImage; }
+    SpriteView* TargetImage() const { return _face->Image(); }
 
     // By default it also takes its disabled picture.
     void SetInteractable(bool value, bool changeSprite = true, bool changeColor = false);
-    void SetSprite(bool interactable);
-    void SetSprite(const Sprite* sprite);
+    void SetSprite(bool interactable) { _face->ShowEnabled(interactable); }
+    void SetSprite(const Sprite* sprite) { _face->Show(sprite); }
     void SetButtonName(std::string name);
     void SetNoti(bool isShown);
     void PlaySound() const { AudioUtils::PlayUISound(soundClick).Forget(); }
@@ -28,18 +25,14 @@ public:
     void Bind() override;
     void PointerDown(const PointerEvent& event) override;
     void PointerUp(const PointerEvent& event) override;
-    void Disabled() override;
 
     template <class F>
     void Fields(F& f) {
         Button::Fields(f);
         f(_buttonNameTxt, "_buttonNameTxt");
         f(_noti, "_noti");
-        f(_content, "_content");
-        f(_disablePicture, "_disableSprite");
-        f(_downPicture, "_downSprite");
-        f(_minScale, "_minScale");
-        f(_maxScale, "_maxScale");
+        f(_normalColor, "_normalColor");
+        f(_disabledColor, "_disabledColor");
         f(soundClick, "soundClick");
     }
 
@@ -47,17 +40,7 @@ protected:
     void Press() override;
 
 private:
-    void Sink(bool isDown);
-
-    float _minScale = 0.95f;
-    float _maxScale = 1.05f;
-    std::string _disablePicture;
-    std::string _downPicture;
-
-    SpriteView* _targetImage = nullptr;
-    const Sprite* _normalSprite = nullptr;
-    const Sprite* _disableSprite = nullptr;
-    const Sprite* _downSprite = nullptr;
-    bool _isDown = false;
-    Tween _tween;
+    ButtonFace* _face = nullptr;
+    Color _normalColor;
+    Color _disabledColor{200 / 255.0f, 200 / 255.0f, 200 / 255.0f, 150 / 255.0f};
 };

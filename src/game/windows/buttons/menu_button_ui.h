@@ -32,4 +32,5 @@ protected:
 private:
     float _width = 205;
     float _activeWidth = 260;
+    Tween _tween;
 };

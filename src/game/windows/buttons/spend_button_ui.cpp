@@ -2,9 +2,14 @@
 
 #include "game/core/load_sprite_service.h"
 
-void SpendButtonUI::SetMoneyIcon(MoneyType type) {
+void PriceTag::SetMoneyIcon(MoneyType type) {
     _moneyType = type;
     moneyIcon->sprite = LoadSpriteService::LoadMoneySprite(type);
+}
+
+void PriceTag::SetQuantityText(std::string quantity, bool changeColor) {
+    quantityTxt->SetText(std::move(quantity));
+    SetQuantityColor(changeColor);
 }
 
 void SpendButtonUI::SetData(int quantity, bool canInteractable, bool changeColor) {
@@ -14,11 +19,6 @@ void SpendButtonUI::SetData(int quantity, bool canInteractable, bool changeColor
 }
 
 void SpendButtonUI::SetData(std::string quantity, bool canInteractable, bool changeColor) {
-    quantityTxt->SetText(std::move(quantity));
-    SetQuantityColor(changeColor);
+    SetQuantityText(std::move(quantity), changeColor);
     SetSprite(canInteractable);
-}
-
-void SpendButtonUI::SetQuantityColor(bool changeColor) {
-    quantityTxt->SetRole(changeColor ? ColorRole::down : ColorRole::light);
 }

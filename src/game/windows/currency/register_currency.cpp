@@ -1,3 +1,11 @@
+#include "game/windows/currency/currency_ui.h"
+#include "game/windows/currency/reward_item_ui.h"
 #include "game/windows/register_windows.h"
 
-void RegisterCurrencyWidgets() {}
+void RegisterCurrencyWidgets() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<CurrencyUI>("CurrencyUI");
+    types.Register<CurrencyEnergyUI>("CurrencyEnergyUI");
+    types.Register<CurrencyShowMaxUI>("CurrencyShowMaxUI");
+    types.Register<RewardItemUI>("RewardItemUI");
+}

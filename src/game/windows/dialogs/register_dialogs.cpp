@@ -1,3 +1,19 @@
+#include "game/windows/dialogs/activity_confirm_noti.h"
+#include "game/windows/dialogs/activity_not_enough_resource.h"
+#include "game/windows/dialogs/activity_toast_notification.h"
+#include "game/windows/dialogs/modal_not_enough_resource.h"
+#include "game/windows/dialogs/modal_pop_up_confirm.h"
 #include "game/windows/register_windows.h"
 
-void RegisterDialogs() {}
+void RegisterDialogs() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ModalPopUpConfirm>("ModalPopUpConfirm");
+    types.Register<ActivityConfirmNoti>("ActivityConfirmNoti");
+    types.Register<ModalNotEnoughResource>("ModalNotEnoughResource");
+    types.Register<ActivityNotEnoughResource>("ActivityNotEnoughResource");
+    types.Register<NotEnoughItemReward>("NotEnoughItemReward");
+    types.Register<SuppliesPackUI>("SuppliesPackUI");
+    types.Register<DirectionItemUI>("DirectionItemUI");
+    types.Register<ToastNotificationItem>("ToastNotificationItem");
+    types.Register<ActivityToastNotification>("ActivityToastNotification");
+}

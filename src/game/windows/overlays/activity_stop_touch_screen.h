@@ -6,6 +6,7 @@ class ActivityStopTouchScreen : public ActivityView {
 public:
     Part<Object> background;
 
+    bool GoBack() override { return background->IsActiveSelf(); }
     void SetCanTouchScreen(bool canTouch) { background->SetActive(!canTouch); }
 
     template <class F>

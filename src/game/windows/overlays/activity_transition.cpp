@@ -1,8 +1,8 @@
 #include "game/windows/overlays/activity_transition.h"
 
 void CloudTransitionEffect::FillData() {
-    _leftRest = leftCloud->position;
-    _rightRest = rightCloud->position;
+    _cloudLeftOriginPos = cloudLeft->position;
+    _cloudRightOriginPos = cloudRight->position;
 }
 
 void CloudTransitionEffect::Transition(const TransitionMessageSetUpTime& times) {
@@ -11,30 +11,30 @@ void CloudTransitionEffect::Transition(const TransitionMessageSetUpTime& times) 
     _running.clear();
 
     auto fade = [this](float from, float to, float seconds) {
-        return TweenValue(Life(), from, to, seconds, [this](float alpha) { background->color.a = alpha; });
+        return TweenValue(Life(), from, to, seconds, [this](float alpha) { bg->color.a = alpha; });
     };
     Sequence ground(Life());
-    ground.Append(fade(background->color.a, 1, times.transitionTimeFadeIn));
+    ground.Append(fade(bg->color.a, 1, times.transitionTimeFadeIn));
     ground.Append(fade(1, 0, times.transitionTimeFadeOut));
     _running.push_back(ground);
 
-    MoveCloud(*leftCloud, _leftRest, _moveDistance, times, {});
-    MoveCloud(*rightCloud, _rightRest, -_moveDistance, times, [this, onDone = times.onDoneTrans] {
+    MoveCloud(*cloudLeft, _cloudLeftOriginPos, _moveDistance, times, {});
+    MoveCloud(*cloudRight, _cloudRightOriginPos, -_moveDistance, times, [this, onDone = times.onDoneTrans] {
         GetObject().SetActive(false);
         if (onDone) onDone();
     });
 }
 
-void CloudTransitionEffect::MoveCloud(UiRect& cloud, Vector2 rest, float distance,
+void CloudTransitionEffect::MoveCloud(UiRect& cloud, Vector2 rest, float target,
                                       const TransitionMessageSetUpTime& times, std::function<void()> onBack) {
     cloud.position = rest;
-    auto moveTo = [&](float from, float to, float seconds) {
+    auto move = [&](float from, float to, float seconds) {
         return TweenValue(Life(), from, to, seconds, [&cloud](float x) { cloud.position.x = x; });
     };
     Sequence way(Life());
-    way.Append(moveTo(rest.x, rest.x + distance, times.transitionTimeIn));
-    way.AppendInterval(times.transitionTimeFadeOut);
-    way.Append(moveTo(rest.x + distance, rest.x, times.transitionTimeOut));
+    way.Append(move(rest.x, target, times.transitionTimeIn));
+    way.AppendInterval(_timeDelayFadeOut);
+    way.Append(move(target, rest.x, times.transitionTimeOut));
     if (onBack) way.AppendCallback(std::move(onBack));
     way.Whole().SetClock(TimeKind::Real);
     _running.push_back(way);

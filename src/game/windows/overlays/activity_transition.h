@@ -8,9 +8,9 @@
 // move in real time: a battle behind them may be held.
 class CloudTransitionEffect : public Component {
 public:
-    Part<SpriteView> background;
-    Part<UiRect> leftCloud;
-    Part<UiRect> rightCloud;
+    Part<SpriteView> bg;
+    Part<UiRect> cloudLeft;
+    Part<UiRect> cloudRight;
 
     // Notes where the clouds rest.
     void FillData();
@@ -22,27 +22,29 @@ public:
 
     template <class F>
     void Fields(F& f) {
-        f(background, "background");
-        f(leftCloud, "leftCloud");
-        f(rightCloud, "rightCloud");
+        f(bg, "bg");
+        f(cloudLeft, "cloudLeft");
+        f(cloudRight, "cloudRight");
         f(_transitionTimeIn, "transitionTimeIn");
         f(_transitionTimeOut, "transitionTimeOut");
         f(_transitionTimeFadeIn, "transitionTimeFadeIn");
         f(_transitionTimeFadeOut, "transitionTimeFadeOut");
         f(_moveDistance, "moveDistance");
+        f(_timeDelayFadeOut, "timeDelayFadeOut");
     }
 
 private:
-    void MoveCloud(UiRect& cloud, Vector2 rest, float distance, const TransitionMessageSetUpTime& times,
+    void MoveCloud(UiRect& cloud, Vector2 rest, float target, const TransitionMessageSetUpTime& times,
                    std::function<void()> onBack);
 
     float _transitionTimeIn = 1;
     float _transitionTimeOut = 1;
     float _transitionTimeFadeIn = 0.25f;
     float _transitionTimeFadeOut = 1.25f;
-    float _moveDistance = 50;
-    Vector2 _leftRest;
-    Vector2 _rightRest;
+    float _moveDistance = 50;  // where the left one goes; the right one to the other side
+    float _timeDelayFadeOut = 0;
+    Vector2 _cloudLeftOriginPos;
+    Vector2 _cloudRightOriginPos;
     std::vector<Sequence> _running;
 };
 

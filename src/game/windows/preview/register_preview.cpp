@@ -1,3 +1,9 @@
+#include "game/windows/preview/activity_preview_item.h"
+#include "game/windows/preview/preview_item_ui.h"
 #include "game/windows/register_windows.h"
 
-void RegisterPreview() {}
+void RegisterPreview() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ActivityPreviewItem>("ActivityPreviewItem");
+    types.Register<PreviewItemUI>("PreviewItemUI");
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/messenger.h"
+#include "game/gear/gear_types.h"
 #include "game/resource/resource_item.h"
 #include "ui/button.h"
 #include "ui/label.h"
@@ -7,15 +8,14 @@
 // The reward window starts to close: what it shows flies off.
 struct WillCloseModalShowRewardsMessage {};
 
-// The cell that shows a reward, a price or any other thing of the game, with its rarity, its amount and its marks.
-// A tap shows what it is. Layouts take it from the shared piece "item_cell".
+// The cell that shows a reward, a price or any other thing of the game, with its rarity, its amount and its
+// marks. A tap shows what it is. Layouts take it from the shared piece "item_cell".
 class ItemReward : public Component {
 public:
-    Part<SpriteView> holderRarity;
-    Part<SpriteView> icon;      // currencies and small things
-    Part<SpriteView> iconFull;  // heroes, weapons, ingots
-    Part<SpriteView> iconGear;  // gear and pets
-    Part<SpriteView> boder;
+    Part<SpriteView> holderRarity;  // the plate with its frame
+    Part<SpriteView> icon;          // currencies and small things
+    Part<SpriteView> iconFull;      // heroes, weapons, ingots
+    Part<SpriteView> iconGear;      // gear and pets
     Part<Object> rarityValueHolder;
     Part<SpriteView> rarityValueImg;
     Part<Label> rarityValueText;
@@ -49,7 +49,6 @@ public:
         f(icon, "icon");
         f(iconFull, "iconFull");
         f(iconGear, "iconGear");
-        f(boder, "boder");
         f(rarityValueHolder, "rarityValueHolder");
         f(rarityValueImg, "rarityValueImg");
         f(rarityValueText, "rarityValueText");
@@ -65,9 +64,14 @@ public:
 protected:
     void LoadIcon(ResourceType type, int id, ResourceRarity rarity);
     virtual void LoadValue(ResourceType type, int id, int quantity);
+    void SetShowPreview(bool isShown);
 
 private:
-    void SetIconFull(bool isFull);
+    void Load(ResourceItem& item, bool isShowPreview, bool isRarityConfig);
+    template <class Rarity>  // of rewards or of gear
+    void LoadHolder(Rarity rarity);
+    void HideMarks();
+    void LoadGear(ResourceType type, int id, GearRarity rarity);
     void OnClickedPreviewBtn();
     void FlyToTarget();
 
@@ -75,4 +79,19 @@ private:
     bool _isShowPreview = false;
     std::function<void()> _onClick;
     ISubscription _subscription;
+};
+
+// A cell with a mark for what is done.
+class ItemRewardComplete : public ItemReward {
+public:
+    Part<Object> completeIcon;
+
+    // What is done shows no preview any more.
+    void SetComplete(bool done);
+
+    template <class F>
+    void Fields(F& f) {
+        ItemReward::Fields(f);
+        f(completeIcon, "completeIcon");
+    }
 };

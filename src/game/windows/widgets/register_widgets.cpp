@@ -1,3 +1,18 @@
 #include "game/windows/register_windows.h"
+#include "game/windows/widgets/base_toggle_ui.h"
+#include "game/windows/widgets/clickable_text.h"
+#include "game/windows/widgets/multiple_resources_text_ui.h"
+#include "game/windows/widgets/rate_details_ui.h"
+#include "game/windows/widgets/stat_info_ui.h"
+#include "game/windows/widgets/time_remain_ui.h"
 
-void RegisterWidgets() {}
+void RegisterWidgets() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<StatInfoUI>("StatInfoUI");
+    types.Register<TimeRemainUI>("TimeRemainUI");
+    types.Register<ClickableText>("ClickableText");
+    types.Register<BaseToggleUI>("BaseToggleUI");
+    types.Register<MultipleResourcesTextUI>("MultipleResourcesTextUI");
+    types.Register<RateUI>("RateUI");
+    types.Register<RateDetailsUI>("RateDetailsUI");
+}

@@ -1,0 +1,46 @@
+#include "app/loading/activity_reload_game.h"
+
+#include "engine/device.h"
+#include "game/core/localize_service.h"
+#include "game/login/player_auth_collection.h"
+#include "game/player/feature_calls.h"
+#include "game/player/player_save_load_service.h"
+#include "game/player/player_service.h"
+#include "game/windows/ui_service.h"
+
+Task<> ActivityReloadGame::Initialize(const Args&) {
+    co_await Single<LocalizeService>().Initialize();
+    SetLoading();
+}
+
+void ActivityReloadGame::SetLoading() {
+    versionTxt->SetText(
+        LocalizeService::GetLocalizedString(LocalizeConstant::VERSION_X, Single<Device>().appVersion));
+    slider->SetValue(0);
+    percentTxt->SetText("0%");
+}
+
+// Only now does it cover the main screen, which goes first.
+void ActivityReloadGame::DidEnter(const Args& args) {
+    const bool* reloadData = args.Find<bool>(0);
+    RunOrOfferRetry(OnLoad(reloadData && *reloadData)).Forget();
+}
+
+Task<> ActivityReloadGame::OnLoad(bool reloadData) {
+    SetLoadingBar(1, DURATION, DEFAULT_EASE);
+    co_await UIService::CloseScreenAsync(false);
+    Task<> reload = ReloadData(reloadData);
+    Task<> upload = Try(Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore());
+    co_await RealSeconds(DURATION, Life());
+    co_await reload;
+    co_await upload;
+    Single<FeatureCalls>().InitTutorials();
+    co_await UIService::OpenScreenAsync(ScreenType::screen_main_menu, {}, {.isPub = false});
+    co_await UIService::HideActivity(ActivityType::activity_reload_game, false, UiConstant::ActivityLoading);
+    OfferOldGame(true);
+}
+
+Task<> ActivityReloadGame::ReloadData(bool reloadData) {
+    if (reloadData) PlayerService::ReloadData();
+    co_await NextFrame();
+}

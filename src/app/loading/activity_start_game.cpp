@@ -1,0 +1,123 @@
+#include "app/loading/activity_start_game.h"
+
+#include "app/loading/activity_force_update.h"
+#include "engine/device.h"
+#include "game/core/localize_service.h"
+#include "game/core/time_service.h"
+#include "game/core/time_sync_service.h"
+#include "game/core/utility_game.h"
+#include "game/login/firebase_service.h"
+#include "game/login/login_service.h"
+#include "game/login/player_auth_collection.h"
+#include "game/player/feature_calls.h"
+#include "game/player/player_save_load_service.h"
+#include "game/player/player_service.h"
+#include "game/tracking/firebase_tracker.h"
+#include "game/windows/ui_service.h"
+
+Task<> ActivityStartGame::Initialize(const Args&) {
+    versionTxt->SetText("Ver " + Single<Device>().appVersion);
+    slider->SetValue(0);
+    percentTxt->SetText("0%");
+    co_return;
+}
+
+void ActivityStartGame::DidEnter(const Args&) {
+    RunOrOfferRetry(Load()).Forget();
+    UIService::OpenActivity(ActivityType::activity_stop_touch_screen, {},
+                            {.layer = UiConstant::ActivityStopTouchScreen, .playAnimation = false})
+        .Forget();
+}
+
+Task<> ActivityStartGame::Load() {
+    SetLoadingBar(0.5f, 5, Ease::linear);
+    TimeService::LoadSyncTimeServer().Forget();
+    co_await Single<LocalizeService>().Initialize();
+    co_await Try(InitializeFirebase());
+    if (CheckForceUpdate()) co_return;
+    ResultCode loaded = co_await Single<PlayerSaveLoadService>().LoadDataPlayer();
+    FirebaseTracker::LogLoading50();
+    if (loaded.LogicCode == LogicCode::SUCCESS) {
+        co_await GoToGame();
+    } else {
+        std::function<void()> onSelected = [this] { OnSelectedConflictData(); };
+        co_await UIService::OpenActivity(ActivityType::activity_data_conflict_select,
+                                         Args(std::move(onSelected)), {.layer = UiConstant::ActivityLoading});
+    }
+}
+
+Task<> ActivityStartGame::InitializeFirebase() {
+    _haveInternet = co_await CheckRequestToGoogle::CheckHaveInternet();
+    FirebaseService& firebase = Single<FirebaseService>();
+    co_await firebase.Initialize(_haveInternet);
+    if (!firebase.GetPlayerId().empty()) co_return;
+    co_await Single<LoginService>().Login(AuthMethod::LOGIN_GUEST, _haveInternet);
+}
+
+bool ActivityStartGame::CheckForceUpdate() {
+    if (!Single<FirebaseService>().RemoteConfig.FetchCompleted) return false;
+    ForceUpdateData versions{Single<Device>().appVersion,
+                             VlFirebaseRemoteConfig::GetStringValue(RemoteConfigParam::GAME_VERSION)};
+    bool isOld = false;
+    // A switch that was typed wrongly must not lock everybody out.
+    Guarded([&] {
+        isOld =
+            UtilityGame::GetBundleCode(versions.newVersion) > UtilityGame::GetBundleCode(versions.oldVersion);
+    });
+    LogHelper::Log(isOld ? "Force update" : "Not Force update");
+    if (isOld) {
+        UIService::OpenActivity(ActivityType::activity_force_update, Args(std::move(versions)),
+                                {.layer = UiConstant::ActivityLoading})
+            .Forget();
+    }
+    return isOld;
+}
+
+// The same way on as without a choice.
+void ActivityStartGame::OnSelectedConflictData() {
+    _haveInternet = true;  // else there had been nothing to choose from
+    RunOrOfferRetry(GoToGame()).Forget();
+    UIService::HideActivity(ActivityType::activity_data_conflict_select, true, UiConstant::ActivityLoading)
+        .Forget();
+}
+
+Task<> ActivityStartGame::GoToGame() {
+    SetLoadingBar(1, 5, Ease::linear);
+    co_await PlayerService::Initialize();
+    if (_haveInternet) co_await Try(Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore());
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    calls.InitTutorials();
+    if (calls.GetCampaignProgress().LevelPassMax < 0 && calls.OpenFirstLevel) {
+        co_await GotoCampaignTutorial();
+        Guarded(calls.CheckCompensateTrait);
+    } else {
+        co_await GotoMainScreen();
+        OfferOldGame(false);
+    }
+}
+
+Task<> ActivityStartGame::LoadMainScreen() {
+    return UIService::OpenScreenAsync(ScreenType::screen_main_menu);
+}
+
+Task<> ActivityStartGame::GotoMainScreen() {
+    bool isFull = slider->Value() >= 1;
+    if (!isFull) SetLoadingBar(1, 1, Ease::linear);
+    Task<> screen = LoadMainScreen();
+    if (!isFull) co_await RealSeconds(1.2, Life());
+    co_await screen;
+    SetPercent();
+    if (isFull) co_await RealSeconds(0.2, Life());
+    co_await UIService::HideActivity(ActivityType::activity_start_game, false, UiConstant::ActivityLoading);
+}
+
+// The first battle opens over the main screen, which the player has not seen yet.
+Task<> ActivityStartGame::GotoCampaignTutorial() {
+    bool isFull = slider->Value() >= 1;
+    if (!isFull) SetLoadingBar(1, 1, Ease::linear);
+    co_await LoadMainScreen();
+    if (!isFull) co_await RealSeconds(1.2, Life());
+    co_await Single<FeatureCalls>().OpenFirstLevel();
+    if (isFull) co_await RealSeconds(0.2, Life());
+    co_await UIService::HideActivity(ActivityType::activity_start_game, false, UiConstant::ActivityLoading);
+}

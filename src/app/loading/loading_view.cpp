@@ -1,0 +1,53 @@
+#include "app/loading/loading_view.h"
+
+#include "app/start.h"
+#include "game/core/localize_service.h"
+#include "game/core/utility_game.h"
+#include "game/player/feature_calls.h"
+#include "game/windows/ui_service.h"
+
+void LoadingView::SetLoadingBar(float value, float duration, Ease ease) {
+    slider->TweenTo(value, duration).SetEase(ease).SetClock(TimeKind::Real).OnStep([this] { SetPercent(); });
+}
+
+void LoadingView::SetPercent() { percentTxt->SetText(UtilityGame::ToStatString(slider->Value())); }
+
+Task<> LoadingView::RunOrOfferRetry(Task<> step) {
+    try {
+        co_await step;
+        co_return;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+    }
+    auto text = [](std::string_view key) { return LocalizeService::GetLocalizedString(key); };
+    co_await UIService::OpenModalPopupConfirm(RestartGame, text("start_failed"),
+                                              {.textYes = text("try_again"),
+                                               .onClickNo = RestartGame,
+                                               .haveNoButton = false,
+                                               .layerModal = UiConstant::ModalNotification});
+}
+
+Task<> LoadingView::Try(Task<> step) {
+    try {
+        co_await step;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+    }
+}
+
+void LoadingView::OfferOldGame(bool announcesMainMenu) {
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    if (!calls.HaveTutTrigger()) {
+        Guarded([&] { CheckDataPlayOld(announcesMainMenu); });
+        return;
+    }
+    if (announcesMainMenu) UIService::PubShowMainMenuScreen();
+    calls.OnDoneAllTutCanTrigger([=] { CheckDataPlayOld(announcesMainMenu); });
+}
+
+void LoadingView::CheckDataPlayOld(bool announcesMainMenu) {
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    bool isCampaignOffered = !calls.OfferOldExplore() && calls.OfferOldCampaign();
+    if (announcesMainMenu && !isCampaignOffered) UIService::PubShowMainMenuScreen();
+    calls.CheckCompensateTrait();
+}

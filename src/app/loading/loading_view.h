@@ -1,0 +1,38 @@
+#pragma once
+#include "ui/label.h"
+#include "ui/navigation/window_view.h"
+#include "ui/progress_bar.h"
+
+// What the two loading screens share: the bar over the splash picture, and the way back into the game.
+class LoadingView : public ActivityView {
+public:
+    Part<ProgressBar> slider;
+    Part<Label> percentTxt;
+    Part<Label> versionTxt;
+
+    bool GoBack() override { return true; }  // nothing behind it can be reached
+
+    template <class F>
+    void Fields(F& f) {
+        f(slider, "slider");
+        f(percentTxt, "percentTxt");
+        f(versionTxt, "versionTxt");
+    }
+
+protected:
+    // Replaces the movement of the bar that is going on.
+    void SetLoadingBar(float value, float duration, Ease ease);
+    void SetPercent();
+
+    // Runs it; an error in it is logged, and the player is offered another try.
+    static Task<> RunOrOfferRetry(Task<> step);
+    // For steps that the game can do without: an error in them is only logged.
+    static Task<> Try(Task<> step);
+
+    // Offers to go on with a run that the player has left, unless a tutorial is about to begin: then afterwards.
+    // A menu that was opened quietly is announced here, as soon as no campaign is in question.
+    static void OfferOldGame(bool announcesMainMenu);
+
+private:
+    static void CheckDataPlayOld(bool announcesMainMenu);
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/windows/buttons/base_button_ui.h"
+#include "ui/navigation/window_view.h"
+#include "ui/text_field.h"
+
+// Where the player types a gift code. Stays open for the next one.
+class ModalGiftCode : public ModalView {
+public:
+    Part<TextField> inputField;
+    Part<BaseButtonUI> claimBtn;
+
+    Task<> Initialize(const Args& args) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(inputField, "inputField");
+        f(claimBtn, "claimBtn");
+    }
+
+private:
+    Task<> OnClickClaim();
+};

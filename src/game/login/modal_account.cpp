@@ -1,0 +1,94 @@
+#include "game/login/modal_account.h"
+
+#include "engine/input.h"
+#include "game/core/localize_service.h"
+#include "game/login/account_service.h"
+#include "game/login/login_service.h"
+#include "game/windows/ui_service.h"
+
+namespace {
+std::string Text(std::string_view key) { return LocalizeService::GetLocalizedString(key); }
+}
+
+void RegisterLogin() { Single<ComponentTypes>().Register<ModalAccount>("ModalAccount"); }
+
+Task<> ModalAccount::Initialize(const Args&) {
+    _subscription = WorldMessenger::Sub<BindingSuccessMessage>(this, &ModalAccount::ShowLinks);
+    googleBindingBtn->onClick.Listen(*this, [] { OnClickBinding(AuthMethod::LOGIN_GOOGLE).Forget(); });
+    appleBindingBtn->onClick.Listen(*this, [] { OnClickBinding(AuthMethod::LOGIN_APPLE).Forget(); });
+    deleteAccountBtn->onClick.Listen(*this, AskToDelete);
+    ShowLinks();
+    Update(0);
+    // Neither is offered yet.
+    appleBindingBtn->GetObject().SetActive(false);
+    deleteAccountBtn->GetObject().SetActive(false);
+    co_return;
+}
+
+void ModalAccount::Update(float) { deletingObj->SetActive(Single<AccountService>().IsBusy()); }
+
+void ModalAccount::ShowLinks() {
+    ShowLink(*googleBindingBtn, AuthBinding::google, "Google");
+    ShowLink(*appleBindingBtn, AuthBinding::apple, "Apple");
+}
+
+void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name) {
+    bool isConnected = PlayerAuthService::IsAccountConnected(binding);
+    button.SetButtonName(isConnected ? Text(LocalizeConstant::CONNECTED) : std::move(name));
+    button.SetInteractable(!isConnected);
+}
+
+Task<> ModalAccount::OnClickBinding(int authMethod) {
+    AccountService::Answer answer = co_await Single<AccountService>().Bind(authMethod);
+    if (!answer) co_return;
+    bool isConflicted = answer->LogicCode == LogicCode::DATA_CONFLICTED;
+    if (answer->LogicCode != LogicCode::SUCCESS && !isConflicted) {
+        UIService::ShowLogicCodePopup(ToNumber(answer->LogicCode));
+        co_return;
+    }
+    WorldMessenger::Pub(BindingSuccessMessage());
+    if (isConflicted) co_await ShowConflict();
+    co_await UIService::CloseModalAsync(false);  // the settings below
+    UIService::ShowToastNotification(Text(LocalizeConstant::LOGIN_SUCCESS));
+}
+
+Task<> ModalAccount::ShowConflict() {
+    return UIService::OpenActivity(ActivityType::activity_data_conflict_select,
+                                   Args(std::function<void()>(OnFinishSelectConflictData)),
+                                   {.layer = UiConstant::ActivityLoading, .playAnimation = false});
+}
+
+void ModalAccount::OnFinishSelectConflictData() {
+    constexpr bool readSaveAgain = true;
+    UIService::OpenActivity(ActivityType::activity_reload_game, Args(readSaveAgain),
+                            {.layer = UiConstant::ActivityLoading})
+        .Forget();
+    UIService::HideActivity(ActivityType::activity_data_conflict_select, true, UiConstant::ActivityLoading)
+        .Forget();
+    UIService::CloseAllModals(UiConstant::Modals);
+}
+
+void ModalAccount::AskToDelete() {
+    UIService::OpenModalPopupWarning([] { DeleteAccount().Forget(); },
+                                     Text(LocalizeConstant::CONFIRM_DELETE_ACCOUNT))
+        .Forget();
+}
+
+Task<> ModalAccount::DeleteAccount() {
+    AccountService::Answer answer = co_await Single<AccountService>().DeleteAccount();
+    if (!answer) co_return;
+    if (answer->LogicCode == LogicCode::SUCCESS) {
+        OnDeleteSucceed();
+    } else {
+        UIService::ShowLogicCodePopup(ToNumber(answer->LogicCode));
+    }
+}
+
+// Nothing is saved from here on, so there is no way around the end, not even a tap beside the window.
+void ModalAccount::OnDeleteSucceed() {
+    auto quit = [] { Single<Input>().Add({.kind = InputEvent::Kind::Quit}); };
+    UIService::OpenModalPopupConfirm(
+        quit, Text(LocalizeConstant::NEED_REOPEN_APP),
+        {.onClickNo = quit, .haveNoButton = false, .layerModal = UiConstant::ModalNotification})
+        .Forget();
+}

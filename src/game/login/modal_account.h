@@ -1,0 +1,43 @@
+#pragma once
+#include "base/messenger.h"
+#include "game/login/player_auth_service.h"
+#include "game/windows/buttons/base_button_ui.h"
+#include "ui/navigation/window_view.h"
+
+// Links the player's account, so that his save is kept in the cloud, or deletes it. What has begun goes on
+// without the window.
+class ModalAccount : public ModalView {
+public:
+    Part<BaseButtonUI> googleBindingBtn;
+    Part<BaseButtonUI> appleBindingBtn;
+    Part<BaseButtonUI> deleteAccountBtn;
+    Part<Object> deletingObj;  // turns while something runs
+
+    Task<> Initialize(const Args& args) override;
+    void Update(float seconds) override;
+    void Destroyed() override { _subscription.Unsubscribe(); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(googleBindingBtn, "googleBindingBtn");
+        f(appleBindingBtn, "appleBindingBtn");
+        f(deleteAccountBtn, "deleteAccountBtn");
+        f(deletingObj, "deletingObj");
+    }
+
+private:
+    void ShowLinks();
+    static void ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name);
+
+    static Task<> OnClickBinding(int authMethod);
+    static Task<> ShowConflict();
+    static void OnFinishSelectConflictData();
+
+    static void AskToDelete();
+    static Task<> DeleteAccount();
+    static void OnDeleteSucceed();
+
+    ISubscription _subscription;
+};
+
+void RegisterLogin();

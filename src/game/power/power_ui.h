@@ -1,0 +1,24 @@
+#pragma once
+#include "base/messenger.h"
+#include "ui/label.h"
+
+// Shows the hero's power; nothing while there is none to speak of.
+class PowerUI : public Component {
+public:
+    Part<Object> holder;
+    Part<Label> powerTxt;
+
+    void Created() override;
+    void Destroyed() override { _subscription.Unsubscribe(); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(holder, "holder");
+        f(powerTxt, "powerTxt");
+    }
+
+private:
+    void ShowPower();
+
+    ISubscription _subscription;
+};

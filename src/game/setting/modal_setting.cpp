@@ -1,0 +1,86 @@
+#include "game/setting/modal_setting.h"
+
+#include "engine/device.h"
+#include "engine/tables.h"
+#include "game/core/localize_service.h"
+#include "game/login/account_service.h"
+#include "game/login/player_auth_service.h"
+#include "game/login/vl_firebase_remote_config.h"
+#include "game/player/feature_calls.h"
+#include "game/setting/setting_service.h"
+#include "game/setting/setting_tables.h"
+#include "game/windows/ui_service.h"
+
+Task<> ModalSetting::Initialize(const Args&) {
+    versionTxt->SetText("Ver " + Single<Device>().appVersion);
+    _subscription = WorldMessenger::Sub<BindingSuccessMessage>(this, &ModalSetting::SetPlayerId);
+    rewardCommunity->SetActive(Single<FeatureCalls>().CanClaimCommunityReward());
+    SetPlayerId();
+    InitSwitchBtn();
+    RegisterEventButton();
+    InitializeCouponBtn();
+    InitializeLinks();
+    co_return;
+}
+
+void ModalSetting::SetPlayerId() {
+    const std::string& id = PlayerService::PlayerAuthService().GetPlayerId();
+    playerIdTxt->SetText(id);
+    player->SetActive(!id.empty());
+}
+
+void ModalSetting::InitSwitchBtn() {
+    SettingService& setting = PlayerService::SettingService();
+    soundBtn->Initialize(setting.IsEnableSoundEffect());
+    musicBtn->Initialize(setting.IsEnableBmg());
+    vibrateBtn->Initialize(setting.IsEnableVibration());
+}
+
+void ModalSetting::RegisterEventButton() {
+    SettingService& setting = PlayerService::SettingService();
+    soundBtn->OnValueChange.Listen(*this, [&setting](bool isOn) { setting.ChangeSoundEffect(isOn); });
+    musicBtn->OnValueChange.Listen(*this, [&setting](bool isOn) { setting.ChangeBmg(isOn); });
+    vibrateBtn->OnValueChange.Listen(*this, [&setting](bool isOn) { setting.ChangeVibration(isOn); });
+
+    auto opens = [this](BaseButtonUI& button, ModalType modal) {
+        button.onClick.Listen(*this, [modal] {
+            UIService::OpenModalAsync(modal, {}, {.modalLayer = UiConstant::ModalPreview}).Forget();
+        });
+    };
+    opens(*accountBtn, ModalType::modal_account);
+    opens(*languageBtn, ModalType::modal_select_language);
+    opens(*couponBtn, ModalType::modal_coupon);
+    copyBtn->onClick.Listen(*this, [this] { OnClickedCopyBtn(); });
+}
+
+// One version of the game may have to go without gift codes.
+void ModalSetting::InitializeCouponBtn() {
+    std::string closedFor = VlFirebaseRemoteConfig::GetStringValue(RemoteConfigParam::VERSION_DISABLE_COUPON);
+    couponBtn->GetObject().SetActive(closedFor != Single<Device>().appVersion);
+}
+
+void ModalSetting::InitializeLinks() {
+    auto leadsTo = [this](BaseButtonUI& button, const std::string& address, auto... before) {
+        button.GetObject().SetActive(!address.empty());
+        button.onClick.Listen(*this, [&address, before...] {
+            (before(), ...);
+            Single<DeviceActions>().OpenWebAddress(address);
+        });
+    };
+    const auto& links = Single<Tables>().Load<LinkConfigData>();
+    leadsTo(*supportBtn, links.feedback);
+    leadsTo(*policyBtn, links.privacyPolicy);
+    leadsTo(*communityBtn, links.community, [this] { ClaimCommunityReward(); });
+}
+
+void ModalSetting::ClaimCommunityReward() {
+    FeatureCalls& calls = Single<FeatureCalls>();
+    if (calls.CanClaimCommunityReward()) calls.ClaimCommunityReward();
+    rewardCommunity->SetActive(calls.CanClaimCommunityReward());
+}
+
+void ModalSetting::OnClickedCopyBtn() {
+    Single<DeviceActions>().SetClipboard(playerIdTxt->Text());
+    UIService::ShowToastNotification(
+        LocalizeService::GetLocalizedString(LocalizeConstant::COPY_TO_CLIPBOARD));
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/tween.h"
+#include "ui/toggle.h"
+
+// A switch whose handle slides from one end to the other. The layout puts the handle where it is when off; on
+// is its mirror image.
+class SettingSwitchButton : public Component {
+public:
+    Part<Toggle> toggle;
+    Part<UiRect> handleImageRect;
+    float duration = 0.1f;
+
+    Event<bool> OnValueChange;  // by the player
+
+    void Initialize(bool value);
+    void Bind() override { _handlePosition = handleImageRect->position; }
+
+    template <class F>
+    void Fields(F& f) {
+        f(toggle, "toggle");
+        f(handleImageRect, "handleImageRect");
+        f(duration, "duration");
+    }
+
+private:
+    void HandleOnClick(bool value);
+    void MoveSprite(bool value);
+
+    Vector2 _handlePosition;
+    Tween _slide;
+};

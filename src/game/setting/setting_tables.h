@@ -1,0 +1,57 @@
+#pragma once
+#include "base/record.h"
+
+// Words that nobody may use in a name.
+struct BannedWordConfigData {
+    static constexpr std::string_view Key = "Setting.BannedWordConfigData";
+    struct BannedWord {
+        std::string bannedWord;
+        template <class F>
+        void Fields(F& f) {
+            f(bannedWord, "bannedWord");
+        }
+    };
+    std::vector<BannedWord> rows;
+    std::vector<std::string> bannedWords;
+
+    void ConvertData() {
+        for (const BannedWord& row : rows) bannedWords.push_back(row.bannedWord);
+    }
+    void Loaded() { ConvertData(); }
+    template <class F>
+    void Fields(F& f) {
+        f(rows, "rows");
+    }
+};
+
+// Pages on the web that the game leads to. What has no address is not offered.
+struct LinkConfigData {
+    static constexpr std::string_view Key = "Setting.LinkConfigData";
+    std::string community;
+    std::string feedback;
+    std::string privacyPolicy;
+    // Where the game is to be had, and updated.
+    std::string playStore;
+    std::string appStore;
+    std::string desktopStore;
+
+    const std::string& Store() const {
+#if defined(__ANDROID__)
+        return playStore;
+#elif defined(__APPLE__)
+        return appStore;
+#else
+        return desktopStore;
+#endif
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        f(community, "community");
+        f(feedback, "feedback");
+        f(privacyPolicy, "privacyPolicy");
+        f(playStore, "playStore");
+        f(appStore, "appStore");
+        f(desktopStore, "desktopStore");
+    }
+};

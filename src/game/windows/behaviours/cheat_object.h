@@ -1,0 +1,34 @@
+#pragma once
+#include "base/messenger.h"
+#include "engine/template.h"
+#include "game/player/player_service.h"
+
+// Shows things to developers only.
+class CheatObject : public Component {
+public:
+    std::vector<Part<Object>> targets;
+
+    void OnCheatStatusChange() {
+        for (const Handle<Object>& target : _targets) {
+            if (target) target->SetActive(PlayerService::IsCheating());
+        }
+    }
+
+    void Bind() override {
+        for (auto& target : targets) _targets.emplace_back(*target);
+    }
+    void Created() override {
+        _subscription = WorldMessenger::Sub<CheatStatusMessage>(this, &CheatObject::OnCheatStatusChange);
+    }
+    void Enabled() override { OnCheatStatusChange(); }
+    void Destroyed() override { _subscription.Unsubscribe(); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(targets, "targets");
+    }
+
+private:
+    std::vector<Handle<Object>> _targets;
+    ISubscription _subscription;
+};

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/tween.h"
+#include "ui/ui_rect.h"
+
+// How a button looks, and how it gives way under the finger: the lip goes down and the content with it. Every
+// button has one, of its layout or a plain one.
+class ButtonFace : public Component {
+public:
+    static constexpr float DURATION = 0.15f;  // of press and release together
+
+    static ButtonFace& Of(Object& button);
+
+    SpriteView* Image() const { return _image; }
+    void Show(const Sprite* sprite);
+    void ShowEnabled(bool isEnabled) { Show(isEnabled ? _normalSprite : _disableSprite); }
+
+    bool IsDown() const { return _isDown; }
+    void Press();    // and shrinks
+    void Release();  // and pops back
+    void Sink(bool isDown);
+
+    void Bind() override;
+    void Disabled() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(_content, "content");
+        f(_downPicture, "downSprite");
+        f(_disablePicture, "disableSprite");
+        f(_disableDownPicture, "disableDownSprite");
+        f(_minScale, "minScale");
+        f(_maxScale, "maxScale");
+    }
+
+private:
+    const Sprite* Pressed(const Sprite* up) const;
+    Tween ScaleTo(float scale);
+
+    Part<UiRect> _content;
+    std::string _downPicture;
+    std::string _disablePicture;
+    std::string _disableDownPicture;
+    float _minScale = 0.95f;
+    float _maxScale = 1.05f;
+
+    SpriteView* _image = nullptr;
+    const Sprite* _normalSprite = nullptr;
+    const Sprite* _downSprite = nullptr;
+    const Sprite* _disableSprite = nullptr;
+    const Sprite* _disableDownSprite = nullptr;
+    const Sprite* _upSprite = nullptr;  // to show again when it comes up
+    bool _isDown = false;
+    Tween _tween;
+};

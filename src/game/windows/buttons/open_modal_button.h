@@ -1,0 +1,34 @@
+#pragma once
+#include "game/windows/buttons/base_button_ui.h"
+#include "game/windows/window_types.h"
+
+// Opens a modal. It is absent while the game does not have that window.
+class OpenModalButton : public BaseButtonUI {
+public:
+    explicit OpenModalButton(ModalType type = ModalType::modal_cheat) : modalType(type) {}
+
+    static bool Exists(ModalType type) { return Single<Templates>().Find(ToText(type)); }
+    static void Open(ModalType type);
+
+    void Enabled() override {
+        if (!Exists(modalType)) GetObject().SetActive(false);
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        f(modalType, "modalType");
+    }
+
+protected:
+    void Press() override;
+
+private:
+    ModalType modalType;
+};
+
+// The developers' way to their panel.
+class CheatButton : public OpenModalButton {
+public:
+    CheatButton() : OpenModalButton(ModalType::modal_cheat) {}
+};

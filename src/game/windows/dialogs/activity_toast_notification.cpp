@@ -1,0 +1,43 @@
+#include "game/windows/dialogs/activity_toast_notification.h"
+
+#include "game/core/extension.h"
+#include "game/core/gear_utils.h"
+
+void ToastNotificationItem::InitData(std::string content) {
+    FitText(std::move(content));
+    GetObject().SetActive(true);
+    GetObject().Find<DrawGroup>()->alpha = 1;
+    // In real time: what is said over a battle that stands still goes away, too.
+    auto* rect = GetObject().Find<UiRect>();
+    TweenValue(Life(), 0.0f, endValueY, timeFadeIn, [rect](float y) { rect->position.y = y; })
+        .SetClock(TimeKind::Real)
+        .OnComplete([this] { Extension::StartDelayMethodRealTime(*this, timeShow, [this] { FadeOut(); }); });
+}
+
+// Short texts get a small plate; long ones wrap.
+void ToastNotificationItem::FitText(std::string content) {
+    constexpr float widest = 840;
+    contentTxt->SetText(std::move(content));
+    contentTxt->GetObject().Find<UiRect>()->size.x = std::min(contentTxt->OwnSize(0).x + 1, widest);
+}
+
+void ToastNotificationItem::FadeOut() {
+    auto* group = GetObject().Find<DrawGroup>();
+    TweenValue(Life(), 1.0f, 0.0f, timeFadeOut, [group](float alpha) { group->alpha = alpha; })
+        .SetClock(TimeKind::Real)
+        .OnComplete([this] { GetObject().SetActive(false); });
+}
+
+Task<> ActivityToastNotification::Initialize(const Args&) {
+    _canShow = true;
+    _pool = {item.Get()};
+    _subscription =
+        WorldMessenger::Sub<ShowToastMessage>(this, &ActivityToastNotification::ShowToastNotification);
+    co_return;
+}
+
+void ActivityToastNotification::ShowToastNotification(const ShowToastMessage& message) {
+    if (!std::exchange(_canShow, false)) return;
+    Extension::StartDelayMethodRealTime(*this, DELAY, [this] { _canShow = true; });
+    GearUtils::GetItemUI(_pool, *item, GetObject()).InitData(message.Content);
+}

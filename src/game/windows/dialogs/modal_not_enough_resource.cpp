@@ -1,0 +1,34 @@
+#include "game/windows/dialogs/modal_not_enough_resource.h"
+
+#include "game/core/load_sprite_service.h"
+#include "game/core/localize_service.h"
+#include "game/money/money_service.h"
+#include "game/windows/ui_service.h"
+
+Task<> ModalNotEnoughResource::Initialize(const Args& args) {
+    _isConfirm = false;
+    confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
+    if (args.empty()) co_return;
+    std::tie(_data) = args.Read<NotEnoughResourceData>();
+    ShowData();
+}
+
+void ModalNotEnoughResource::ShowData() {
+    for (auto& icon : iconCurrencies) icon->sprite = LoadSpriteService::LoadMoneySprite(_data.moneyType);
+    amountTxt->SetText(fmt::format("+{}", _data.moneyValue));
+    description->SetText(LocalizeService::GetLocalizedString(
+        PathService::Fill(LocalizeConstant::USE_GEM_INSTEAD_X, ToText(_data.moneyType))));
+    bool isEnough = PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::gem, _data.gemExchange);
+    confirmBtn->SetMoneyIcon(MoneyType::gem);
+    confirmBtn->SetData(std::to_string(_data.gemExchange), true, !isEnough);
+}
+
+void ModalNotEnoughResource::OnConfirm() {
+    _isConfirm = true;
+    UIService::CloseModal();
+}
+
+void ModalNotEnoughResource::DidPopExit(const Args& args) {
+    if (_data.onClick) _data.onClick(_isConfirm, _data);
+    ModalView::DidPopExit(args);
+}

@@ -1,0 +1,17 @@
+#include "game/windows/dialogs/supplies_pack_ui.h"
+
+#include "game/core/localize_service.h"
+#include "game/core/utility_game.h"
+#include "game/player/feature_calls.h"
+
+void SuppliesPackUI::Created() {
+    purchaseBtn->onClick.Listen(*this, [this] { Single<FeatureCalls>().PurchasePack(_gameProductId); });
+}
+
+void SuppliesPackUI::InitData(const SuppliesPackCsv& pack) {
+    _gameProductId = pack.gameProductId;
+    titleText->SetText(LocalizeService::GetLocalizedString(pack.packName));
+    valueTxt->SetText(fmt::format("{}%", UtilityGame::ToInt(pack.value * 100)));
+    priceText->SetText(Single<FeatureCalls>().GetPriceString(_gameProductId));
+    showItemRewards->ShowData(pack.rewardCsv);
+}

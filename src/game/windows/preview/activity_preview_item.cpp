@@ -1,0 +1,124 @@
+#include "game/windows/preview/activity_preview_item.h"
+
+#include "game/core/gear_utils.h"
+#include "game/core/load_sprite_service.h"
+#include "game/core/localize_service.h"
+#include "game/money/money_service.h"
+#include "game/player/feature_calls.h"
+
+namespace {
+
+constexpr float SECONDS = 0.25f;  // to open and to close, in real time: the battle may be held
+
+// How much of it the player has; nothing for kinds that are not counted.
+std::optional<int> OwnedAmount(const ResourceItem& item) {
+    const FeatureCalls& features = Single<FeatureCalls>();
+    if (item.ResourceType == ResourceType::money) {
+        return PlayerService::MoneyService().GetMoney(static_cast<MoneyType>(item.Id));
+    }
+    if (IsBillet(item.ResourceType)) {
+        return features.GetBilletAmount(GearUtils::GetGearTypeByResourceType(item.ResourceType),
+                                        GearUtils::GetGearRarityByResourceRarity(item.Rarity));
+    }
+    if (item.ResourceType == ResourceType::carnival_activity_point) return features.GetCurrentActivityPoint();
+    return std::nullopt;
+}
+
+}
+
+void ActivityPreviewItem::Bind() {
+    Single<Input>().Listen(
+        [this](const InputEvent& event) {
+            using enum InputEvent::Kind;
+            bool isTouch = event.kind == PointerDown && event.pointer == 0;
+            if (isTouch) OnCloseClicked();
+        },
+        Life());
+}
+
+void ActivityPreviewItem::FillData(ResourceItem item, const UiRect& posItemPreview,
+                                   std::string_view keyPreview) {
+    itemImage->GetObject().SetActive(false);
+    itemReward->GetObject().SetActive(true);
+    itemReward->SetData(item, {.isShowPreview = false});  // gives it a rarity, too
+    std::optional<int> owned = OwnedAmount(item);
+    txtOwnItem->GetObject().SetActive(owned.has_value());
+    if (owned) {
+        std::string youOwn = LocalizeService::GetLocalizedString(LocalizeConstant::YOU_OWN);
+        txtOwnItem->SetText(fmt::format("{} {}", youOwn, *owned));
+    }
+    if (IsBillet(item.ResourceType)) itemReward->ShowHolderQuantity(false);
+    Open(LocalizeService::GetLocalizeResourceName(item.ResourceType, item.Id, ResourceRarity::common),
+         LocalizeService::GetLocalizedString(keyPreview), item.Rarity, posItemPreview);
+}
+
+void ActivityPreviewItem::FillData(std::string title, std::string description, const Sprite* icon,
+                                   const UiRect& posItemPreview, ResourceRarity rarity) {
+    itemReward->GetObject().SetActive(false);
+    txtOwnItem->GetObject().SetActive(false);
+    itemImage->GetObject().SetActive(true);
+    itemImage->sprite = icon;
+    Open(std::move(title), std::move(description), rarity, posItemPreview);
+}
+
+void ActivityPreviewItem::Open(std::string title, std::string description, ResourceRarity rarity,
+                               const UiRect& posItemPreview) {
+    _tween.Kill(true);
+    txtTitle->SetText(std::move(title));
+    txtInfoItem->SetText(std::move(description));
+    titleHolder->sprite = LoadSpriteService::LoadTitleRarity(std::max(rarity, ResourceRarity::common));
+    board->SetActive(true);
+    _posItem = posItemPreview;
+    SetPosBoard();
+    infoPopUp->GetObject().SetScale(0);
+    _tween = TweenScale(infoPopUp->GetObject(), {1, 1}, SECONDS).SetClock(TimeKind::Real);
+}
+
+void ActivityPreviewItem::Update(float) {
+    if (!board->IsActiveSelf()) return;
+    if (!_posItem || !_posItem->GetObject().IsActive()) return ForceClosePreview();
+    if (_screenHeight != Single<Screen>().Height()) SetPosBoard();
+}
+
+// It grows out of the tip of its arrow.
+void ActivityPreviewItem::SetPosBoard() {
+    constexpr float margin = 24, distance = 40, corner = 70, overlap = 7, shadow = 12;
+    Single<UiLayout>().Update();  // it is as large as its texts
+    const Screen& screen = Single<Screen>();
+    _screenHeight = screen.Height();
+    Rect item = _posItem->WorldBox();
+    float width = infoPopUp->Width(), tip = item.Center().x;
+    bool isBelow = item.Top() + distance + infoPopUp->Height() > screen.Height() - screen.topInset - margin;
+    float left = std::clamp(tip - width / 2, margin, Screen::WIDTH - margin - width);
+    float share = std::clamp(tip - left, corner, width - corner) / width;
+
+    infoPopUp->pivot = {share, isBelow ? 1.0f : 0.0f};
+    infoPopUp->position = {left + share * width, isBelow ? item.y - distance : item.Top() + distance};
+    arrow->anchorMin = arrow->anchorMax = infoPopUp->pivot;
+    arrow->position.y = isBelow ? -overlap : overlap + shadow;
+    arrow->GetObject().SetRotation(isBelow ? 0 : 180);
+    // The bubble is darker at its lower edge.
+    arrow->GetObject().Find<SpriteView>()->color = *Color::Parse(isBelow ? "#FFFFFF" : "#FFEBCF");
+
+    int column = tip - width / 2 < left ? 0 : tip - width / 2 > left ? 2 : 1;
+    int row = ToNumber(isBelow ? AnchorPreset::TopLeft : AnchorPreset::BottomLeft);
+    bgPreview->sprite = LoadSpriteService::LoadBgPreviewItem(static_cast<AnchorPreset>(row + column));
+}
+
+bool ActivityPreviewItem::GoBack() {
+    bool isOpen = board->IsActiveSelf();
+    OnCloseClicked();
+    return isOpen;
+}
+
+void ActivityPreviewItem::OnCloseClicked() {
+    if (!board->IsActiveSelf()) return;
+    _tween.Kill();
+    _tween = TweenScale(infoPopUp->GetObject(), {0, 0}, SECONDS).SetClock(TimeKind::Real);
+    _tween.OnComplete([this] { board->SetActive(false); });
+}
+
+void ActivityPreviewItem::ForceClosePreview() {
+    _tween.Kill();
+    board->SetActive(false);
+}

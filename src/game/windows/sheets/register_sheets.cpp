@@ -1,0 +1,11 @@
+#include "game/windows/register_windows.h"
+#include "game/windows/sheets/sheet_main_menu_controller.h"
+#include "game/windows/sheets/sheet_menu_bar_controller.h"
+#include "game/windows/sheets/tab_sheet.h"
+
+void RegisterSheets() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<SheetMainMenuController>("SheetMainMenuController");
+    types.Register<SheetMenuBarController>("SheetMenuBarController");
+    types.Register<SheetTransitionAnimationBehaviour>("SheetTransitionAnimationBehaviour");
+}

@@ -1,0 +1,26 @@
+#include "game/windows/widgets/stat_info_ui.h"
+
+#include "game/combat/stat_constant.h"
+#include "game/core/load_sprite_service.h"
+#include "game/core/localize_service.h"
+#include "game/windows/preview/preview_service.h"
+
+void StatInfoUI::FillData(StatType type, float valueInfo) {
+    _type = type;
+    _valueInfo = valueInfo;
+    iconStat->sprite = LoadSpriteService::LoadSkillDetailIcon(type);
+    txtNameStat->SetText(LocalizeService::GetLocalizedString(ToText(type)));
+    bool isPercent = StatConstant::IsShownByPercent(type);
+    txtValueStat->SetText(isPercent ? fmt::format("{}%", UtilityGame::ToInt(valueInfo * 100))
+                                    : std::to_string(UtilityGame::ToInt(valueInfo)));
+    btnInfoStat->onClick.Listen(*this, [this] { ShowInfo(); });
+}
+
+void StatInfoUI::ShowInfo() const {
+    float value = StatConstant::IsShownByPercent(_type) ? _valueInfo * 100 : _valueInfo;
+    double shown = std::round(value * 100.0) / 100;  // "12.5", "3"
+    std::string name = ToText(_type);
+    PreviewService::ShowPreview(LocalizeService::GetLocalizedString(name),
+                                LocalizeService::GetLocalizedString("preview_stat_" + name, shown),
+                                iconStat->sprite, *centerPreview, ResourceRarity::common);
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "ui/scroll_view.h"
+
+// Answers what a ListView asks about its cells, which here are its rows; lives as long as the list.
+class ListViewDelegate {
+public:
+    virtual ~ListViewDelegate() = default;
+    virtual int GetNumberOfCells() const = 0;
+    virtual float GetCellViewSize() const { return 0; }  // their height; 0 is that of the list's template
+    // Fills the row for this index. It is new, or has shown another index before.
+    virtual void GetCellView(Object& row, int dataIndex) = 0;
+};
+
+// A long list of equal rows, of which only those exist that can be seen. They are copies of an inner object
+// that is switched off; a row that leaves the view is used again for another index.
+class ListView : public ScrollView {
+public:
+    Part<Object> row;
+    float gap = 0;
+
+    void SetDelegate(ListViewDelegate& delegate) { _delegate = &delegate; }
+    // Asks for everything anew. Positions of a list run from 0, its first row, to 1, its end. The rows are
+    // there after the next layout.
+    void Reload(float scrollPosition = 0);
+
+    float ScrollPosition() const { return 1 - VerticalPosition(); }
+    void SetScrollPosition(float scrollPosition) { SetVerticalPosition(1 - scrollPosition); }
+    // Where this row is the first that can be seen, or as near to that as the end allows.
+    float GetScrollPosition(int dataIndex) const;
+    Tween JumpToDataIndex(int dataIndex, float seconds);
+
+    // Null while it cannot be seen.
+    Object* FindRow(int dataIndex) const;
+
+    Vector2 Excess() const override;
+    bool FollowLayout() override;
+
+    template <class F>
+    void Fields(F& f) {
+        ScrollView::Fields(f);
+        f(row, "row");
+        f(gap, "gap");
+    }
+
+private:
+    struct Shown {
+        int index;
+        Object* row;
+    };
+    float Step() const { return _rowHeight + gap; }
+    bool ShowRows();
+    bool HideRows(int first, int end);
+    void ShowRow(int index);
+
+    ListViewDelegate* _delegate = nullptr;
+    std::vector<Shown> _shown;
+    std::vector<Object*> _free;
+    int _count = 0;
+    float _rowHeight = 0;
+    bool _isOld = false;  // the rows must be filled anew
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "base/event.h"
+#include "ui/progress_bar.h"
+#include "ui/touch.h"
+
+// Lets the player set the progress bar on the same object, with a tap or by drawing its handle along.
+class Slider : public TouchTarget {
+public:
+    Part<UiRect> handle;
+
+    Event<float> onValueChanged;  // 0 to 1; not for a value that it has already
+
+    float Value() const { return _bar->Value(); }
+    void SetValue(float value);
+
+    void Bind() override;
+    void Created() override { MoveHandle(); }
+    void Click(const PointerEvent& event) override { SetValue(ValueAt(event.position)); }
+    bool TakesDrag() const override { return true; }
+    bool PrefersDrag(Vector2 way) const override { return std::abs(way.x) > std::abs(way.y); }
+    void Drag(const PointerEvent& event) override { SetValue(ValueAt(event.position)); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(handle, "handle");
+    }
+
+private:
+    float ValueAt(Vector2 position) const;
+    void MoveHandle() const { handle->anchorMin.x = handle->anchorMax.x = _bar->Value(); }
+
+    ProgressBar* _bar = nullptr;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "ui/button.h"
+
+class ToggleGroup;
+
+// Something that is on or off and changes with each tap.
+class Toggle : public Button {
+public:
+    Part<Object> mark;  // shows while it is on
+
+    Event<bool> onValueChanged;  // not for a value that it has already
+
+    bool IsOn() const { return _isOn; }
+    void SetIsOn(bool isOn);
+    void Bind() override;
+
+    template <class F>
+    void Fields(F& f) {
+        Button::Fields(f);
+        f(mark, "mark");
+        f(_isOn, "isOn");
+    }
+
+protected:
+    void Press() override;
+
+private:
+    friend class ToggleGroup;
+    void Change(bool isOn);
+
+    ToggleGroup* _group = nullptr;
+    bool _isOn = false;
+};
+
+// Of the toggles below it at most one is on: the last that was switched on.
+class ToggleGroup : public Component {
+public:
+    bool canBeOff = false;  // a tap on the one that is on switches it off
+
+    Toggle* Chosen() const;
+
+    template <class F>
+    void Fields(F& f) {
+        f(canBeOff, "canBeOff");
+    }
+
+private:
+    friend class Toggle;
+    std::vector<Handle<Toggle>> _toggles;
+};

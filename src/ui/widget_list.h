@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/template.h"
+
+// Copies of one hidden widget of a layout, like the cells of a list: made when they are first needed and then
+// used again. T is a component of the widget.
+template <class T>
+class WidgetList {
+public:
+    // Shows so many of them, which it gives, and hides the others.
+    std::vector<T*> Show(size_t count, const T& sample, Object& parent) {
+        while (_widgets.size() < count) {
+            _widgets.push_back(InstantiateCopy(sample.GetObject(), parent).template Find<T>());
+        }
+        for (size_t index = 0; index < _widgets.size(); ++index) {
+            _widgets[index]->GetObject().SetActive(index < count);
+        }
+        return {_widgets.begin(), _widgets.begin() + static_cast<std::ptrdiff_t>(count)};
+    }
+    const std::vector<T*>& All() const { return _widgets; }
+    T& operator[](size_t index) const { return *_widgets[index]; }
+
+private:
+    std::vector<T*> _widgets;
+};

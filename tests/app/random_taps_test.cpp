@@ -1,0 +1,164 @@
+#include "base/random.h"
+#include "tests/app/played_game.h"
+#include "tests/app/window_samples.h"
+#include "tests/captured_log.h"
+#include "tests/test.h"
+
+namespace {
+
+struct Census {
+    size_t objects = 0;
+    size_t waits = 0;  // of tasks
+
+    static Census Take() { return {Count(Single<Scene>().Root()), Single<TaskLoop>().WaitingCount()}; }
+
+private:
+    static size_t Count(const Object& object) {
+        size_t count = 1;
+        for (const auto& child : object.Children()) count += Count(*child);
+        return count;
+    }
+};
+
+bool CanTouchMainScreen() {
+    constexpr Vector2 middleOfBar{540, 90};
+    const TouchTarget* target = Single<Touches>().FindTarget(middleOfBar);
+    return target && target->GetObject().FindInParents<ScreenView>();
+}
+
+class OpenAndLeave : public testing::TestWithParam<std::string> {};
+
+TEST_P(OpenAndLeave, LeavesNothingBehind) {
+    const WindowSample& sample = *std::ranges::find(WindowSamples(), GetParam(), &WindowSample::key);
+    TemporaryFolder folder;
+    CapturedLog log;
+    PlayedGame game(folder.path);
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    // The first time fills pools, and builds what is kept.
+    std::array<Census, 3> after;
+    for (Census& census : after) {
+        sample.open();
+        game.Pass(sample.seconds);
+        ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();
+        game.Pass(4);
+        ASSERT_TRUE(CanTouchMainScreen());
+        census = Census::Take();
+    }
+    EXPECT_LE(after[2].objects, after[1].objects);
+    EXPECT_LE(after[2].waits, after[1].waits);
+    EXPECT_EQ(log.Text(), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Windows, OpenAndLeave, testing::ValuesIn(SampleKeys()),
+                         [](const auto& test) { return test.param; });
+
+// ---- random taps ----
+
+// Somebody who touches everything without looking. The same seed does the same again.
+class Toddler {
+public:
+    explicit Toddler(int seed) : _random(seed) { Start(); }
+
+    void Act() {
+        int choice = _random.Range(0, 100);
+        if (choice < 45) {
+            TapButton();
+        } else if (choice < 60) {
+            Note("tap", Tap(AnyPlace()));
+        } else if (choice < 75) {
+            Drag();
+        } else if (choice < 83) {
+            Note("back");
+            _game->PressBack();
+        } else if (choice < 90) {
+            OpenSample();
+        } else {
+            double seconds = _random.Range(0.1f, 2.0f);
+            Note(fmt::format("wait {:.1f}", seconds));
+            _game->Pass(seconds);
+        }
+        for (int frames = _random.Range(0, 8); frames > 0; --frames) _game->PassFrame();
+        if (IsRestartWanted()) Start();
+    }
+
+    PlayedGame& Game() { return *_game; }
+    std::string LastActs() const { return fmt::format("{}", fmt::join(_acts, ", ")); }
+
+private:
+    void Start() {
+        _game.reset();
+        _game = std::make_unique<PlayedGame>(_folder.path);
+        Single<Random>().Seed(_random.Next());
+        EXPECT_TRUE(_game->PassUntilMainScreen());
+        Note("start");
+    }
+    Vector2 AnyPlace() { return {_random.Range(0.0f, Screen::WIDTH), _random.Range(0.0f, Screen::SHORTEST)}; }
+    Vector2 Tap(Vector2 place) {
+        _game->TapAt(place);
+        return place;
+    }
+    void TapButton() {
+        std::vector<Vector2> buttons;
+        PlayedGame::AddButtons(UIController::Current()->GetObject(), buttons);
+        if (buttons.empty()) return;
+        // Mostly those of the topmost window.
+        int from = _random.Range(0, 3) == 0 ? 0 : static_cast<int>(buttons.size()) / 2;
+        Note("tap", Tap(buttons[_random.Range(from, static_cast<int>(buttons.size()))]));
+    }
+    void Drag() {
+        Vector2 from = AnyPlace(), to = AnyPlace();
+        Note("drag", from);
+        _game->Touch(InputEvent::Kind::PointerDown, from);
+        constexpr int steps = 4;
+        for (int step = 1; step <= steps; ++step) {
+            _game->Touch(InputEvent::Kind::PointerMove, Lerp(from, to, static_cast<float>(step) / steps));
+            _game->PassFrame();
+        }
+        _game->Touch(InputEvent::Kind::PointerUp, to);
+        _game->PassFrame();
+    }
+    void OpenSample() {
+        const std::vector<WindowSample>& samples = WindowSamples();
+        const WindowSample& sample = samples[_random.Range(0, static_cast<int>(samples.size()))];
+        Note("open " + sample.key);
+        sample.open();
+        _game->PassFrame();
+    }
+
+    void Note(std::string act) {
+        constexpr size_t remembered = 15;
+        _acts.push_back(std::move(act));
+        if (_acts.size() > remembered) _acts.pop_front();
+    }
+    void Note(std::string_view act, Vector2 place) {
+        Note(fmt::format("{} {:.0f} {:.0f}", act, place.x, place.y));
+    }
+
+    Random _random;
+    TemporaryFolder _folder;
+    std::unique_ptr<PlayedGame> _game;
+    std::deque<std::string> _acts;
+};
+
+class RandomTaps : public testing::TestWithParam<int> {};
+
+TEST_P(RandomTaps, NeverLeadIntoATrap) {
+    constexpr int rounds = 5, acts = 125;
+    CapturedLog log;
+    Toddler toddler(GetParam());
+    for (int round = 0; round < rounds; ++round) {
+        for (int act = 0; act < acts; ++act) {
+            toddler.Act();
+            ASSERT_EQ(log.Text(), "") << toddler.LastActs();
+        }
+        PlayedGame& game = toddler.Game();
+        ASSERT_TRUE(game.LeaveWindows())
+            << "There is no way out of " << game.OpenWindow()->Key() << " after " << toddler.LastActs();
+        game.Pass(4);
+        ASSERT_TRUE(CanTouchMainScreen()) << toddler.LastActs();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomTaps, testing::Range(1, 17));
+
+}

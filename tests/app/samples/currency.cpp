@@ -1,0 +1,43 @@
+#include "game/energy/energy_service.h"
+#include "game/player/feature_calls.h"
+#include "game/resource/resource_service.h"
+#include "game/windows/currency/currency_ui.h"
+#include "game/windows/ui_service.h"
+#include "tests/app/window_samples.h"
+
+namespace {
+
+// Everything that the top bar can show, in its longest numbers.
+void FillTopBar() {
+    Single<FeatureCalls>().GoToFeature = [](DirectionType, int) {};
+    Single<FeatureCalls>().GetPlayerStats = [] { return Stats{{{StatType::attack, 84.2f}}}; };
+    WorldMessenger::Pub(PowerChangeMessage());
+    MoneyService& money = PlayerService::MoneyService();
+    money.AddMoney(MoneyType::gem, 1250, true);
+    money.AddMoney(MoneyType::death_coin, 999'990, true);
+    PlayerService::EnergyService().SpendEnergyOtherSource(6, SpendSource::cheat, "");
+    Object* topBar = Single<Scene>().Root().FindObject("top_bar");
+    if (topBar) topBar->FindObject("gem")->Find<CurrencyUI>()->ReInit(MoneyType::gem);
+}
+
+void FlyFeature() { WorldMessenger::Pub(ForceShowFeatureFlyMessage{.featureType = FeatureType::gear}); }
+
+// As in a battle, which closes after a while.
+Task<> DropCoins() {
+    constexpr double battle = 2;
+    co_await UIService::OpenActivity(ActivityType::activity_gold_drop, {}, {.playAnimation = false});
+    co_await NextFrame();
+    for (MoneyType type : {MoneyType::gold, MoneyType::gem, MoneyType::death_coin}) {
+        WorldMessenger::Pub(MoneyDropMessage{type, 100, {540, 960}, 5, 5});
+    }
+    co_await Seconds(battle);
+    co_await UIService::HideActivity(ActivityType::activity_gold_drop, false);
+}
+
+const AddSamples currency({
+    {"top_bar", FillTopBar, 2.5},
+    {"activity_reward_fly", FlyFeature, 0.4},
+    {"activity_gold_drop", [] { DropCoins().Forget(); }, 0.6},
+});
+
+}

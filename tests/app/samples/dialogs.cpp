@@ -1,0 +1,75 @@
+#include "game/core/load_sprite_service.h"
+#include "game/core/localize_service.h"
+#include "game/player/feature_calls.h"
+#include "game/shop/supplies_pack_csv.h"
+#include "game/windows/preview/preview_service.h"
+#include "game/windows/ui_service.h"
+#include "tests/app/played_game.h"
+#include "tests/app/window_samples.h"
+
+namespace {
+
+std::string Text(std::string_view key) { return LocalizeService::GetLocalizedString(key); }
+
+const UiRect& Widget(std::string_view path) { return *PlayedGame::Find(path)->Find<UiRect>(); }
+
+// What the shop and the ways to the features are going to add.
+void SellPack() {
+    static const SuppliesPackCsv pack{
+        .packName = "shop_gear_pack",
+        .value = 0.35f,
+        .rewardCsv = {{ResourceType::money, ToNumber(MoneyType::spirit_stone), 500},
+                      {ResourceType::money, ToNumber(MoneyType::ever_stone), 50},
+                      {ResourceType::money, ToNumber(MoneyType::gem), 1200}},
+        .directionConfigs = {{DirectionType::dungeon}, {DirectionType::mine}, {DirectionType::lucky_cart}}};
+    FeatureCalls& features = Single<FeatureCalls>();
+    features.FindSuppliesPack = [](const auto&) { return &pack; };
+    features.GetPriceString = [](const auto&) { return "4.99 €"; };
+    features.GoToFeature = [](DirectionType, int) {};
+}
+
+const AddSamples dialogs({
+    {"modal_pop_up_confirm",
+     [] {
+         UIService::OpenModalPopupConfirm([] {}, Text(LocalizeConstant::CONFIRM_CHANGE_LANGUAGE)).Forget();
+     }},
+    {"modal_pop_up_warning",
+     [] {
+         UIService::OpenModalPopupWarning([] {}, Text(LocalizeConstant::CONFIRM_DELETE_ACCOUNT)).Forget();
+     }},
+    {"activity_confirm_noti",
+     [] {
+         UIService::OpenActivityNotiConfirm(
+             Text("confirm_quit_gameplay"), [](bool) {}, true)
+             .Forget();
+     }},
+    {"activity_toast_notification", [] { UIService::ShowToastNotification(Text("not_enough_gem")); }},
+    {"activity_toast_notification_long",
+     [] { UIService::ShowToastNotification(Text(LocalizeConstant::CONFIRM_DELETE_ACCOUNT)); }},
+    {"activity_preview_item",
+     [] {
+         ResourceItem energy(ResourceType::money, ToNumber(MoneyType::energy), 30);
+         PreviewService::ShowPreview(energy, Widget("screen_main_menu/bar/campaign"));
+     }},
+    {"activity_preview_item_below",
+     [] {
+         PreviewService::ShowPreview(Text("critical_chance"),
+                                     LocalizeService::GetLocalizedString("preview_stat_critical_chance", 12),
+                                     LoadSpriteService::LoadStatIcon(StatType::critical_chance, false),
+                                     Widget("top_bar/gem"), ResourceRarity::mythic);
+     }},
+    {"modal_not_enough_resource",
+     [] { UIService::ShowNotEnoughResource(MoneyType::blueprint_spell_book, 3, {}); }},
+    {.key = "activity_not_enough_resource",
+     .open = [] { UIService::OpenActivityNotEnoughResource(MoneyType::death_coin); },
+     .intended = {"backdrop"}},  // a tap beside the panel
+    {.key = "activity_not_enough_resource_pack",
+     .open =
+         [] {
+             SellPack();
+             UIService::OpenActivityNotEnoughResource({MoneyType::spirit_stone, MoneyType::ever_stone});
+         },
+     .intended = {"backdrop"}},
+});
+
+}

@@ -1,0 +1,40 @@
+#include "game/login/account_service.h"
+#include "game/login/login_service.h"
+#include "game/setting/modal_setting.h"
+#include "game/windows/ui_service.h"
+#include "platform/cloud_folder.h"
+#include "tests/app/window_samples.h"
+
+namespace {
+
+void Open(ModalType modal) {
+    UIService::OpenModalAsync(modal, {}, {.modalLayer = UiConstant::ModalPreview}).Forget();
+}
+
+// With the buttons that show only where there are links and rewards.
+Task<> OpenFullSettings() {
+    co_await UIService::OpenModalAsync(ModalType::modal_setting);
+    auto* settings = UIService::GetModal<ModalSetting>(ModalType::modal_setting);
+    for (Component* button :
+         {settings->supportBtn.Get(), settings->policyBtn.Get(), settings->communityBtn.Get()}) {
+        button->GetObject().SetActive(true);
+    }
+    settings->rewardCommunity->SetActive(true);
+    settings->vibrateBtn->Initialize(false);
+}
+
+void OpenBusyAccount() {
+    Open(ModalType::modal_account);
+    Single<CloudFolder>().behaviours["google"] = CloudFolder::Behaviour::Slow;
+    Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE).Forget();
+}
+
+const AddSamples settings({
+    {"modal_setting", [] { OpenFullSettings().Forget(); }},
+    {"modal_select_language", [] { Open(ModalType::modal_select_language); }},
+    {"modal_coupon", [] { Open(ModalType::modal_coupon); }},
+    {"modal_account", [] { Open(ModalType::modal_account); }},
+    {"modal_account_busy", OpenBusyAccount},
+});
+
+}

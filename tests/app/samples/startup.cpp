@@ -1,0 +1,59 @@
+#include "app/loading/activity_force_update.h"
+#include "game/combat/stat_constant.h"
+#include "game/login/firebase_service.h"
+#include "game/login/player_auth_collection.h"
+#include "game/money/player_money_collection.h"
+#include "game/player/feature_calls.h"
+#include "game/player/player_save_load_service.h"
+#include "game/windows/ui_service.h"
+#include "tests/app/window_samples.h"
+#include "ui/label.h"
+#include "ui/progress_bar.h"
+
+namespace {
+
+// Half-way. Opened as a window each of them would load the game once more.
+void ShowLoadingScreen(const char* key) {
+    Object& layer = UIController::FindLayer(UiConstant::ActivityLoading)->GetObject();
+    Object& loading = Instantiate(*Single<Templates>().Find(key), &layer);
+    loading.Find<WindowView>()->Initialize({}).Forget();
+    loading.FindInChildren<ProgressBar>()->SetValue(0.5f);
+    loading.FindObject("percent")->Find<Label>()->SetText("50.00%");
+}
+
+void OpenOverLoading(ActivityType activity, Args args) {
+    UIService::OpenActivity(activity, std::move(args), {.layer = UiConstant::ActivityLoading}).Forget();
+}
+
+// The cloud's copies are a little older.
+Task<> OpenChooser() {
+    auto& save = Single<PlayerSaveLoadService>();
+    for (SaveSlot* slot : std::initializer_list<SaveSlot*>{&save.AuthCollection, &save.MoneyCollection}) {
+        co_await slot->CheatSaveOnline();
+        co_await slot->LoadOnline(Single<FirebaseService>().GetPlayerId());
+    }
+    co_await RealSeconds(2);
+    save.MoneyCollection.TrySaveOffline();
+    OpenOverLoading(ActivityType::activity_data_conflict_select, Args(std::function<void()>([] {})));
+}
+
+void OpenStats() {
+    Stats stats;
+    for (StatType stat : StatConstant::StatTypeView) {
+        stats.allStats[stat] = StatConstant::IsShownByPercent(stat) ? 1.25f : 3;
+    }
+    stats.allStats[StatType::health] = 1460;
+    Single<FeatureCalls>().GetPlayerStats = [stats] { return stats; };
+    UIService::OpenModalAsync(ModalType::modal_stat).Forget();
+}
+
+const AddSamples startup({
+    {"modal_stat", OpenStats},
+    {"activity_start_game", [] { ShowLoadingScreen("activity_start_game"); }},
+    {"activity_reload_game", [] { ShowLoadingScreen("activity_reload_game"); }},
+    {"activity_force_update",
+     [] { OpenOverLoading(ActivityType::activity_force_update, Args(ForceUpdateData{"1.2.9", "1.3.0"})); }},
+    {"activity_data_conflict_select", [] { OpenChooser().Forget(); }, 4},
+});
+
+}

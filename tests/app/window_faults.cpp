@@ -1,0 +1,176 @@
+#include "tests/app/window_faults.h"
+
+#include "engine/text.h"
+#include "ui/button.h"
+#include "ui/scroll_view.h"
+
+namespace {
+
+Rect Shared(const Rect& one, const Rect& other) {
+    float x = std::max(one.x, other.x), y = std::max(one.y, other.y);
+    return {x, y, std::min(one.Right(), other.Right()) - x, std::min(one.Top(), other.Top()) - y};
+}
+
+// Bowls and tails of letters may come a little closer than their lines.
+constexpr float TOUCHING = 4;
+bool Overlap(const Rect& one, const Rect& other) {
+    Rect shared = Shared(one, other);
+    return shared.width > TOUCHING && shared.height > TOUCHING;
+}
+bool IsWithin(const Rect& inner, const Rect& outer) {
+    Rect shared = Shared(inner, outer);
+    return shared.width > inner.width - TOUCHING && shared.height > inner.height - TOUCHING;
+}
+
+// Walks a window as the painter does.
+class FaultFinder {
+public:
+    explicit FaultFinder(const Object& window) : _window(window) {
+        Look(window, {.clip = Single<Screen>().Bounds()});
+        for (const Shown& text : _texts) CheckText(text);
+        for (const Shown& button : _buttons) CheckButton(button);
+        for (size_t later = 0; later < _texts.size(); ++later) {
+            for (size_t earlier = 0; earlier < later; ++earlier) CheckTexts(_texts[earlier], _texts[later]);
+        }
+        for (size_t later = 0; later < _buttons.size(); ++later) {
+            for (size_t earlier = 0; earlier < later; ++earlier)
+                CheckButtons(_buttons[earlier], _buttons[later]);
+        }
+    }
+    std::vector<std::string> faults;
+
+private:
+    struct State {
+        Rect clip;
+        int order = 0;
+        bool isScrolled = false;  // what is cut off can be brought into sight
+    };
+    struct Shown {
+        const Object* object;
+        Rect box;  // on the screen
+        State state;
+    };
+
+    void Look(const Object& object, State state) {
+        if (!object.IsActive()) return;
+        if (const DrawGroup* group = object.GetDrawGroup()) {
+            if (group->alpha <= 0) return;
+            if (group->hasOrder) state.order = group->order;
+            if (group->clips) {
+                state.clip = Shared(state.clip, object.World().Around(group->clipBox));
+                state.isScrolled = state.isScrolled || object.FindInParents<ScrollView>();
+            }
+        }
+        const auto* text = dynamic_cast<const TextView*>(object.GetDrawable());
+        if (text && text->IsRunning() && text->color.a > 0 && !text->Layout().Letters().empty()) {
+            _texts.push_back({&object, BoxOf(*text), state});
+        }
+        const auto* button = object.Find<Button>();
+        if (button && button->IsRunning()) {
+            _buttons.push_back({&object, object.Find<UiRect>()->WorldBox(), state});
+        }
+        for (const auto& child : object.Children()) Look(*child, state);
+    }
+
+    // Around what is to be seen of the letters.
+    static Rect BoxOf(const TextView& text) {
+        constexpr float far = 1e9f;
+        Vector2 from{far, far}, to{-far, -far};
+        for (const TextLayout::Letter& letter : text.Layout().Letters()) {
+            Rect place = letter.glyph->fill.place;
+            if (place.width <= 0) continue;
+            Vector2 corner = letter.pen + Vector2{place.x, place.y} * letter.scale;
+            from = {std::min(from.x, corner.x), std::min(from.y, corner.y)};
+            to = {std::max(to.x, corner.x + place.width * letter.scale),
+                  std::max(to.y, corner.y + place.height * letter.scale)};
+        }
+        const auto* rect = text.GetObject().Find<UiRect>();
+        Vector2 middle = rect ? rect->Box().Center() : Vector2();
+        return text.GetObject().World().Around(
+            {from.x + middle.x, from.y + middle.y, to.x - from.x, to.y - from.y});
+    }
+
+    void CheckText(const Shown& shown) {
+        const auto& text = static_cast<const TextView&>(*shown.object->GetDrawable());
+        auto complain = [&](std::string_view fault) {
+            faults.push_back(fmt::format("{}: {} \"{}\"", fault, PathOf(*shown.object), text.Text()));
+        };
+        if (!text.Fits()) complain("cut off");
+        if (!shown.state.isScrolled && !IsWithin(shown.box, shown.state.clip)) complain("beside the screen");
+        if (BreaksWord(text)) complain("word broken");
+        if (ShowsKey(text.Text())) complain("no text");
+        constexpr float smallest = 20;
+        const TextLayout& layout = text.Layout();
+        float size = layout.BoxOf(layout.Letters().front()).height / text.Format().lineHeight;
+        if (size * shown.object->World().Scale().y < smallest) complain("tiny");
+        const auto* button = shown.object->FindInParents<Button>();
+        if (!button) return;
+        Rect face = button->GetObject().Find<UiRect>()->WorldBox();
+        if (shown.box.x < face.x || shown.box.Right() > face.Right()) complain("wider than its button");
+    }
+
+    // A line ends in the middle of a word when the next letter of the text begins another.
+    static bool BreaksWord(const TextView& text) {
+        const std::vector<TextLayout::Letter>& letters = text.Layout().Letters();
+        for (size_t next = 1; next < letters.size(); ++next) {
+            bool isNewLine = letters[next].pen.y < letters[next - 1].pen.y;
+            if (isNewLine && std::isalnum(static_cast<unsigned char>(text.Text()[letters[next].index - 1])))
+                return true;
+        }
+        return false;
+    }
+
+    // "#key" stands for a text that the language lacks; "<color=#…" is a tag.
+    static bool ShowsKey(std::string_view text) {
+        for (size_t sign = text.find('#'); sign != text.npos; sign = text.find('#', sign + 1)) {
+            bool isTag = sign > 0 && text[sign - 1] == '=';
+            if (!isTag && sign + 1 < text.size() && std::isalpha(static_cast<unsigned char>(text[sign + 1])))
+                return true;
+        }
+        return false;
+    }
+
+    // A finger that lands a little beside the middle must still reach it.
+    void CheckButton(const Shown& shown) {
+        Vector2 middle = shown.box.Center();
+        constexpr float half = TouchTarget::FINGER / 2 - 1;
+        for (Vector2 way : {Vector2(), {half, 0}, {-half, 0}, {0, half}, {0, -half}}) {
+            if (!shown.state.clip.Contains(middle + way)) continue;
+            const TouchTarget* touched = Single<Touches>().FindTarget(middle + way);
+            if (touched && touched->GetObject().IsInside(*shown.object)) continue;
+            if (touched && !touched->GetObject().IsInside(_window)) return;  // a window over this one
+            faults.push_back(fmt::format("hard to hit: {} of {:.0f} x {:.0f} because of {}",
+                                         PathOf(*shown.object), shown.box.width, shown.box.height,
+                                         touched ? PathOf(touched->GetObject()) : "its size"));
+            return;
+        }
+    }
+
+    void CheckTexts(const Shown& earlier, const Shown& later) {
+        if (earlier.state.order != later.state.order) return;
+        if (!Overlap(Shared(earlier.box, earlier.state.clip), Shared(later.box, later.state.clip))) return;
+        faults.push_back(fmt::format("texts overlap: {} {}", PathOf(*earlier.object), PathOf(*later.object)));
+    }
+
+    // One button on another is meant, half on it is not.
+    void CheckButtons(const Shown& earlier, const Shown& later) {
+        if (earlier.state.order != later.state.order || later.object->IsInside(*earlier.object)) return;
+        Rect below = Shared(earlier.box, earlier.state.clip), above = Shared(later.box, later.state.clip);
+        if (!Overlap(below, above) || IsWithin(above, below)) return;
+        faults.push_back(
+            fmt::format("buttons overlap: {} {}", PathOf(*earlier.object), PathOf(*later.object)));
+    }
+
+    std::string PathOf(const Object& object) const {
+        if (&object == &_window || !object.Parent()) return object.Name();
+        return PathOf(*object.Parent()) + "/" + object.Name();
+    }
+
+    const Object& _window;
+    std::vector<Shown> _texts;
+    std::vector<Shown> _buttons;
+};
+
+}
+
+std::vector<std::string> FindFaults(const Object& window) { return FaultFinder(window).faults; }

@@ -85,7 +85,7 @@ template <class Queue, class Present>
 double MedianQueueSeconds(Queue queue, Present present) {
     std::vector<double> times;
     for (int run = 0; run < 31; ++run) {
-        times.push_back(MedianCpuSeconds(1, queue));
+        times.push_back(CpuSeconds(queue));
         present();
     }
     std::ranges::nth_element(times, times.begin() + 15);

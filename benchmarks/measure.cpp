@@ -28,24 +28,28 @@ void operator delete[](void* memory, size_t) noexcept { std::free(memory); }
 
 int64_t AllocationCount() { return allocations; }
 
+double CpuSeconds(const std::function<void()>& call) {
+    double start = ThreadSeconds();
+    call();
+    return ThreadSeconds() - start;
+}
+
 double MedianCpuSeconds(int runs, const std::function<void()>& call) {
     std::vector<double> times;
-    for (int run = 0; run < runs; ++run) {
-        double start = ThreadSeconds();
-        call();
-        times.push_back(ThreadSeconds() - start);
-    }
+    for (int run = 0; run < runs; ++run) times.push_back(CpuSeconds(call));
     std::ranges::nth_element(times, times.begin() + runs / 2);
     return times[runs / 2];
 }
 
 int main() {
     bool isWithin = true;
-    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureSave, &MeasureStart}) {
+    for (const auto& measures :
+         {&MeasureWindows, &MeasureFrame, &MeasureEngine, &MeasureSave, &MeasureStart}) {
         for (const Measure& row : measures()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;
-            fmt::print("{:<20} {:>10.4g} {:>8} {}{}\n", row.name, row.value, row.budget, row.unit, fits ? "" : "   OVER");
+            fmt::print("{:<20} {:>10.4g} {:>8} {}{}\n", row.name, row.value, row.budget, row.unit,
+                       fits ? "" : "   OVER");
             std::fflush(stdout);
         }
     }

@@ -1,5 +1,6 @@
 #include "app/initialize.h"
 
+#include "base/try.h"
 #include "engine/frame_loop.h"
 #include "engine/preferences.h"
 #include "game/core/game_speed.h"
@@ -12,6 +13,11 @@ Initialize::Initialize(Window& window) : _window(window) {
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
     Single<RewardedAds>().Initialize({.hasUserConsent = true},
                                      {.initialized = [this] { InitializeAppsflyer(); }});
+    // What the loading screen does not show yet, and the windows behind it will.
+    for (const char* family :
+         {"letters", "stage_1", "home", "actors", "icons", "windows", "shop", "chests"}) {
+        _window.Preload(family);
+    }
     _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));
     UIController::Open().OnInitialized.Listen(*this, [this] { Init().Forget(); });
 }
@@ -30,13 +36,14 @@ void Initialize::InitializeAppsflyer() {
 }
 
 Task<> Initialize::Init() {
+    // One that is broken must not keep the player from the others.
     auto open = [](ActivityType activity, std::string_view layer) {
-        return UIService::OpenActivity(activity, {}, {.layer = layer, .playAnimation = false});
+        return Try(UIService::OpenActivity(activity, {}, {.layer = layer, .playAnimation = false}));
     };
     co_await open(ActivityType::activity_touch_effect, UiConstant::ActivityStopTouchScreen);
     co_await open(ActivityType::activity_transition, UiConstant::ActivityStopTouchScreen);
     std::vector<Task<>> overlays;
-    overlays.push_back(Single<PoolService>().Initialize());
+    overlays.push_back(Try(Single<PoolService>().Initialize()));
     overlays.push_back(open(ActivityType::activity_start_game, UiConstant::ActivityLoading));
     for (ActivityType overlay : {ActivityType::activity_toast_notification, ActivityType::activity_reward_fly,
                                  ActivityType::activity_short_reward, ActivityType::activity_preview_item}) {

@@ -2,6 +2,8 @@
 #include <SDL_image.h>
 #include <SDL_opengl.h>
 
+#include <future>
+
 #include "base/log.h"
 #include "engine/input.h"
 #include "engine/software_draw_sdl.h"
@@ -22,6 +24,9 @@ using Owned = std::unique_ptr<T, Ender>;
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
 
+// What graphics take as it is.
+constexpr Uint32 TEXTURE_FORMAT = SDL_PIXELFORMAT_ARGB8888;
+
 // Adds copies at a half and a quarter of the size, which the graphics take for small drawing: plain linear
 // filtering skips pixels there and leaves ragged edges. Does nothing without OpenGL.
 void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
@@ -32,10 +37,10 @@ void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
     constexpr int copies = 2;
     for (int level = 1; level <= copies; ++level) {
         Owned<SDL_Surface> half(
-            SDL_CreateRGBSurfaceWithFormat(0, page->w / 2, page->h / 2, 32, SDL_PIXELFORMAT_RGBA32));
+            SDL_CreateRGBSurfaceWithFormat(0, page->w / 2, page->h / 2, 32, TEXTURE_FORMAT));
         SDL_SoftStretchLinear(page.get(), nullptr, half.get(), nullptr);
         store(GL_UNPACK_ROW_LENGTH, half->w);  // SDL leaves that of its own last picture
-        add(GL_TEXTURE_2D, level, GL_RGBA8, half->w, half->h, 0, GL_RGBA, GL_UNSIGNED_BYTE, half->pixels);
+        add(GL_TEXTURE_2D, level, GL_RGBA8, half->w, half->h, 0, GL_BGRA, GL_UNSIGNED_BYTE, half->pixels);
         page = std::move(half);
     }
     set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copies);
@@ -61,8 +66,11 @@ struct Window::Impl {
     std::vector<int> indices;                  // of the quads' triangles, made once
     std::vector<SDL_FingerID> fingers;         // by their pointer numbers
     std::optional<SoftwareDraw> software;      // on machines without graphics
+    std::deque<int> ahead;                     // pages that will be seen soon
+    std::future<Owned<SDL_Surface>> reading;   // the first of them
 
     ~Impl() {
+        if (reading.valid()) reading.wait();
         textures.clear();
         renderer.reset();
         window.reset();
@@ -78,25 +86,45 @@ struct Window::Impl {
     SDL_Texture* TextureOf(int number) {
         const std::vector<Page>& pages = Single<AssetStorage>().Pages();
         if (number < 0 || number >= static_cast<int>(pages.size())) return nullptr;
-        if (textures.size() < pages.size()) textures.resize(pages.size());
-        if (!textures[number]) textures[number] = MakeTexture(pages[number]);
+        if (!textures[number]) textures[number] = MakeTexture(pages[number], ReadPage(pages[number].file));
         return textures[number].get();
     }
 
-    Owned<SDL_Texture> MakeTexture(const Page& page) {
+    // Reads one page after the other on another thread, so that no frame waits for the disk.
+    void ReadAhead() {
+        if (reading.valid()) {
+            if (reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+            int number = ahead.front();
+            ahead.pop_front();
+            Owned<SDL_Surface> surface = reading.get();
+            if (surface && !textures[number]) {
+                textures[number] = MakeTexture(Single<AssetStorage>().Pages()[number], std::move(surface));
+            }
+        }
+        while (!ahead.empty() && textures[ahead.front()]) ahead.pop_front();  // seen in the meantime
+        if (ahead.empty()) return;
+        reading =
+            std::async(std::launch::async, ReadPage, Single<AssetStorage>().Pages()[ahead.front()].file);
+    }
+
+    static Owned<SDL_Surface> ReadPage(const std::string& file) {
+        Owned<SDL_Surface> page(file.empty() ? nullptr : IMG_Load(file.c_str()));
+        return Owned<SDL_Surface>(page ? SDL_ConvertSurfaceFormat(page.get(), TEXTURE_FORMAT, 0) : nullptr);
+    }
+
+    Owned<SDL_Texture> MakeTexture(const Page& page, Owned<SDL_Surface> surface) {
         Owned<SDL_Texture> texture;
         if (page.file.empty()) {
-            texture.reset(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888,
-                                            SDL_TEXTUREACCESS_TARGET, page.width, page.height));
-        } else if (Owned<SDL_Surface> surface{IMG_Load(page.file.c_str())}) {
+            texture.reset(SDL_CreateTexture(renderer.get(), TEXTURE_FORMAT, SDL_TEXTUREACCESS_TARGET,
+                                            page.width, page.height));
+        } else if (surface) {
             texture.reset(SDL_CreateTextureFromSurface(renderer.get(), surface.get()));
             if (texture) AddSmallCopies(texture.get(), std::move(surface));
         }
         if (!texture) {
             LogHelper::LogErrorFormat("The page {} cannot be shown: {}", page.file, SDL_GetError());
             // Something bright in its place, and no second try in the next frame.
-            texture.reset(
-                SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 1, 1));
+            texture.reset(SDL_CreateTexture(renderer.get(), TEXTURE_FORMAT, SDL_TEXTUREACCESS_STATIC, 1, 1));
             uint32_t pink = 0xffff40c0;
             SDL_UpdateTexture(texture.get(), nullptr, &pink, sizeof(pink));
         }
@@ -278,6 +306,8 @@ void Window::Draw(const DrawList& list) {
     SDL_Renderer* renderer = _impl->renderer.get();
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
+    size_t pages = Single<AssetStorage>().Pages().size();
+    if (_impl->textures.size() < pages) _impl->textures.resize(pages);
     _impl->ClearTargets(list);
     int target = -1, clip = -1;
     for (const DrawList::Batch& batch : list.batches) {
@@ -301,6 +331,7 @@ void Window::Draw(const DrawList& list) {
     }
     SDL_RenderSetClipRect(renderer, nullptr);
     SDL_SetRenderTarget(renderer, nullptr);
+    _impl->ReadAhead();
 }
 
 void Window::Present() { SDL_RenderPresent(_impl->renderer.get()); }
@@ -315,10 +346,13 @@ double Window::WaitForNextFrame() {
     return now - std::exchange(_lastFrame, now);
 }
 
-void Window::Preload(std::string_view atlasKey) {
-    const Atlas* atlas = Single<AssetStorage>().FindAtlas(atlasKey);
-    if (!atlas) return;
-    for (const auto& [name, sprite] : atlas->sprites) _impl->TextureOf(sprite.fill.page);
+void Window::Preload(std::string_view family) {
+    const std::vector<Page>& pages = Single<AssetStorage>().Pages();
+    for (size_t number = 0; number < pages.size(); ++number) {
+        std::string_view name = pages[number].file;
+        name.remove_prefix(name.rfind('/') + 1);
+        if (name.starts_with(family)) _impl->ahead.push_back(static_cast<int>(number));
+    }
 }
 
 void Window::SavePicture(const std::string& pngPath) {

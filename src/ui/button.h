@@ -2,10 +2,29 @@
 #include "base/event.h"
 #include "ui/touch.h"
 
+// Shows on a button's own object that a finger is on it.
+class PressAnswer {
+public:
+    virtual ~PressAnswer() = default;
+    virtual void Press() = 0;
+    virtual void Release() = 0;  // does nothing when it is not pressed
+};
+
 // The bare button: tells about its click. Buttons with the game's look and sound build on it.
 class Button : public TouchTarget {
 public:
     Event<> onClick;
+
+    void Bind() override {
+        TouchTarget::Bind();
+        _answer = GetObject().Find<PressAnswer>();
+    }
+    void PointerDown(const PointerEvent&) override {
+        if (_answer && _isInteractable) _answer->Press();
+    }
+    void PointerUp(const PointerEvent&) override {
+        if (_answer) _answer->Release();
+    }
 
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
@@ -24,4 +43,5 @@ protected:
 
 private:
     bool _isInteractable = true;
+    PressAnswer* _answer = nullptr;
 };

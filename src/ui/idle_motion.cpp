@@ -11,8 +11,8 @@ void IdleMotion::Bind() {
 
 // Leaves alone what it does not move, so that others can.
 void IdleMotion::Update(float) {
-    // Real time, for windows over a battle that is held; the same for all, so that a picture can take the place
-    // of its copy unseen.
+    // Real time, for windows over a battle that is held; the same for all, so that a picture can take the
+    // place of its copy unseen.
     double time = Single<FrameLoop>().RealTime();
     constexpr double fullTurn = 2 * 3.14159265;
     auto wave = static_cast<float>(std::sin((time / period + phase) * fullTurn));

@@ -41,5 +41,13 @@ void Label::Bind() {
     format.alignment = _alignment;
     SetFormat(format);
     SetRole(_role == ColorRole::usual && isSentence ? ColorRole::dark : _role);
-    SetText(_key.empty() ? _given : Single<TextSource>().Find(_key));
+    if (!_key.empty()) _found = Single<TextSource>().Find(_key);
+    SetText(_key.empty() ? _given : _found);
+}
+
+void Label::Enabled() {
+    TextView::Enabled();
+    if (_key.empty() || Text() != _found) return;
+    _found = Single<TextSource>().Find(_key);
+    SetText(_found);
 }

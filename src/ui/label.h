@@ -23,6 +23,8 @@ class Label : public TextView {
 public:
     void SetRole(ColorRole role) { color = ColorOf(role); }
     void Bind() override;
+    // Looks the key up again: it may be older than the texts, or than the choice of another language.
+    void Enabled() override;
 
     template <class F>
     void Fields(F& f) {
@@ -37,6 +39,7 @@ public:
 private:
     std::string _given;
     std::string _key;
+    std::string _found;  // for the key; replaced texts are left alone
     TextStyle _style = TextStyle::label;
     ColorRole _role = ColorRole::usual;
     TextAlignment _alignment = TextAlignment::center;

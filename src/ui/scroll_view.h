@@ -53,6 +53,6 @@ private:
     Vector2 _speed;
     bool _isHeld = false;
     Tween _tween;
-    Vector2 _target;  // of that movement
+    Vector2 _target;                 // of that movement
     std::optional<Vector2> _wanted;  // a position that waits for the next layout
 };

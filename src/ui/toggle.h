@@ -23,11 +23,9 @@ public:
 
 protected:
     void Press() override;
+    virtual void Change(bool isOn);
 
 private:
-    friend class ToggleGroup;
-    void Change(bool isOn);
-
     ToggleGroup* _group = nullptr;
     bool _isOn = false;
 };

@@ -33,6 +33,13 @@ public:
         if (!game->Tap(path)) throw std::runtime_error(fmt::format("{} cannot be tapped", path));
         game->Pass(1);
     }
+    void GoBack() {
+        game->PressBack();
+        game->Pass(1);
+    }
+    void CloseAll() {
+        for (int windows = 0; windows < 4 && game->OpenWindow(); ++windows) GoBack();
+    }
     void OpenSettings() {
         Tap("screen_main_menu/menu/open");
         Tap("screen_main_menu/menu/settings");
@@ -80,7 +87,8 @@ TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
     // Some time ago he has played on a tablet.
     StartGame("tablet");
     RedeemGiftCode();
-    game->LeaveWindows();
+    Tap("modal_show_rewards");
+    CloseAll();
     LinkAccount();
     game->Pass(5);
 
@@ -108,8 +116,7 @@ TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
     EXPECT_EQ(Read("screen_main_menu/energy/value"), "40/30");
     Tap("modal_energy/gems/claim");
     EXPECT_TRUE(IsShown("activity_not_enough_resource"));
-    game->PressBack();
-    game->Pass(1);
+    GoBack();
     EXPECT_FALSE(IsShown("activity_not_enough_resource"));
     Tap("modal_energy/close");
 
@@ -118,7 +125,7 @@ TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
     Tap("modal_show_rewards");
     game->Pass(3);
     EXPECT_EQ(Read("screen_main_menu/gem/value"), "50");
-    game->LeaveWindows();
+    CloseAll();
     Tap("screen_main_menu/energy");
     Tap("modal_energy/gems/claim");
     Tap("modal_show_rewards");

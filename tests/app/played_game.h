@@ -2,6 +2,7 @@
 #include <ranges>
 
 #include "app/start.h"
+#include "base/random.h"
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
@@ -28,9 +29,9 @@ public:
     void Pass(double seconds) {
         for (double left = seconds; left > 0; left -= FRAME) PassFrame();
     }
-    void PassFrame() {
-        Single<DeviceClock>().Advance(FRAME);
-        Single<FrameLoop>().Run(FRAME);
+    void PassFrame(double seconds = FRAME) {
+        Single<DeviceClock>().Advance(seconds);
+        Single<FrameLoop>().Run(seconds);
     }
     // False when it did not come true within the time.
     bool PassUntil(const std::function<bool()>& condition, double longest = 15) {
@@ -43,8 +44,15 @@ public:
             const WindowContainer* screens = UIController::FindLayer(UiConstant::Screens);
             return screens && !screens->Entries().empty() && loading->Entries().empty();
         });
-        _always = Windows();
+        _always.clear();
+        for (const Handle<WindowView>& window : Windows()) _always.insert(window->Key());
         return isThere;
+    }
+    // Nothing lies over the main screen that would catch a finger.
+    static bool CanTouchMainScreen() {
+        constexpr Vector2 middleOfBar{540, 90};
+        const TouchTarget* target = Single<Touches>().FindTarget(middleOfBar);
+        return target && target->GetObject().FindInParents<ScreenView>();
     }
 
     void Touch(InputEvent::Kind kind, Vector2 position) {
@@ -100,27 +108,29 @@ public:
         }
         return windows;
     }
-    // The topmost that was not there when the main screen came.
+    // The topmost that does not belong to the main screen.
     Handle<WindowView> OpenWindow() const {
         for (const Handle<WindowView>& window : Windows() | std::views::reverse) {
-            if (std::ranges::find(_always, window) == _always.end()) return window;
+            if (!_always.contains(window->Key())) return window;
         }
         return {};
     }
-    // Comes back to the main screen as a player would: with the Back key, or with whatever the topmost window
-    // offers. False when one cannot be left.
+    // Comes back to the main screen as a player would: with the Back key, or by touching whatever the topmost
+    // window offers. False when one cannot be left.
     bool LeaveWindows() {
         constexpr int patience = 60;
         constexpr double moment = 0.4;
+        Random random(1);  // in a fixed order the same question might be asked and taken back for ever
         for (int attempt = 0; attempt < patience; ++attempt) {
             Handle<WindowView> window = OpenWindow();
             if (!window) return true;
-            PressBack();
-            Pass(moment);
             std::vector<Vector2> buttons;
-            if (window) AddButtons(window->GetObject(), buttons);
-            if (buttons.empty()) continue;
-            TapAt(buttons[attempt % buttons.size()]);
+            AddButtons(window->GetObject(), buttons);
+            if (attempt == 0 || buttons.empty() || random.Range(0, 3) == 0) {
+                PressBack();
+            } else {
+                TapAt(buttons[random.Range(0, static_cast<int>(buttons.size()))]);
+            }
             Pass(moment);
         }
         return false;
@@ -136,5 +146,5 @@ public:
 private:
     Game _game;
     Window* _window;
-    std::vector<Handle<WindowView>> _always;
+    std::set<std::string> _always;  // the windows that the main screen comes with
 };

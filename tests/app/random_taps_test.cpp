@@ -20,10 +20,12 @@ private:
     }
 };
 
-bool CanTouchMainScreen() {
-    constexpr Vector2 middleOfBar{540, 90};
-    const TouchTarget* target = Single<Touches>().FindTarget(middleOfBar);
-    return target && target->GetObject().FindInParents<ScreenView>();
+std::set<std::string> KeysToLeave() {
+    std::set<std::string> keys;
+    for (const WindowSample& sample : WindowSamples()) {
+        if (!sample.isLast) keys.insert(sample.key);
+    }
+    return keys;
 }
 
 class OpenAndLeave : public testing::TestWithParam<std::string> {};
@@ -41,7 +43,7 @@ TEST_P(OpenAndLeave, LeavesNothingBehind) {
         game.Pass(sample.seconds);
         ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();
         game.Pass(4);
-        ASSERT_TRUE(CanTouchMainScreen());
+        ASSERT_TRUE(PlayedGame::CanTouchMainScreen());
         census = Census::Take();
     }
     EXPECT_LE(after[2].objects, after[1].objects);
@@ -49,7 +51,7 @@ TEST_P(OpenAndLeave, LeavesNothingBehind) {
     EXPECT_EQ(log.Text(), "");
 }
 
-INSTANTIATE_TEST_SUITE_P(Windows, OpenAndLeave, testing::ValuesIn(SampleKeys()),
+INSTANTIATE_TEST_SUITE_P(Windows, OpenAndLeave, testing::ValuesIn(KeysToLeave()),
                          [](const auto& test) { return test.param; });
 
 // ---- random taps ----
@@ -89,8 +91,15 @@ private:
         _game.reset();
         _game = std::make_unique<PlayedGame>(_folder.path);
         Single<Random>().Seed(_random.Next());
-        EXPECT_TRUE(_game->PassUntilMainScreen());
+        if (!_game->PassUntilMainScreen()) ChooseSave();
         Note("start");
+    }
+    // An account was linked, and the game ended before its question was answered.
+    void ChooseSave() {
+        EXPECT_TRUE(_game->Tap("activity_data_conflict_select/device/select")) << LastActs();
+        _game->Pass(1);
+        EXPECT_TRUE(_game->Tap("modal_pop_up_confirm/yes"));
+        EXPECT_TRUE(_game->PassUntilMainScreen());
     }
     Vector2 AnyPlace() { return {_random.Range(0.0f, Screen::WIDTH), _random.Range(0.0f, Screen::SHORTEST)}; }
     Vector2 Tap(Vector2 place) {
@@ -118,11 +127,17 @@ private:
         _game->PassFrame();
     }
     void OpenSample() {
+        // Nothing else can be opened behind a loading screen.
+        if (!UIController::FindLayer(UiConstant::ActivityLoading)->Entries().empty()) return;
         const std::vector<WindowSample>& samples = WindowSamples();
         const WindowSample& sample = samples[_random.Range(0, static_cast<int>(samples.size()))];
         Note("open " + sample.key);
         sample.open();
-        _game->PassFrame();
+        _game->Pass(0.1);
+        if (!sample.isLast) return;
+        constexpr int touches = 5;
+        for (int touch = 0; touch < touches; ++touch) TapButton();
+        Start();
     }
 
     void Note(std::string act) {
@@ -146,16 +161,22 @@ TEST_P(RandomTaps, NeverLeadIntoATrap) {
     constexpr int rounds = 5, acts = 125;
     CapturedLog log;
     Toddler toddler(GetParam());
+    size_t restingWaits = Census::Take().waits;
     for (int round = 0; round < rounds; ++round) {
         for (int act = 0; act < acts; ++act) {
             toddler.Act();
             ASSERT_EQ(log.Text(), "") << toddler.LastActs();
         }
         PlayedGame& game = toddler.Game();
+        game.Pass(4);  // what was asked for may take its time to open
         ASSERT_TRUE(game.LeaveWindows())
             << "There is no way out of " << game.OpenWindow()->Key() << " after " << toddler.LastActs();
         game.Pass(4);
-        ASSERT_TRUE(CanTouchMainScreen()) << toddler.LastActs();
+        ASSERT_TRUE(PlayedGame::CanTouchMainScreen()) << toddler.LastActs();
+        // What answers slowly may take its time, but nothing goes on for ever.
+        constexpr double longest = 40;
+        ASSERT_TRUE(game.PassUntil([&] { return Census::Take().waits <= restingWaits; }, longest))
+            << toddler.LastActs();
     }
 }
 

@@ -63,6 +63,7 @@ TEST_F(Start, NeedsNoNetwork) {
     PlayedGame game(Folder());
     Single<Device>().isNetworkReachable = false;
     ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_LT(static_cast<double>(Single<FrameLoop>().FrameCount()) * PlayedGame::FRAME, 3) << "seconds";
     AddGems(7);
     EXPECT_EQ(Gems(), 7);
 }
@@ -84,6 +85,16 @@ TEST_F(Start, OffersAnotherTryWhenAServiceFails) {
     }
     PlayedGame game(Folder());
     EXPECT_TRUE(game.PassUntilMainScreen());
+}
+
+TEST_F(Start, DoesWithoutAnOverlayThatIsBroken) {
+    struct WithoutParts : ActivityView {};
+    CapturedLog log;
+    PlayedGame game(Folder());
+    Single<ComponentTypes>().Register<WithoutParts>("ActivityPreviewItem");
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_FALSE(IsOpen("splash"));
+    EXPECT_THAT(log.Text(), testing::HasSubstr("activity_preview_item"));
 }
 
 TEST_F(Start, StopsForAnOldVersionOnly) {

@@ -28,7 +28,10 @@ public:
     explicit FaultFinder(const Object& window) : _window(window) {
         Look(window, {.clip = Single<Screen>().Bounds()});
         for (const Shown& text : _texts) CheckText(text);
-        for (const Shown& button : _buttons) CheckButton(button);
+        for (const Shown& button : _buttons) {
+            CheckButton(button);
+            for (const Shown& text : _texts) CheckTextOnButton(text, button);
+        }
         for (size_t later = 0; later < _texts.size(); ++later) {
             for (size_t earlier = 0; earlier < later; ++earlier) CheckTexts(_texts[earlier], _texts[later]);
         }
@@ -103,10 +106,20 @@ private:
         const TextLayout& layout = text.Layout();
         float size = layout.BoxOf(layout.Letters().front()).height / text.Format().lineHeight;
         if (size * shown.object->World().Scale().y < smallest) complain("tiny");
-        const auto* button = shown.object->FindInParents<Button>();
-        if (!button) return;
-        Rect face = button->GetObject().Find<UiRect>()->WorldBox();
-        if (shown.box.x < face.x || shown.box.Right() > face.Right()) complain("wider than its button");
+        const Object* ground = GroundOf(*shown.object);
+        Rect seen = Shared(shown.box, shown.state.clip);
+        if (ground && seen.height > 0 && !IsWithin(seen, ground->Find<UiRect>()->WorldBox())) {
+            complain("beside its " + ground->Name());
+        }
+    }
+
+    // The panel, button or label with a border that it stands on.
+    const Object* GroundOf(const Object& text) const {
+        for (const Object* object = text.Parent(); object && object != _window.Parent(); object = object->Parent()) {
+            const auto* picture = object->Find<SpriteView>();
+            if (picture && picture->sprite && picture->sprite->IsSliced() && object->Find<UiRect>()) return object;
+        }
+        return nullptr;
     }
 
     // A line ends in the middle of a word when the next letter of the text begins another.
@@ -132,6 +145,9 @@ private:
 
     // A finger that lands a little beside the middle must still reach it.
     void CheckButton(const Shown& shown) {
+        if (!shown.state.isScrolled && !IsWithin(shown.box, shown.state.clip)) {
+            faults.push_back("beside the screen: " + PathOf(*shown.object));
+        }
         Vector2 middle = shown.box.Center();
         constexpr float half = TouchTarget::FINGER / 2 - 1;
         for (Vector2 way : {Vector2(), {half, 0}, {-half, 0}, {0, half}, {0, -half}}) {
@@ -144,6 +160,12 @@ private:
                                          touched ? PathOf(touched->GetObject()) : "its size"));
             return;
         }
+    }
+
+    void CheckTextOnButton(const Shown& text, const Shown& button) {
+        if (text.state.order != button.state.order || text.object->IsInside(*button.object)) return;
+        if (!Overlap(Shared(text.box, text.state.clip), Shared(button.box, button.state.clip))) return;
+        faults.push_back(fmt::format("text on a button: {} {}", PathOf(*text.object), PathOf(*button.object)));
     }
 
     void CheckTexts(const Shown& earlier, const Shown& later) {

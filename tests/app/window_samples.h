@@ -9,6 +9,7 @@ struct WindowSample {
     double seconds = 1;  // until it stands still
     // What looks like a fault and is meant: parts of the lines that the test complains with.
     std::vector<std::string> intended = {};
+    bool isLast = false;  // nothing leads back from it but another start of the game
 };
 inline std::vector<WindowSample>& WindowSamples() {
     static std::vector<WindowSample> samples;

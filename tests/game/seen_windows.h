@@ -23,7 +23,7 @@ public:
         Templates& templates = Single<Templates>();
         templates.LoadFile(Single<Folders>().assets + "/windows/ui.json");
         for (const std::string& key : keys) {
-            const char* kind = key.starts_with("modal_") ? "SeenModal" : "SeenActivity";
+            const char* kind = key.starts_with("activity_") ? "SeenActivity" : "SeenModal";
             templates.Load(fmt::format(R"({{"{}": {{"{}": {{}}}}}})", key, kind), "seen windows");
         }
         UIController::Open();

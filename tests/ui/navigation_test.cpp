@@ -211,18 +211,32 @@ TEST_F(NavigationTest, AnActivityMayLeaveBeforeItHasEntered) {
     EXPECT_EQ(Taken(), "toast.init toast.willEnter toast.willExit toast.didExit toast.cleanup ");
 }
 
-TEST_F(NavigationTest, AnActivityThatIsStillBuiltGoesWhenItHasCome) {
-    Task<> show = activities.Show("toast", {}, true);
-    Finish(activities.Hide("toast", false));
-    Finish(std::move(show));
-    EXPECT_EQ(Taken(), "toast.init toast.willEnter toast.willExit toast.didExit toast.cleanup ");
-
-    // Three taps within one frame.
-    std::vector<Task<>> taps;
-    for (int tap = 0; tap < 3; ++tap) taps.push_back(activities.Show("toast", {}, true));
-    Finish(WhenAll(std::move(taps)));
+TEST_F(NavigationTest, AnActivityThatIsHiddenWhileItIsBuiltIsNeverSeen) {
+    // Its Initialize waits, and goes on in a window that must still be there.
+    Task<> first = activities.Show("toast", {}, true);
+    Task<> second = activities.Show("toast", {}, true);
     EXPECT_EQ(Keys(activities), "toast ");
-    EXPECT_EQ(activities.GetObject().Children().size(), 1);
+    Finish(activities.Hide("toast", true));
+    EXPECT_EQ(Keys(activities), "");
+    Finish(std::move(first));
+    Finish(std::move(second));
+    PassFrame();
+    EXPECT_EQ(Taken(), "toast.init toast.init toast.cleanup toast.cleanup ");
+    EXPECT_EQ(activities.GetObject().Children().size(), 0);
+}
+
+TEST_F(NavigationTest, AnActivityMayRefuseToCome) {
+    struct Refusing : ActivityView {
+        void WillEnter(const Args&) override {
+            GetObject().Parent()->Find<ActivityContainer>()->Hide(Key(), false).Forget();
+        }
+    };
+    Single<ComponentTypes>().Register<Refusing>("Refusing");
+    Single<Templates>().Load(R"({"refusing": {"Refusing": {}}})", "test");
+    Finish(activities.Show("refusing", {}, true));
+    PassFrame();
+    EXPECT_EQ(Taken(), "");
+    EXPECT_EQ(activities.GetObject().Children().size(), 0);
 }
 
 TEST_F(NavigationTest, AWindowMayTakeItsWholeLayerAwayWithItsLastHook) {

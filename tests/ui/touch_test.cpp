@@ -128,6 +128,25 @@ TEST_F(TouchTest, ADragIsDroppedAndThenEnds) {
     EXPECT_EQ(Taken(), "item.down item.up item.click ") << "the next gesture is a new one";
 }
 
+TEST_F(TouchTest, ADraggedItemLetsTheFingerReachWhatLiesBelow) {
+    Show(
+        R"({"id": "place", "Rect": {"anchor": "BottomLeft", "position": [500, 100], "size": [100, 100]}, "Noting": {"drop": true}},
+            {"id": "item", "Rect": {"anchor": "BottomLeft", "position": [100, 100], "size": [100, 100]}, "DrawGroup": {}, "Noting": {"drag": true}})");
+    auto& item = Find<Noting>("item");
+    item.acts["begin"] = [&] { Find<DrawGroup>("item").canTouch = false; };
+    item.acts["drag"] = [&] {
+        Find("item").SetWorldPosition(Single<Input>().PointerPosition() - Vector2{50, 50});
+    };
+    item.acts["end"] = [&] { Find<DrawGroup>("item").canTouch = true; };
+    Down(ITEM);
+    Move(PLACE);
+    EXPECT_EQ(Taken(), "item.down item.begin item.drag item.exit place.over ");
+    Up(PLACE);
+    EXPECT_EQ(Taken(), "item.up place.drop(item) item.end ");
+    Tap(PLACE);
+    EXPECT_EQ(Taken(), "item.down item.up item.click ") << "it lies on the place now";
+}
+
 TEST_F(TouchTest, AnItemMayBeDraggedWithTheFirstMovement) {
     ShowItemAndPlace(R"("drag": true, "atOnce": true)");
     Down(ITEM);

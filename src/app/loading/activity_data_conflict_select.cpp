@@ -58,9 +58,10 @@ void SelectDataElement::InitData(bool isLocal, std::function<void()> callback) {
 }
 
 void SelectDataElement::OnClickSelect() const {
-    UIService::OpenModalPopupConfirm([isLocal = _isLocal, callback = _callBack] { Select(isLocal, callback); },
-                                     Text(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(_isLocal)),
-                                     {.layerModal = UiConstant::ModalNotification})
+    UIService::OpenModalPopupConfirm(
+        [isLocal = _isLocal, callback = _callBack] { Select(isLocal, callback); },
+        Text(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(_isLocal)),
+        {.layerModal = UiConstant::ModalNotification})
         .Forget();
 }
 

@@ -1,6 +1,7 @@
 #include "app/loading/activity_start_game.h"
 
 #include "app/loading/activity_force_update.h"
+#include "base/try.h"
 #include "engine/device.h"
 #include "game/core/localize_service.h"
 #include "game/core/time_service.h"
@@ -84,7 +85,8 @@ void ActivityStartGame::OnSelectedConflictData() {
 Task<> ActivityStartGame::GoToGame() {
     SetLoadingBar(1, 5, Ease::linear);
     co_await PlayerService::Initialize();
-    if (_haveInternet) co_await Try(Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore());
+    // The player need not wait for a slow cloud.
+    if (_haveInternet) Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore().Forget();
     const FeatureCalls& calls = Single<FeatureCalls>();
     calls.InitTutorials();
     if (calls.GetCampaignProgress().LevelPassMax < 0 && calls.OpenFirstLevel) {

@@ -27,14 +27,6 @@ Task<> LoadingView::RunOrOfferRetry(Task<> step) {
                                                .layerModal = UiConstant::ModalNotification});
 }
 
-Task<> LoadingView::Try(Task<> step) {
-    try {
-        co_await step;
-    } catch (const std::exception& error) {
-        LogHelper::LogException(error);
-    }
-}
-
 void LoadingView::OfferOldGame(bool announcesMainMenu) {
     const FeatureCalls& calls = Single<FeatureCalls>();
     if (!calls.HaveTutTrigger()) {

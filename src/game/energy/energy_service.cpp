@@ -7,6 +7,7 @@
 #include "game/player/player_save_load_service.h"
 #include "game/resource/resource_service.h"
 #include "game/windows/notification/notification_service.h"
+#include "game/windows/rewards/fly_reward_service.h"
 #include "game/windows/ui_service.h"
 
 void EnergyDataConfig::Loaded() {
@@ -33,6 +34,7 @@ void RegisterEnergy() {
     types.Register<EnergyGroupUI>("EnergyGroupUI");
     types.Register<EnergyGemGroupUI>("EnergyGemGroupUI");
     types.Register<EnergyCooldownUI>("EnergyCooldownUI");
+    types.Register<CheatTimeEnergyOffline>("CheatTimeEnergyOffline");
 
     auto canClaim = [](EnergyClaimType type) {
         return [type] { return PlayerService::EnergyService().CanClaimEnergy(type); };
@@ -227,6 +229,7 @@ void EnergyService::GrantClaim(EnergyClaimType type) {
                                     EarnSource::energy_daily};
     SubEnergyCount(type);
     int energy = GetEnergyClaimConfig(type).energyAmount;
+    FlyRewardService::SetupFlyReward(ResourceType::money, ToNumber(MoneyType::energy));
     AddEnergy(energy, sources.at(static_cast<size_t>(type)), "", ResourceFromType::normal);
     UIService::ShowReward({ResourceType::money, ToNumber(MoneyType::energy), energy});
 }

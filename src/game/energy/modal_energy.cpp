@@ -1,5 +1,7 @@
 #include "game/energy/modal_energy.h"
 
+#include <charconv>
+
 #include "game/core/localize_service.h"
 #include "game/money/money_service.h"
 
@@ -59,4 +61,14 @@ void EnergyCooldownUI::Created() {
     WorldMessenger::Sub<EnergyFullMessage>([this] {
         timeTxt->GetObject().SetActive(false);
     }).AddTo(_subscriptions);
+}
+
+void CheatTimeEnergyOffline::Created() {
+    skipBtn->onClick.Listen(*this, [this] {
+        const std::string& text = secondsField->Text();
+        int seconds = 0;
+        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
+        bool isNumber = error == std::errc() && end == text.data() + text.size();
+        PlayerService::EnergyService().CheatTimeEnergyOffline(isNumber ? seconds : 1);
+    });
 }

@@ -2,6 +2,7 @@
 #include "game/energy/energy_service.h"
 #include "game/windows/buttons/spend_button_ui.h"
 #include "ui/navigation/window_view.h"
+#include "ui/text_field.h"
 
 // One way to get energy: how much it gives, how often it is left today, and the button that claims it.
 class EnergyGroupUI : public Component {
@@ -72,4 +73,19 @@ public:
 
 private:
     Subscriptions _subscriptions;
+};
+
+// For developers: lets so many seconds of the refill pass at once.
+class CheatTimeEnergyOffline : public Component {
+public:
+    Part<TextField> secondsField;
+    Part<Button> skipBtn;
+
+    void Created() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(secondsField, "secondsField");
+        f(skipBtn, "skipBtn");
+    }
 };

@@ -67,12 +67,14 @@ void GiftCodeClaimService::SendClaim(const std::string& giftCode, const std::str
         option.GameId = _giftCodeConfig.gameId;
         option.SecretKey = _giftCodeConfig.apiSecretKey;
         option.ClaimGiftCodeCallback = [this](int logicCode, const std::string& data) {
+            --_unansweredClaims;
             OnClaimGiftCode(logicCode, data);
         };
         _giftCodeService.emplace(std::move(option));
     }
     VarloGiftCode::GiftCodeOutbound outbound(GetDefaultAuthProvider(), playerId);
     outbound.Code = giftCode;
+    ++_unansweredClaims;
     _giftCodeService->ClaimGiftCode(outbound);
 }
 

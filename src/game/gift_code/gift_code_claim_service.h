@@ -15,6 +15,7 @@ public:
 
     // SUCCESS means that the code is on its way; OnClaimGiftCode gets the answer.
     Task<ResultCode> ClaimGiftCode(std::string giftCode);
+    bool IsWaiting() const { return _unansweredClaims > 0; }
     void OnClaimGiftCode(int logicCode, const std::string& giftCodeData);
     void AddGiftCodeReward(const GiftCodeMessage& rewardData);
 
@@ -28,6 +29,7 @@ private:
 
     GiftCodeAPICsv _giftCodeConfig;
     std::optional<VarloGiftCode::GiftCodeService> _giftCodeService;  // from the first claim on
+    int _unansweredClaims = 0;
 };
 
 void RegisterGiftCode();

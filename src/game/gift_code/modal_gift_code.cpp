@@ -10,6 +10,12 @@ Task<> ModalGiftCode::Initialize(const Args&) {
     co_return;
 }
 
+void ModalGiftCode::Update(float) {
+    bool isWaiting = PlayerService::GiftCodeClaimService().IsWaiting();
+    question->SetActive(!isWaiting);
+    waiting->SetActive(isWaiting);
+}
+
 Task<> ModalGiftCode::OnClickClaim() {
     if (inputField->Text().empty()) co_return;
     std::string code(VarloGiftCode::Trimmed(inputField->Text()));

@@ -8,13 +8,18 @@ class ModalGiftCode : public ModalView {
 public:
     Part<TextField> inputField;
     Part<BaseButtonUI> claimBtn;
+    Part<Object> question;
+    Part<Object> waiting;  // in its place until the server has answered
 
     Task<> Initialize(const Args& args) override;
+    void Update(float seconds) override;
 
     template <class F>
     void Fields(F& f) {
         f(inputField, "inputField");
         f(claimBtn, "claimBtn");
+        f(question, "question");
+        f(waiting, "waiting");
     }
 
 private:

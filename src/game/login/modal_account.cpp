@@ -14,8 +14,8 @@ void RegisterLogin() { Single<ComponentTypes>().Register<ModalAccount>("ModalAcc
 
 Task<> ModalAccount::Initialize(const Args&) {
     _subscription = WorldMessenger::Sub<BindingSuccessMessage>(this, &ModalAccount::ShowLinks);
-    googleBindingBtn->onClick.Listen(*this, [] { OnClickBinding(AuthMethod::LOGIN_GOOGLE).Forget(); });
-    appleBindingBtn->onClick.Listen(*this, [] { OnClickBinding(AuthMethod::LOGIN_APPLE).Forget(); });
+    googleBindingBtn->onClick.Listen(*this, [this] { OnClickBinding(AuthMethod::LOGIN_GOOGLE).Forget(); });
+    appleBindingBtn->onClick.Listen(*this, [this] { OnClickBinding(AuthMethod::LOGIN_APPLE).Forget(); });
     deleteAccountBtn->onClick.Listen(*this, AskToDelete);
     ShowLinks();
     Update(0);
@@ -25,11 +25,18 @@ Task<> ModalAccount::Initialize(const Args&) {
     co_return;
 }
 
-void ModalAccount::Update(float) { deletingObj->SetActive(Single<AccountService>().IsBusy()); }
+void ModalAccount::Update(float) {
+    bool isBusy = Single<AccountService>().IsBusy();
+    deletingObj->SetActive(isBusy);
+    links->alpha = isBusy ? 0 : 1;
+}
 
 void ModalAccount::ShowLinks() {
     ShowLink(*googleBindingBtn, AuthBinding::google, "Google");
     ShowLink(*appleBindingBtn, AuthBinding::apple, "Apple");
+    bool isLinked = PlayerAuthService::IsAccountConnected(AuthBinding::google) ||
+                    PlayerAuthService::IsAccountConnected(AuthBinding::apple);
+    hintTxt->SetText(Text(isLinked ? "account_linked_hint" : "account_hint"));
 }
 
 void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name) {
@@ -39,6 +46,7 @@ void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::stri
 }
 
 Task<> ModalAccount::OnClickBinding(int authMethod) {
+    Handle<ModalAccount> window(this);
     AccountService::Answer answer = co_await Single<AccountService>().Bind(authMethod);
     if (!answer) co_return;
     bool isConflicted = answer->LogicCode == LogicCode::DATA_CONFLICTED;
@@ -48,7 +56,8 @@ Task<> ModalAccount::OnClickBinding(int authMethod) {
     }
     WorldMessenger::Pub(BindingSuccessMessage());
     if (isConflicted) co_await ShowConflict();
-    co_await UIService::CloseModalAsync(false);  // the settings below
+    // The settings below. A player who has left meanwhile may have anything else open there.
+    if (window) co_await UIService::CloseModalAsync(false);
     UIService::ShowToastNotification(Text(LocalizeConstant::LOGIN_SUCCESS));
 }
 

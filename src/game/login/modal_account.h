@@ -8,6 +8,8 @@
 // without the window.
 class ModalAccount : public ModalView {
 public:
+    Part<DrawGroup> links;  // the ways to link it; hidden while something runs
+    Part<Label> hintTxt;
     Part<BaseButtonUI> googleBindingBtn;
     Part<BaseButtonUI> appleBindingBtn;
     Part<BaseButtonUI> deleteAccountBtn;
@@ -19,6 +21,8 @@ public:
 
     template <class F>
     void Fields(F& f) {
+        f(links, "links");
+        f(hintTxt, "hintTxt");
         f(googleBindingBtn, "googleBindingBtn");
         f(appleBindingBtn, "appleBindingBtn");
         f(deleteAccountBtn, "deleteAccountBtn");
@@ -29,7 +33,7 @@ private:
     void ShowLinks();
     static void ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name);
 
-    static Task<> OnClickBinding(int authMethod);
+    Task<> OnClickBinding(int authMethod);
     static Task<> ShowConflict();
     static void OnFinishSelectConflictData();
 

@@ -11,6 +11,11 @@
 #include "game/setting/setting_tables.h"
 #include "game/windows/ui_service.h"
 
+namespace {
+const LinkConfigData& Links() { return Single<Tables>().Load<LinkConfigData>(); }
+void OpenPage(const std::string& address) { Single<DeviceActions>().OpenWebAddress(address); }
+}
+
 Task<> ModalSetting::Initialize(const Args&) {
     versionTxt->SetText("Ver " + Single<Device>().appVersion);
     _subscription = WorldMessenger::Sub<BindingSuccessMessage>(this, &ModalSetting::SetPlayerId);
@@ -50,6 +55,9 @@ void ModalSetting::RegisterEventButton() {
     opens(*accountBtn, ModalType::modal_account);
     opens(*languageBtn, ModalType::modal_select_language);
     opens(*couponBtn, ModalType::modal_coupon);
+    supportBtn->onClick.Listen(*this, [] { OpenPage(Links().feedback); });
+    policyBtn->onClick.Listen(*this, [] { OpenPage(Links().privacyPolicy); });
+    communityBtn->onClick.Listen(*this, [this] { OnClickedCommunityBtn(); });
     copyBtn->onClick.Listen(*this, [this] { OnClickedCopyBtn(); });
 }
 
@@ -60,23 +68,16 @@ void ModalSetting::InitializeCouponBtn() {
 }
 
 void ModalSetting::InitializeLinks() {
-    auto leadsTo = [this](BaseButtonUI& button, const std::string& address, auto... before) {
-        button.GetObject().SetActive(!address.empty());
-        button.onClick.Listen(*this, [&address, before...] {
-            (before(), ...);
-            Single<DeviceActions>().OpenWebAddress(address);
-        });
-    };
-    const auto& links = Single<Tables>().Load<LinkConfigData>();
-    leadsTo(*supportBtn, links.feedback);
-    leadsTo(*policyBtn, links.privacyPolicy);
-    leadsTo(*communityBtn, links.community, [this] { ClaimCommunityReward(); });
+    supportBtn->GetObject().SetActive(!Links().feedback.empty());
+    policyBtn->GetObject().SetActive(!Links().privacyPolicy.empty());
+    communityBtn->GetObject().SetActive(!Links().community.empty());
 }
 
-void ModalSetting::ClaimCommunityReward() {
+void ModalSetting::OnClickedCommunityBtn() {
     FeatureCalls& calls = Single<FeatureCalls>();
     if (calls.CanClaimCommunityReward()) calls.ClaimCommunityReward();
     rewardCommunity->SetActive(calls.CanClaimCommunityReward());
+    OpenPage(Links().community);
 }
 
 void ModalSetting::OnClickedCopyBtn() {

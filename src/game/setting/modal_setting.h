@@ -50,7 +50,7 @@ private:
     void RegisterEventButton();
     void InitializeCouponBtn();
     void InitializeLinks();
-    void ClaimCommunityReward();
+    void OnClickedCommunityBtn();
     void OnClickedCopyBtn();
 
     ISubscription _subscription;

@@ -32,6 +32,7 @@ private:
     static T* FindLayerOf(std::string_view name) {
         return dynamic_cast<T*>(FindLayer(name));
     }
-    // The player's way back: the topmost activity that takes it, or the modal that a tap beside it would close.
+    // The player's way back: the topmost activity that takes it, or the modal that a tap beside it would
+    // close.
     void GoBack() const;
 };

@@ -205,16 +205,22 @@ void UIService::ShowToastPowerChange(float power) {
     if (toast) toast->ShowPower(power);
 }
 
-Task<> UIService::ShowRewards(std::vector<ResourceItem> rewards) {
+namespace {
+
+Task<> OpenRewards(ModalType window, std::vector<ResourceItem> rewards) {
     if (rewards.empty()) co_return;
-    co_await OpenModalAsync(ModalType::modal_show_rewards, Args(std::move(rewards)),
-                            {.modalLayer = UiConstant::ModalPreview, .playAnimation = false});
+    co_await UIService::OpenModalAsync(window, Args(std::move(rewards)),
+                                       {.modalLayer = UiConstant::ModalPreview, .playAnimation = false});
+}
+
+}
+
+Task<> UIService::ShowRewards(std::vector<ResourceItem> rewards) {
+    return OpenRewards(ModalType::modal_show_rewards, std::move(rewards));
 }
 
 Task<> UIService::ShowRewardsSpecial(std::vector<ResourceItem> rewards) {
-    if (rewards.empty()) co_return;
-    co_await OpenModalAsync(ModalType::modal_show_rewards_special, Args(std::move(rewards)),
-                            {.modalLayer = UiConstant::ModalPreview, .playAnimation = false});
+    return OpenRewards(ModalType::modal_show_rewards_special, std::move(rewards));
 }
 
 void UIService::ShowReward(const ResourceItem& reward) { ShowRewards({reward}).Forget(); }

@@ -76,6 +76,7 @@ public:
                                std::string_view layer = UiConstant::Activities);
     static Task<> CloseAllActivitiesAsync(std::string_view layer = UiConstant::Activities);
     static Task<> HideAllActivitiesPack();
+    // Lets the player wait, until it is closed.
     static void OpenLoadingActivity();
     static void CloseLoadingActivity();
     template <class T>

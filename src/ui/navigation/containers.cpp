@@ -94,7 +94,7 @@ void StackContainer::AddBackdrop(WindowView& view, const PushOptions& options) {
     backdrop.closes = options.closeOnBackdrop;
     object.SetSiblingIndex(view.GetObject().SiblingIndex());
     constexpr float fade = 0.2f;
-    backdrop.Fade(options.backdropAlpha, options.playAnimation ? fade : 0);
+    backdrop.Fade(options.backdropAlpha, fade);  // also below a window that moves in by itself
 }
 
 StackContainer::Backdrop* StackContainer::BackdropOf(WindowView& view) {
@@ -161,13 +161,17 @@ Task<> StackContainer::Pop(bool playAnimation, Args args) {
 // ---- activities ----
 
 Task<> ActivityContainer::Show(std::string key, Args args, bool playAnimation) {
-    // Others may have waited for the same one to go, and have opened it again.
-    while (Find(key)) co_await Hide(key, false);
+    co_await Hide(key, false);
     auto* built = co_await Build<ActivityView>(key, std::move(args));
+    if (built->_isLeaving) {
+        Remove(*built);
+        co_return;
+    }
+    built->_isBuilt = true;
     Handle<ActivityView> view(built);
     std::shared_ptr<const Args> kept = Find(key)->args;
     Reveal(*view, [&] { view->WillEnter(*kept); });
-    view->_isShown = true;
+    if (!view) co_return;  // it did not want to come
     co_await PlayTransition(*view, true, nullptr, playAnimation);
     if (view && !view->_isLeaving) Guarded([&] { view->DidEnter(*kept); });
 }
@@ -177,10 +181,11 @@ Task<> ActivityContainer::Hide(std::string key, bool playAnimation) {
     if (!entry) co_return;
     Handle<ActivityView> view(static_cast<ActivityView*>(entry->view.Get()));
     std::shared_ptr<const Args> args = entry->args;
-    // Its Initialize may still wait for something, and must not go on in a window that is gone.
-    while (view && !view->_isShown) co_await NextFrame(Life());
-    if (!view) co_return;
     bool isLeaving = std::exchange(view->_isLeaving, true);
+    if (!view->_isBuilt) {  // its Initialize still needs it
+        Unlist(view.Get());
+        co_return;
+    }
     if (isLeaving && playAnimation) {  // another tap on its close button
         while (view) co_await NextFrame(Life());
         co_return;

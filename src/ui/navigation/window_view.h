@@ -49,7 +49,7 @@ public:
 
 private:
     friend class ActivityContainer;
-    bool _isShown = false;
+    bool _isBuilt = false;
     bool _isLeaving = false;
 };
 class SheetView : public FreeView {};

@@ -1,6 +1,25 @@
+#include "game/energy/energy_service.h"
+#include "game/player/feature_calls.h"
 #include "game/windows/ui_service.h"
 #include "tests/app/window_samples.h"
 
-static const AddSamples energy({
+namespace {
+
+void ChangePower() {
+    Single<FeatureCalls>().GetPlayerStats = [] { return Stats{{{StatType::attack, 84.2f}}}; };
+    WorldMessenger::Pub(PowerChangeMessage());
+}
+
+// With everything in it that developers see.
+void OpenAsDeveloper() {
+    PlayerService::IsCheating() = true;
+    UIService::OpenModalAsync(ModalType::modal_energy).Forget();
+}
+
+const AddSamples energy({
     {"modal_energy", [] { UIService::OpenModalAsync(ModalType::modal_energy).Forget(); }},
+    {"modal_energy_developer", OpenAsDeveloper},
+    {"activity_toast_power", ChangePower, 0.6},
 });
+
+}

@@ -59,6 +59,15 @@ void Open() {
 
 void OpenMenu() { Single<Scene>().FindAny<SubMenu>(true)->OnClick(); }
 
-const AddSamples pieces({{"shared_pieces", Open}, {"expand_menu", OpenMenu}});
+Task<> WaitForSomebody() {
+    constexpr double wait = 2;
+    UIService::OpenLoadingActivity();
+    co_await RealSeconds(wait);
+    UIService::CloseLoadingActivity();
+}
+
+const AddSamples pieces({{"shared_pieces", Open}, {"expand_menu", OpenMenu}, {"activity_loading", [] {
+                                                                                  WaitForSomebody().Forget();
+                                                                              }}});
 
 }

@@ -1,5 +1,6 @@
 #include "game/login/account_service.h"
 #include "game/login/login_service.h"
+#include "game/login/player_auth_service.h"
 #include "game/setting/modal_setting.h"
 #include "game/windows/ui_service.h"
 #include "platform/cloud_folder.h"
@@ -15,6 +16,7 @@ void Open(ModalType modal) {
 Task<> OpenFullSettings() {
     co_await UIService::OpenModalAsync(ModalType::modal_setting);
     auto* settings = UIService::GetModal<ModalSetting>(ModalType::modal_setting);
+    if (!settings) co_return;  // something else was just opening
     for (Component* button :
          {settings->supportBtn.Get(), settings->policyBtn.Get(), settings->communityBtn.Get()}) {
         button->GetObject().SetActive(true);
@@ -25,8 +27,16 @@ Task<> OpenFullSettings() {
 
 void OpenBusyAccount() {
     Open(ModalType::modal_account);
+    if (PlayerAuthService::IsAccountConnected(AuthBinding::google)) return;
     Single<CloudFolder>().behaviours["google"] = CloudFolder::Behaviour::Slow;
     Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE).Forget();
+}
+
+Task<> OpenLinkedAccount() {
+    if (!PlayerAuthService::IsAccountConnected(AuthBinding::google)) {
+        co_await Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE);
+    }
+    Open(ModalType::modal_account);
 }
 
 const AddSamples settings({
@@ -35,6 +45,7 @@ const AddSamples settings({
     {"modal_coupon", [] { Open(ModalType::modal_coupon); }},
     {"modal_account", [] { Open(ModalType::modal_account); }},
     {"modal_account_busy", OpenBusyAccount},
+    {"modal_account_linked", [] { OpenLinkedAccount().Forget(); }},
 });
 
 }

@@ -1,4 +1,5 @@
 #include "app/loading/activity_force_update.h"
+#include "base/messenger.h"
 #include "game/combat/stat_constant.h"
 #include "game/login/firebase_service.h"
 #include "game/login/player_auth_collection.h"
@@ -12,10 +13,10 @@
 
 namespace {
 
-// Half-way. Opened as a window each of them would load the game once more.
-void ShowLoadingScreen(const char* key) {
+// Half-way. Opened as a window it would load the game once more.
+void ShowStart() {
     Object& layer = UIController::FindLayer(UiConstant::ActivityLoading)->GetObject();
-    Object& loading = Instantiate(*Single<Templates>().Find(key), &layer);
+    Object& loading = Instantiate(*Single<Templates>().Find("activity_start_game"), &layer);
     loading.Find<WindowView>()->Initialize({}).Forget();
     loading.FindInChildren<ProgressBar>()->SetValue(0.5f);
     loading.FindObject("percent")->Find<Label>()->SetText("50.00%");
@@ -34,7 +35,13 @@ Task<> OpenChooser() {
     }
     co_await RealSeconds(2);
     save.MoneyCollection.TrySaveOffline();
-    OpenOverLoading(ActivityType::activity_data_conflict_select, Args(std::function<void()>([] {})));
+    std::function<void()> onSelected = [] {
+        OpenOverLoading(ActivityType::activity_reload_game, Args(true));
+        UIService::HideActivity(ActivityType::activity_data_conflict_select, true,
+                                UiConstant::ActivityLoading)
+            .Forget();
+    };
+    OpenOverLoading(ActivityType::activity_data_conflict_select, Args(std::move(onSelected)));
 }
 
 void OpenStats() {
@@ -49,10 +56,15 @@ void OpenStats() {
 
 const AddSamples startup({
     {"modal_stat", OpenStats},
-    {"activity_start_game", [] { ShowLoadingScreen("activity_start_game"); }},
-    {"activity_reload_game", [] { ShowLoadingScreen("activity_reload_game"); }},
-    {"activity_force_update",
-     [] { OpenOverLoading(ActivityType::activity_force_update, Args(ForceUpdateData{"1.2.9", "1.3.0"})); }},
+    {.key = "activity_start_game", .open = ShowStart, .isLast = true},
+    {"activity_reload_game", [] { OpenOverLoading(ActivityType::activity_reload_game, {}); }, 2},
+    {.key = "activity_force_update",
+     .open =
+         [] {
+             OpenOverLoading(ActivityType::activity_force_update, Args(ForceUpdateData{"1.2.9", "1.3.0"}));
+         },
+     .isLast = true},
+    {"activity_transition", [] { WorldMessenger::Pub(TransitionMessage()); }, 0.4},
     {"activity_data_conflict_select", [] { OpenChooser().Forget(); }, 4},
 });
 

@@ -122,7 +122,7 @@ protected:
         std::set<char> found;
         for (size_t place = text.find('{'); place != text.npos; place = text.find('{', place + 1)) {
             found.insert(text.at(place + 1));
-            EXPECT_EQ(text.at(place + 2), '}') << text;
+            EXPECT_THAT(text.at(place + 2), testing::AnyOf('}', ':')) << text;
         }
         return found;
     }
@@ -138,7 +138,9 @@ TEST_F(ShippedTextsTest, EveryLanguageSaysTheSame) {
         for (const auto& [key, text] : english) {
             ASSERT_TRUE(texts.contains(key)) << locale.code << " lacks " << key;
             EXPECT_NE(texts[key], "") << key;
-            EXPECT_EQ(Placeholders(texts[key]), Placeholders(text)) << locale.code << ", " << key;
+            bool isChoice = key == "date_and_time";  // has the hour for clocks of 12 and of 24 hours
+            if (!isChoice)
+                EXPECT_EQ(Placeholders(texts[key]), Placeholders(text)) << locale.code << ", " << key;
         }
     }
 }

@@ -1,12 +1,17 @@
 #include "engine/audio.h"
 #include "engine/preferences.h"
+#include "engine/tables.h"
 #include "game/core/localize_service.h"
+#include "game/gift_code/gift_code_config_data.h"
 #include "game/login/account_service.h"
 #include "game/login/player_auth_service.h"
 #include "game/money/money_service.h"
+#include "game/player/feature_calls.h"
+#include "game/setting/setting_tables.h"
 #include "platform/cloud_folder.h"
 #include "platform/remote_switches.h"
 #include "tests/app/played_game.h"
+#include "tests/platform/small_server.h"
 #include "tests/test.h"
 #include "ui/button.h"
 #include "ui/label.h"
@@ -16,10 +21,12 @@ namespace {
 // A player who opens the settings and goes on from there by taps.
 class SettingWindowsTest : public testing::Test {
 public:
-    void StartGame(const std::string& language = "en") {
+    void StartGame(const std::string& language = "en", int giftServerPort = 0) {
         game.reset();
         toasts.clear();
         game.emplace(folder.path, 270, 480, language);
+        auto& giftCodes = const_cast<GiftCodeConfigData&>(Single<Tables>().Load<GiftCodeConfigData>());
+        giftCodes.giftCodeApi = {.apiHost = "127.0.0.1", .apiPort = giftServerPort};
         subscription = WorldMessenger::Sub<ShowToastMessage>(
             [this](const ShowToastMessage& message) { toasts.push_back(message.Content); });
         ASSERT_TRUE(game->PassUntilMainScreen());
@@ -90,6 +97,23 @@ TEST_F(SettingWindowsTest, OnlyWhatLeadsSomewhereIsOffered) {
     EXPECT_FALSE(IsShown("modal_setting/coupon"));
 }
 
+TEST_F(SettingWindowsTest, TheCommunityPaysOnce) {
+    StartGame();
+    auto& links = const_cast<LinkConfigData&>(Single<Tables>().Load<LinkConfigData>());
+    links.community = "https://example.org/community";
+    int claims = 0;
+    Single<FeatureCalls>().CanClaimCommunityReward = [&] { return claims == 0; };
+    Single<FeatureCalls>().ClaimCommunityReward = [&] { ++claims; };
+    OpenSettings();
+    EXPECT_TRUE(IsShown("modal_setting/community/reward"));
+    EXPECT_TRUE(Tap("modal_setting/community"));
+    EXPECT_FALSE(IsShown("modal_setting/community/reward"));
+    EXPECT_EQ(std::exchange(Single<DeviceActions>().webAddress, ""), links.community);
+    EXPECT_TRUE(Tap("modal_setting/community"));
+    EXPECT_EQ(Single<DeviceActions>().webAddress, links.community);
+    EXPECT_EQ(claims, 1);
+}
+
 TEST_F(SettingWindowsTest, AnotherLanguageIsAskedForInBothAndKept) {
     StartGame();
     OpenSettings();
@@ -146,6 +170,21 @@ TEST_F(SettingWindowsTest, AnAccountIsLinkedOnce) {
     EXPECT_FALSE(IsShown("modal_setting"));
 }
 
+TEST_F(SettingWindowsTest, ALinkGoesOnWithoutItsWindow) {
+    StartGame();
+    OpenSettings();
+    EXPECT_TRUE(Tap("modal_setting/account"));
+    Single<CloudFolder>().behaviours["google"] = CloudFolder::Behaviour::Slow;
+    EXPECT_TRUE(Tap("modal_account/google"));
+    EXPECT_TRUE(Tap("modal_account/close"));
+    EXPECT_TRUE(Tap("modal_setting/close"));
+    UIService::OpenModalAsync(ModalType::modal_energy).Forget();
+    EXPECT_TRUE(game->PassUntil([this] { return !toasts.empty(); }, 60));
+    game->Pass(1);
+    EXPECT_THAT(toasts, ElementsAre("You are signed in"));
+    EXPECT_TRUE(IsShown("modal_energy"));
+}
+
 TEST_F(SettingWindowsTest, AnAccountWithASaveBringsItAlongIfThePlayerWants) {
     auto link = [this] {
         OpenSettings();
@@ -171,7 +210,12 @@ TEST_F(SettingWindowsTest, AnAccountWithASaveBringsItAlongIfThePlayerWants) {
 }
 
 TEST_F(SettingWindowsTest, AGiftCodeStaysUntilItIsOnItsWay) {
-    StartGame();
+    std::atomic<bool> isAnswering = false;
+    SmallServer server([&](const std::string&) {
+        while (!isAnswering) std::this_thread::yield();
+        return SmallServer::Reply(R"({"code": 50})");
+    });
+    StartGame("en", server.port);
     OpenSettings();
     EXPECT_TRUE(Tap("modal_setting/coupon"));
     EXPECT_TRUE(Tap("modal_coupon/claim"));
@@ -180,15 +224,21 @@ TEST_F(SettingWindowsTest, AGiftCodeStaysUntilItIsOnItsWay) {
     Type("  ");
     EXPECT_TRUE(Tap("modal_coupon/claim"));
     EXPECT_THAT(toasts, ElementsAre("Please type a gift code"));
+
     Single<Device>().isNetworkReachable = false;
     EXPECT_TRUE(Tap("modal_coupon/field"));
     Type("Tumble");
     EXPECT_TRUE(Tap("modal_coupon/claim"));
-    EXPECT_EQ(TextOf("modal_coupon/written"), "  Tumble");
+    EXPECT_EQ(toasts.back(), "Please connect to the internet");
+    EXPECT_EQ(TextOf("modal_coupon/field/text"), "  Tumble");
+
     Single<Device>().isNetworkReachable = true;
     EXPECT_TRUE(Tap("modal_coupon/claim"));
-    EXPECT_EQ(TextOf("modal_coupon/written"), "");
-    EXPECT_EQ(toasts.back(), "The gift server does not answer. Please try again.");
+    EXPECT_EQ(TextOf("modal_coupon/field/text"), "");
+    EXPECT_TRUE(IsShown("modal_coupon/waiting"));
+    isAnswering = true;
+    EXPECT_TRUE(game->PassUntil([] { return !IsShown("modal_coupon/waiting"); }, 600));
+    EXPECT_EQ(toasts.back(), "There is no such code");
 }
 
 }

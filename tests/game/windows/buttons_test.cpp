@@ -95,6 +95,20 @@ TEST_F(Buttons, MenuClosesItselfCountedFromItsLastOpening) {
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(Buttons, WhateverCanBePressedGivesWay) {
+    for (const char* piece : {"button", "sign_button", "tab", "toggle_tab", "toggle", "drop_down"}) {
+        Object& shown = Show(fmt::format(R"({{"id": "pressed", "extends": "{}"}})", piece));
+        Down(MiddleOf("pressed"));
+        Pass(0.1);
+        EXPECT_FLOAT_EQ(Find("pressed").Scale().x, 0.95f) << piece;
+        Up(MiddleOf("pressed"));
+        Pass(0.2);
+        EXPECT_FLOAT_EQ(Find("pressed").Scale().x, 1) << piece;
+        shown.Destroy();
+        PassFrame();
+    }
+}
+
 TEST_F(Buttons, GreyButtonStaysGreyAfterAPress) {
     Show(R"({"id": "spend", "extends": "spend_button"})");
     auto& spend = Find<SpendButtonUI>("spend");

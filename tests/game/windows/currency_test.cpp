@@ -1,5 +1,6 @@
 #include "game/windows/currency/currency_ui.h"
 
+#include "game/energy/energy_service.h"
 #include "game/player/feature_calls.h"
 #include "game/player/player_save_load_service.h"
 #include "game/resource/resource_service.h"
@@ -7,6 +8,7 @@
 #include "game/windows/overlays/activity_reward_fly.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
+#include "ui/text_field.h"
 
 namespace {
 
@@ -102,6 +104,20 @@ TEST_F(Currencies, NothingOffersAShopThatIsNotThere) {
     OpenMainScreen();
     EXPECT_FALSE(PlayedGame::Find("top_bar/gem/plus")->IsActive());
     EXPECT_TRUE(PlayedGame::Find("top_bar/energy/plus")->IsActive());
+}
+
+TEST_F(Currencies, DevelopersCanSkipTheWaitForEnergy) {
+    OpenMainScreen();
+    PlayerService::IsCheating() = true;
+    PlayerService::EnergyService().SpendEnergyOtherSource(5, SpendSource::cheat, "");
+    UIService::OpenModalAsync(ModalType::modal_energy).Forget();
+    game.Pass(1);
+    for (auto [written, balance] : {std::pair("soon", 25), {"1200", 27}}) {
+        PlayedGame::Find("modal_energy/field")->Find<TextField>()->SetText(written);
+        EXPECT_TRUE(game.Tap("modal_energy/skip"));
+        game.Pass(1.1);
+        EXPECT_EQ(Balance(MoneyType::energy), balance) << written;
+    }
 }
 
 // ---- features ----

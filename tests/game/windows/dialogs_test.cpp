@@ -7,6 +7,8 @@
 
 namespace {
 
+using testing::ElementsAre;
+
 // On the main screen, with a window below the dialogs that must stay open.
 class Dialogs : public testing::Test {
 public:
@@ -22,6 +24,13 @@ public:
             chosen += word;
             openWhenChosen = OpenModals();
         };
+    }
+    static std::vector<std::string> Toasts() {
+        std::vector<std::string> texts;
+        for (const auto& toast : PlayedGame::Find("activity_toast_notification")->Children()) {
+            if (toast->IsActive()) texts.push_back(toast->FindInChildren<Label>()->Text());
+        }
+        return texts;
     }
     static constexpr Vector2 BESIDE{540, 60};
 
@@ -98,24 +107,16 @@ TEST_F(Dialogs, TheOverlayReportsAYesAtOnceAndAnythingElseAtItsEnd) {
 }
 
 TEST_F(Dialogs, ToastsThatComeTooSoonAreDropped) {
-    auto shown = [] {
-        std::vector<std::string> texts;
-        for (const auto& toast : PlayedGame::Find("activity_toast_notification")->Children()) {
-            if (toast->IsActive()) texts.push_back(toast->FindInChildren<Label>()->Text());
-        }
-        return texts;
-    };
-    using testing::ElementsAre;
     for (const char* text : {"one", "two", "three"}) {
         UIService::ShowToastNotification(text);
         game.Pass(0.25);
     }
-    EXPECT_THAT(shown(), ElementsAre("one"));
+    EXPECT_THAT(Toasts(), ElementsAre("one"));
     game.Pass(0.8);
     UIService::ShowToastNotification("four");  // while the first one fades
-    EXPECT_THAT(shown(), ElementsAre("one", "four"));
+    EXPECT_THAT(Toasts(), ElementsAre("one", "four"));
     game.Pass(2);
-    EXPECT_THAT(shown(), ElementsAre());
+    EXPECT_THAT(Toasts(), ElementsAre());
 }
 
 TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {
@@ -139,6 +140,14 @@ TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {
     game.TapAt(BESIDE);
     game.Pass(0.5);
     EXPECT_EQ(chosen, "no");
+}
+
+TEST_F(Dialogs, WhatGemsDoNotBuyIsOnlySaid) {
+    auto note = [&](bool isConfirmed) { chosen += isConfirmed ? "yes" : "no"; };
+    UIService::ShowNotEnoughResource(MoneyType::gem, 5, {}, note);
+    EXPECT_EQ(chosen, "no");
+    EXPECT_THAT(Toasts(), ElementsAre("Not enough gems"));
+    EXPECT_EQ(OpenModals(), 1u);
 }
 
 TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {

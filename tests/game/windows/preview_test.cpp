@@ -97,8 +97,8 @@ TEST_F(Preview, BonusesAreDescribed) {
     auto text = [](ResourceType type, int value, int id = 0) {
         return PreviewService::GetContentPreview(type, id, value, ResourceRarity::none);
     };
-    EXPECT_EQ(text(ResourceType::bonus_time_afk_reward, 7200), "Idle rewards gather for 2 more hours");
-    EXPECT_EQ(text(ResourceType::bonus_time_afk_reward, 5400), "Idle rewards gather for 1 more hours");
+    EXPECT_EQ(text(ResourceType::bonus_time_afk_reward, 7200), "Idle rewards gather 2 h longer");
+    EXPECT_EQ(text(ResourceType::bonus_time_afk_reward, 5400), "Idle rewards gather 1 h longer");
     EXPECT_EQ(text(ResourceType::bonus_money, 20, ToNumber(MoneyType::gem)), "Gem: +20% from all rewards");
     EXPECT_EQ(text(ResourceType::hero, 1), "");
 }

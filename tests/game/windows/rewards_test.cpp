@@ -99,6 +99,9 @@ TEST_F(Rewards, OneCellShowsEveryKindWithoutRemainsOfTheOneBefore) {
         EXPECT_EQ(LookOf(cell), given.look) << item.ToString();
         EXPECT_NE(item.Rarity, none) << "the reward keeps what the table says";
     }
+    ResourceItem gems = Money(MoneyType::gem, 3);
+    cell.Find<ItemReward>()->SetData(gems, {.isRarityConfig = false});
+    EXPECT_EQ(LookOf(cell), "none small_icon quantity 3") << "no plate stays of the one before";
 }
 
 TEST_F(Rewards, ATapOnACellDoesWhatItsOwnerWants) {

@@ -93,6 +93,25 @@ void DrawName(Pen& pen, const IconSource& icons, const std::string& word, const 
     });
 }
 
+// The edge of the clouds that close over the screen, two rows deep; more of it fits above and below.
+void DrawCloudBank(Pen& pen, double height) {
+    struct Puff {
+        double x, y, radius;
+    };
+    static constexpr Puff puffs[]{{190, 0, 132}, {236, 170, 104}, {180, 330, 142}, {228, 505, 112}};
+    const auto draw = [&](Point shift, double less, Color color) {
+        for (const Puff& puff : puffs)
+            for (double turn : {-1, 0, 1})
+                pen.Circle({puff.x + shift.x, puff.y + shift.y + turn * height}, puff.radius - less)
+                    .Fill(color);
+    };
+    draw({0, 0}, 0, 0xA9D5F2);
+    draw({-8, -8}, 8, 0xDDF0FC);
+    draw({-110, 85}, 0, 0xBFE0F7);
+    draw({-118, 77}, 8, white);
+    pen.Round({0, 0, 70, height}, 0).Fill(white);
+}
+
 void AddLandscape(Sheet& sheet, const IconSource& icons) {
     sheet.Add("sky", 8, 256, [](Pen& pen) {
         pen.Round({0, 0, 8, 256}, 0).FillDown({0x2E6FE6, 0x4FA6F8, 0x8FD8F4, 0xE8E3B8});
@@ -101,6 +120,7 @@ void AddLandscape(Sheet& sheet, const IconSource& icons) {
     sheet.Add("rays", 640, 450,
               [](Pen& pen) { DrawRays(pen, {320, 320}, 320, 24, white.Fade(.45), white.Fade(0)); });
     sheet.Add("cloud", 330, 190, [](Pen& pen) { DrawCloud(pen, 330, 190, white); });
+    sheet.Add("cloud_bank", 344, 640, [](Pen& pen) { DrawCloudBank(pen, 640); });
     sheet.Add("hills", 1080, 520, [](Pen& pen) { DrawHills(pen, 1080, 520); });
     sheet.Add("dusk", 8, 256, [](Pen& pen) {
         constexpr Color dusk{0x2E1C4F};
@@ -147,6 +167,13 @@ void AddWeapons(Sheet& sheet, const IconSource& icons) {
                   [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), weapon.icon, 5, 5, weapon.size - 10, 5); });
 }
 
+// Here and not in the layout: where no graphics card draws, turned pictures have ragged edges.
+void Tilt(Pen& pen, Point middle, double degrees) {
+    cairo_translate(pen.Cairo(), middle.x, middle.y);
+    cairo_rotate(pen.Cairo(), degrees * std::numbers::pi / 180);
+    cairo_translate(pen.Cairo(), -middle.x, -middle.y);
+}
+
 }  // namespace
 
 void AddSplash(ShapeList& list, const IconSource& icons) {
@@ -154,9 +181,12 @@ void AddSplash(ShapeList& list, const IconSource& icons) {
     AddLandscape(sheet, icons);
     AddActors(sheet, icons);
     AddWeapons(sheet, icons);
-    sheet.Add("name_1", 600, 220,
-              [&](Pen& pen) { DrawName(pen, icons, "Tumble", {0, 0, 600, 200}, {white, white, 0xD9E6FF}); });
-    sheet.Add("name_2", 384, 250, [&](Pen& pen) {
-        DrawName(pen, icons, "pack", {0, 0, 384, 230}, {0xFFF3A8, 0xFFC93B, 0xF09A1C});
+    sheet.Add("name_1", 620, 260, [&](Pen& pen) {
+        Tilt(pen, {310, 130}, -3);
+        DrawName(pen, icons, "Tumble", {10, 20, 600, 200}, {white, white, 0xD9E6FF});
+    });
+    sheet.Add("name_2", 410, 280, [&](Pen& pen) {
+        Tilt(pen, {205, 140}, 4);
+        DrawName(pen, icons, "pack", {13, 15, 384, 230}, {0xFFF3A8, 0xFFC93B, 0xF09A1C});
     });
 }

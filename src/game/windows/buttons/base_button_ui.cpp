@@ -1,8 +1,8 @@
 #include "game/windows/buttons/base_button_ui.h"
 
 void BaseButtonUI::Bind() {
-    Button::Bind();
     _face = &ButtonFace::Of(GetObject());
+    Button::Bind();
     if (!IsInteractable()) SetSprite(false);
 }
 
@@ -23,12 +23,4 @@ void BaseButtonUI::SetNoti(bool isShown) {
 void BaseButtonUI::Press() {
     Button::Press();
     PlaySound();
-}
-
-void BaseButtonUI::PointerDown(const PointerEvent&) {
-    if (IsInteractable()) _face->Press();
-}
-
-void BaseButtonUI::PointerUp(const PointerEvent&) {
-    if (_face->IsDown()) _face->Release();
 }

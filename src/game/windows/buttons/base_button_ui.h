@@ -23,8 +23,6 @@ public:
     void PlaySound() const { AudioUtils::PlayUISound(soundClick).Forget(); }
 
     void Bind() override;
-    void PointerDown(const PointerEvent& event) override;
-    void PointerUp(const PointerEvent& event) override;
 
     template <class F>
     void Fields(F& f) {

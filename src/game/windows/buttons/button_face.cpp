@@ -47,6 +47,7 @@ void ButtonFace::Press() {
 }
 
 void ButtonFace::Release() {
+    if (!_isDown) return;
     Sink(false);
     ScaleTo(_maxScale).OnComplete([this] { ScaleTo(1); });
 }

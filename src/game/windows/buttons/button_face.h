@@ -1,22 +1,22 @@
 #pragma once
 #include "engine/tween.h"
-#include "ui/ui_rect.h"
+#include "ui/button.h"
 
-// How a button looks, and how it gives way under the finger: the lip goes down and the content with it. Every
-// button has one, of its layout or a plain one.
-class ButtonFace : public Component {
+// How a button looks, and how it gives way under the finger: the lip goes down and the content with it. Other
+// things that can be pressed take it, too.
+class ButtonFace : public Component, public PressAnswer {
 public:
     static constexpr float DURATION = 0.15f;  // of press and release together
 
-    static ButtonFace& Of(Object& button);
+    static ButtonFace& Of(Object& button);  // that of its layout, or else a plain one
 
     SpriteView* Image() const { return _image; }
     void Show(const Sprite* sprite);
     void ShowEnabled(bool isEnabled) { Show(isEnabled ? _normalSprite : _disableSprite); }
 
     bool IsDown() const { return _isDown; }
-    void Press();    // and shrinks
-    void Release();  // and pops back
+    void Press() override;    // and shrinks
+    void Release() override;  // and pops back
     void Sink(bool isDown);
 
     void Bind() override;

@@ -1,16 +1,24 @@
 #include "game/windows/buttons/menu_button_ui.h"
 
 void MenuButtonUI::SetStateButton(bool active) {
-    constexpr float chosen = 1.65f, plain = 1.3f, seconds = 0.25f;
+    constexpr float chosen = 1.65f, plain = 1.3f, lift = 46, seconds = 0.25f;
     if (nonClickObj) nonClickObj->SetActive(!active);
     if (onClickObj) onClickObj->SetActive(active);
     SetInteractable(!active);
-    float scale = active ? chosen : plain;
+
+    // Icon and place grow together; the other places make room.
+    struct Look {
+        float scale, height, width;
+    };
+    UiRect& icon = *iconRT->Find<UiRect>();
+    Look from{iconRT->Scale().x, icon.position.y, Box()->size.x};
+    Look to = active ? Look{chosen, lift, _activeWidth} : Look{plain, 0, _width};
     _tween.Kill();
-    _tween = TweenScale(*iconRT, {scale, scale}, seconds).SetClock(TimeKind::Real);
-    constexpr float lift = 46;
-    iconRT->Find<UiRect>()->position.y = active ? lift : 0;
-    Box()->size.x = active ? _activeWidth : _width;
+    _tween = TweenValue(Life(), 0.0f, 1.0f, seconds, [=, this, &icon](float part) {
+                 iconRT->SetScale(Lerp(from.scale, to.scale, part));
+                 icon.position.y = Lerp(from.height, to.height, part);
+                 Box()->size.x = Lerp(from.width, to.width, part);
+             }).SetClock(TimeKind::Real);
 }
 
 void MenuButtonUI::Press() {

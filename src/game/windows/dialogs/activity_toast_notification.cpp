@@ -3,13 +3,17 @@
 #include "game/core/extension.h"
 #include "game/core/gear_utils.h"
 
+void ToastNotificationItem::Bind() {
+    _rectTransform = GetObject().Find<UiRect>();
+    _canvasGroup = GetObject().Find<DrawGroup>();
+}
+
+// In real time: what is said over a battle that stands still goes away, too.
 void ToastNotificationItem::InitData(std::string content) {
     FitText(std::move(content));
     GetObject().SetActive(true);
-    GetObject().Find<DrawGroup>()->alpha = 1;
-    // In real time: what is said over a battle that stands still goes away, too.
-    auto* rect = GetObject().Find<UiRect>();
-    TweenValue(Life(), 0.0f, endValueY, timeFadeIn, [rect](float y) { rect->position.y = y; })
+    _canvasGroup->alpha = 1;
+    TweenValue(Life(), 0.0f, endValueY, timeFadeIn, [this](float y) { _rectTransform->position.y = y; })
         .SetClock(TimeKind::Real)
         .OnComplete([this] { Extension::StartDelayMethodRealTime(*this, timeShow, [this] { FadeOut(); }); });
 }
@@ -22,8 +26,7 @@ void ToastNotificationItem::FitText(std::string content) {
 }
 
 void ToastNotificationItem::FadeOut() {
-    auto* group = GetObject().Find<DrawGroup>();
-    TweenValue(Life(), 1.0f, 0.0f, timeFadeOut, [group](float alpha) { group->alpha = alpha; })
+    TweenValue(Life(), 1.0f, 0.0f, timeFadeOut, [this](float alpha) { _canvasGroup->alpha = alpha; })
         .SetClock(TimeKind::Real)
         .OnComplete([this] { GetObject().SetActive(false); });
 }
@@ -39,5 +42,7 @@ Task<> ActivityToastNotification::Initialize(const Args&) {
 void ActivityToastNotification::ShowToastNotification(const ShowToastMessage& message) {
     if (!std::exchange(_canShow, false)) return;
     Extension::StartDelayMethodRealTime(*this, DELAY, [this] { _canShow = true; });
-    GearUtils::GetItemUI(_pool, *item, GetObject()).InitData(message.Content);
+    ToastNotificationItem& toast = GearUtils::GetItemUI(_pool, *item, GetObject());
+    toast.GetObject().SetSiblingIndex(GetObject().Children().size() - 1);  // over the one that fades
+    toast.InitData(message.Content);
 }

@@ -14,6 +14,7 @@ public:
     float timeFadeOut = 0.5f;
     float endValueY = 150;
 
+    void Bind() override;
     void InitData(std::string content);
 
     template <class F>
@@ -28,6 +29,9 @@ public:
 private:
     void FitText(std::string content);
     void FadeOut();
+
+    UiRect* _rectTransform = nullptr;
+    DrawGroup* _canvasGroup = nullptr;
 };
 
 // Shows what features have to say in passing. A text that comes too soon after another is dropped, so that

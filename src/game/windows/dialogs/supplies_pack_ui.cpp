@@ -1,7 +1,6 @@
 #include "game/windows/dialogs/supplies_pack_ui.h"
 
 #include "game/core/localize_service.h"
-#include "game/core/utility_game.h"
 #include "game/player/feature_calls.h"
 
 void SuppliesPackUI::Created() {
@@ -11,7 +10,7 @@ void SuppliesPackUI::Created() {
 void SuppliesPackUI::InitData(const SuppliesPackCsv& pack) {
     _gameProductId = pack.gameProductId;
     titleText->SetText(LocalizeService::GetLocalizedString(pack.packName));
-    valueTxt->SetText(fmt::format("{}%", UtilityGame::ToInt(pack.value * 100)));
+    valueTxt->SetText(fmt::format("{:g}%", pack.value * 100));
     priceText->SetText(Single<FeatureCalls>().GetPriceString(_gameProductId));
     showItemRewards->ShowData(pack.rewardCsv);
 }

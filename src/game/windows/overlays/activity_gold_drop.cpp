@@ -2,6 +2,7 @@
 
 #include "base/random.h"
 #include "game/core/audio_utils.h"
+#include "game/core/gear_utils.h"
 #include "game/money/money_service.h"
 
 // ---- one coin ----
@@ -48,12 +49,7 @@ std::vector<int> UIActivityGoldDrop::GetListValueRandom(int totalValue, int maxR
 }
 
 GoldDropFly& UIActivityGoldDrop::GetElement(MoneyType type) {
-    std::vector<GoldDropFly*>& drops = _allDrops[type];
-    auto unused = std::ranges::find_if(
-        drops, [](const GoldDropFly* drop) { return !drop->GetObject().IsActiveSelf(); });
-    if (unused != drops.end()) return **unused;
-    return *drops.emplace_back(
-        InstantiateCopy(KindOf(type).coin->GetObject(), GetObject()).Find<GoldDropFly>());
+    return GearUtils::GetItemUI(_allDrops[type], *KindOf(type).coin, GetObject());
 }
 
 void UIActivityGoldDrop::HandleOnMoneyDrop(const MoneyDropMessage& drop) {

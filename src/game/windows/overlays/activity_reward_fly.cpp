@@ -166,6 +166,7 @@ Task<bool> UIActivityRewardFly::FlyFeature(FeatureType feature, FeatureType dest
     icon.SetWorldPosition(posStartIcon->WorldPosition());
     featureObj->SetActive(true);
     fxFeature->GetObject().SetActive(true);
+    AudioUtils::PlayUISound(AudioClipName::show_rewards).Forget();
     auto fade = [this](float from, float to) {
         return TweenValue(Life(), from, to, fading, [this](float alpha) { fxFeature->alpha = alpha; })
             .SetClock(TimeKind::Real);
@@ -179,5 +180,8 @@ Task<bool> UIActivityRewardFly::FlyFeature(FeatureType feature, FeatureType dest
     Tween flight = TweenMoveWorld(icon, target, flying).SetClock(TimeKind::Real);
     co_await flight.Finished();
     featureObj->SetActive(false);
+    fxLanding->SetWorldPosition(target);
+    fxLanding->SetActive(true);
+    AudioUtils::PlayUISound(AudioClipName::receive_reward).Forget();
     co_return true;
 }

@@ -46,6 +46,7 @@ public:
     Part<Object> blockRaycast;
     Part<Object> featureObj;
     Part<DrawGroup> fxFeature;  // behind the icon until it flies
+    Part<Object> fxLanding;     // where it arrives
     Part<Object> posStartIcon;
 
     Task<> Initialize(const Args& args) override;
@@ -66,6 +67,7 @@ public:
         f(blockRaycast, "blockRaycast");
         f(featureObj, "featureObj");
         f(fxFeature, "fxFeature");
+        f(fxLanding, "fxLanding");
         f(posStartIcon, "posStartIcon");
     }
 

@@ -1,4 +1,5 @@
 #include "game/windows/overlays/activity_gold_drop.h"
+#include "game/windows/overlays/activity_loading.h"
 #include "game/windows/overlays/activity_reward_fly.h"
 #include "game/windows/overlays/activity_stop_touch_screen.h"
 #include "game/windows/overlays/activity_touch_effect.h"
@@ -7,6 +8,7 @@
 
 void RegisterOverlays() {
     ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ActivityLoading>("ActivityLoading");
     types.Register<ActivityStopTouchScreen>("ActivityStopTouchScreen");
     types.Register<ActivityTouchEffect>("ActivityTouchEffect");
     types.Register<ActivityTransition>("ActivityTransition");

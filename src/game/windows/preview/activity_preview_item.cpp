@@ -9,6 +9,8 @@
 namespace {
 
 constexpr float SECONDS = 0.25f;  // to open and to close, in real time: the battle may be held
+constexpr float MARGIN = 24;      // to the edges of the screen
+constexpr float DISTANCE = 40;    // to the item
 
 // How much of it the player has; nothing for kinds that are not counted.
 std::optional<int> OwnedAmount(const ResourceItem& item) {
@@ -69,7 +71,7 @@ void ActivityPreviewItem::Open(std::string title, std::string description, Resou
     titleHolder->sprite = LoadSpriteService::LoadTitleRarity(std::max(rarity, ResourceRarity::common));
     board->SetActive(true);
     _posItem = posItemPreview;
-    SetPosBoard();
+    CalculateAnchorPreset();
     infoPopUp->GetObject().SetScale(0);
     _tween = TweenScale(infoPopUp->GetObject(), {1, 1}, SECONDS).SetClock(TimeKind::Real);
 }
@@ -77,32 +79,41 @@ void ActivityPreviewItem::Open(std::string title, std::string description, Resou
 void ActivityPreviewItem::Update(float) {
     if (!board->IsActiveSelf()) return;
     if (!_posItem || !_posItem->GetObject().IsActive()) return ForceClosePreview();
-    if (_screenHeight != Single<Screen>().Height()) SetPosBoard();
+    if (_screenHeight != Single<Screen>().Height()) CalculateAnchorPreset();
 }
 
-// It grows out of the tip of its arrow.
-void ActivityPreviewItem::SetPosBoard() {
-    constexpr float margin = 24, distance = 40, corner = 70, overlap = 7, shadow = 12;
+void ActivityPreviewItem::CalculateAnchorPreset() {
     Single<UiLayout>().Update();  // it is as large as its texts
     const Screen& screen = Single<Screen>();
     _screenHeight = screen.Height();
     Rect item = _posItem->WorldBox();
+    float tip = item.Center().x, half = MARGIN + infoPopUp->Width() / 2;
+    bool isNearTop = item.Top() + DISTANCE + infoPopUp->Height() + MARGIN > screen.Height() - screen.topInset;
+    bool isNearLeft = tip < half;
+    bool isNearRight = tip > Screen::WIDTH - half;
+    using enum AnchorPreset;
+    if (isNearTop) {
+        SetPosBoard(isNearLeft ? TopLeft : isNearRight ? TopRight : TopCenter, TypeShow::Down);
+    } else {
+        SetPosBoard(isNearLeft ? BottomLeft : isNearRight ? BottomRight : BottomCenter, TypeShow::Up);
+    }
+}
+
+// It grows out of the tip of its arrow, which points to the item also where the bubble is held by the edge of
+// the screen.
+void ActivityPreviewItem::SetPosBoard(AnchorPreset preset, TypeShow type) {
+    constexpr float corner = 70;
+    bool isBelow = type == TypeShow::Down;
+    Rect item = _posItem->WorldBox();
     float width = infoPopUp->Width(), tip = item.Center().x;
-    bool isBelow = item.Top() + distance + infoPopUp->Height() > screen.Height() - screen.topInset - margin;
-    float left = std::clamp(tip - width / 2, margin, Screen::WIDTH - margin - width);
+    float left = std::clamp(tip - width / 2, MARGIN, Screen::WIDTH - MARGIN - width);
     float share = std::clamp(tip - left, corner, width - corner) / width;
-
     infoPopUp->pivot = {share, isBelow ? 1.0f : 0.0f};
-    infoPopUp->position = {left + share * width, isBelow ? item.y - distance : item.Top() + distance};
-    arrow->anchorMin = arrow->anchorMax = infoPopUp->pivot;
-    arrow->position.y = isBelow ? -overlap : overlap + shadow;
-    arrow->GetObject().SetRotation(isBelow ? 0 : 180);
-    // The bubble is darker at its lower edge.
-    arrow->GetObject().Find<SpriteView>()->color = *Color::Parse(isBelow ? "#FFFFFF" : "#FFEBCF");
-
-    int column = tip - width / 2 < left ? 0 : tip - width / 2 > left ? 2 : 1;
-    int row = ToNumber(isBelow ? AnchorPreset::TopLeft : AnchorPreset::BottomLeft);
-    bgPreview->sprite = LoadSpriteService::LoadBgPreviewItem(static_cast<AnchorPreset>(row + column));
+    infoPopUp->position = {left + share * width, isBelow ? item.y - DISTANCE : item.Top() + DISTANCE};
+    for (const auto& arrow : {arrowUp, arrowDown}) arrow->anchorMin.x = arrow->anchorMax.x = share;
+    arrowUp->GetObject().SetActive(!isBelow);
+    arrowDown->GetObject().SetActive(isBelow);
+    bgPreview->sprite = LoadSpriteService::LoadBgPreviewItem(preset);
 }
 
 bool ActivityPreviewItem::GoBack() {

@@ -3,13 +3,17 @@
 #include "game/windows/rewards/item_reward.h"
 #include "ui/navigation/window_view.h"
 
+// Where the bubble stands, seen from the item.
+enum class TypeShow { Up, Down };
+
 // The bubble that tells what a thing is. It stands above what was tapped, or below where there is no room,
 // and goes with the next touch, wherever that is. One for the whole game.
 class ActivityPreviewItem : public ActivityView {
 public:
     Part<Object> board;  // everything that comes and goes
     Part<UiRect> infoPopUp;
-    Part<UiRect> arrow;
+    Part<UiRect> arrowUp;    // under a bubble that stands above the item
+    Part<UiRect> arrowDown;  // and over one below it
     Part<SpriteView> bgPreview;
     Part<SpriteView> titleHolder;
     Part<Label> txtTitle;
@@ -32,7 +36,8 @@ public:
     void Fields(F& f) {
         f(board, "board");
         f(infoPopUp, "infoPopUp");
-        f(arrow, "arrow");
+        f(arrowUp, "arrowUp");
+        f(arrowDown, "arrowDown");
         f(bgPreview, "bgPreview");
         f(titleHolder, "titleHolder");
         f(txtTitle, "txtTitle");
@@ -45,7 +50,8 @@ public:
 private:
     void Open(std::string title, std::string description, ResourceRarity rarity,
               const UiRect& posItemPreview);
-    void SetPosBoard();
+    void CalculateAnchorPreset();
+    void SetPosBoard(AnchorPreset preset, TypeShow type);
 
     Handle<const UiRect> _posItem;  // what it explains
     float _screenHeight = 0;        // for which it found its place

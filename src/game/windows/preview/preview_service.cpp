@@ -35,6 +35,10 @@ std::string BubbleKey(const ResourceItem& item) {
     }
 }
 
+void ShowItemPreview(std::string_view key, const ResourceItem& item, const UiRect& posItem) {
+    if (ActivityPreviewItem* bubble = Bubble()) bubble->FillData(item, posItem, key);
+}
+
 // Nothing opens for a feature whose window does not exist.
 void OpenDetails(ModalType window, Args args) {
     if (!Single<Templates>().Find(ToText(window))) return;
@@ -56,7 +60,7 @@ void PreviewService::ShowPreview(const ResourceItem& item, const UiRect& posItem
                       .gearRarityValue = item.RarityValue};
         OpenDetails(ModalType::modal_gear_info, Args(gear));
     } else if (std::string key = BubbleKey(item); !key.empty()) {
-        if (ActivityPreviewItem* bubble = Bubble()) bubble->FillData(item, posItem, key);
+        ShowItemPreview(key, item, posItem);
     }
 }
 

@@ -47,7 +47,7 @@ void ItemReward::Load(ResourceItem& item, bool isShowPreview, bool isRarityConfi
     }
     _resourceItem = item;
     SetShowPreview(isShowPreview);
-    if (item.Rarity != ResourceRarity::none) LoadHolder(item.Rarity);
+    LoadHolder(item.Rarity);
     LoadIcon(item.ResourceType, item.Id, item.Rarity);
     LoadValue(item.ResourceType, item.Id, item.Quantity);
 }

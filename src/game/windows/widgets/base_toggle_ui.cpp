@@ -6,20 +6,24 @@ float HeightOf(bool isOn) { return isOn ? 40 : 0; }
 
 void BaseToggleUI::Bind() {
     Toggle::Bind();
-    _isUp = IsOn();
-    if (isUpdatePos && content) content->position.y = HeightOf(_isUp);
+    if (isUpdatePos && content) content->position.y = HeightOf(IsOn());
 }
 
-void BaseToggleUI::Update(float) {
-    if (_isUp != IsOn()) UpdatePos();
+void BaseToggleUI::PointerDown(const PointerEvent& event) {
+    Toggle::PointerDown(event);
+    AudioUtils::PlayUISound(soundClick).Forget();
+}
+
+void BaseToggleUI::Change(bool isOn) {
+    Toggle::Change(isOn);
+    UpdatePos();
 }
 
 void BaseToggleUI::UpdatePos() {
     constexpr float seconds = 0.2f;
-    _isUp = IsOn();
     if (!isUpdatePos || !content) return;
     _tween.Kill();
-    _tween = TweenValue(Life(), content->position.y, HeightOf(_isUp), seconds, [this](float y) {
+    _tween = TweenValue(Life(), content->position.y, HeightOf(IsOn()), seconds, [this](float y) {
                  content->position.y = y;
              }).SetClock(TimeKind::Real);
 }

@@ -13,8 +13,7 @@ public:
     void SetOnOff(bool isOn) { SetIsOn(isOn); }
 
     void Bind() override;
-    void PointerDown(const PointerEvent&) override { AudioUtils::PlayUISound(soundClick).Forget(); }
-    void Update(float seconds) override;
+    void PointerDown(const PointerEvent& event) override;
 
     template <class F>
     void Fields(F& f) {
@@ -24,9 +23,11 @@ public:
         f(isUpdatePos, "isUpdatePos");
     }
 
+protected:
+    void Change(bool isOn) override;
+
 private:
     void UpdatePos();
 
-    bool _isUp = false;
     Tween _tween;
 };

@@ -1,0 +1,100 @@
+#include <malloc.h>
+
+#include "benchmarks/measure.h"
+#include "tests/app/played_game.h"
+#include "tests/app/window_samples.h"
+
+namespace {
+
+constexpr double FRAME = 1 / 60.0;
+
+// Shows the game as a phone would whose graphics draw by themselves: what is shown is drawn small, and
+// outside the clock.
+class Player {
+public:
+    Player() : _game(_folder.path, 1080, 1920) {
+        constexpr int part = 4;
+        PlayedGame::TakeSize(1080 / part, 1920 / part);
+        Single<Device>().isNetworkReachable = false;
+        LogHelper::SetListener(
+            [](LogLevel, const std::string&) {});  // a game without a network has much to say
+    }
+    ~Player() { LogHelper::SetListener({}); }
+
+    // A frame lasts as long as its work, and never less than the display lets it.
+    double SecondsToMainScreen() {
+        constexpr double longest = 30;
+        double passed = 0, frame = FRAME;
+        while (!PlayedGame::CanTouchMainScreen()) {
+            if (passed > longest) throw std::runtime_error("the main screen does not come");
+            frame = std::max(ShowFrame(frame), FRAME);
+            passed += frame;
+        }
+        _game.PassUntilMainScreen();
+        return passed;
+    }
+
+    void Open(const WindowSample& sample) {
+        // One frame builds a window, the next one shows it.
+        double before = CpuSeconds(sample.open);
+        for (double left = sample.seconds; left > 0; left -= FRAME) {
+            double work = ShowFrame(FRAME);
+            slowestOpening = std::max(slowestOpening, before + work);
+            before = work;
+            drawCalls = std::max(drawCalls, Single<Painter>().List().batches.size());
+        }
+    }
+    void Leave() {
+        if (!_game.LeaveWindows()) throw std::runtime_error(_game.OpenWindow()->Key() + " stays open");
+        _game.Pass(1);
+    }
+
+    double slowestOpening = 0;  // seconds
+    size_t drawCalls = 0;       // in one frame
+
+private:
+    double ShowFrame(double seconds) {
+        double work = CpuSeconds([&] {
+            _game.PassFrame(seconds);
+            _game.GetWindow().Draw(Single<Painter>().List());
+        });
+        _game.GetWindow().Present();
+        return work;
+    }
+
+    TemporaryFolder _folder;
+    PlayedGame _game;
+};
+
+// What the system has given to this process.
+double HeldMegabytes() {
+    malloc_trim(0);
+    size_t all = 0, held = 0;
+    std::ifstream("/proc/self/statm") >> all >> held;
+    return static_cast<double>(held * sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+}
+
+std::vector<Measure> MeasureWindows() {
+    std::optional<Player> player;
+    double start = CpuSeconds([&] { player.emplace(); });
+    start += player->SecondsToMainScreen();
+    std::array<double, 3> held{};
+    for (double& megabytes : held) {
+        for (const WindowSample& sample : WindowSamples()) {
+            if (sample.isLast) continue;
+            player->Open(sample);
+            player->Leave();
+        }
+        megabytes = HeldMegabytes();
+    }
+    for (const WindowSample& sample : WindowSamples()) {
+        if (sample.isLast) player->Open(sample);
+    }
+    return {{"main_screen_ms", start * 1e3, 3000, "ms"},
+            {"window_open_ms", player->slowestOpening * 1e3, 30, "ms"},
+            {"draw_calls_max", static_cast<double>(player->drawCalls), 100, "calls"},
+            {"memory_mb", held[2], 300, "MB"},
+            {"memory_growth_mb", held[2] - held[1], 1, "MB"}};
+}

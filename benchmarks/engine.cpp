@@ -38,7 +38,8 @@ Measure MeasureTriggers() {
         AddShape({random.Range(0.0f, 20.0f), random.Range(-3.0f, 3.0f)}, {-1, 0}, 0.5f, 1, {});
     }
     for (int count = 0; count < 300; ++count) {
-        AddShape({random.Range(-4.0f, 16.0f), random.Range(-3.0f, 3.0f)}, {random.Range(5.0f, 9.0f), 0}, 0.15f, 2, {1});
+        AddShape({random.Range(-4.0f, 16.0f), random.Range(-3.0f, 3.0f)}, {random.Range(5.0f, 9.0f), 0},
+                 0.15f, 2, {1});
     }
     Scene& scene = Single<Scene>();
     scene.RunStarted();
@@ -57,7 +58,9 @@ Measure MeasurePublish() {
     int sum = 0;
     Subscriptions subscriptions;
     for (int count = 0; count < 10; ++count) {
-        WorldMessenger::Sub<Message>([&](const Message& message) { sum += message.number; }).AddTo(subscriptions);
+        WorldMessenger::Sub<Message>([&](const Message& message) {
+            sum += message.number;
+        }).AddTo(subscriptions);
     }
     constexpr int messages = 1000;
     double seconds = MedianCpuSeconds(100, [&] {

@@ -21,7 +21,8 @@ void FillScene() {
     scene.Create("camera", &world).Add<Camera>();
     auto place = [&] { return Vector2{random.Range(0.0f, 1080.0f), random.Range(0.0f, 1920.0f)}; };
     std::vector<const Sprite*> sprites;
-    for (const auto& [name, sprite] : Single<AssetStorage>().FindAtlas("spriteatlas-icon_currency")->sprites) {
+    for (const auto& [name, sprite] :
+         Single<AssetStorage>().FindAtlas("spriteatlas-icon_currency")->sprites) {
         sprites.push_back(&sprite);
     }
     for (int count = 0; count < 2000; ++count) {
@@ -54,7 +55,8 @@ public:
                 const DrawVertex& to = list.vertices[first + 2];
                 auto width = static_cast<float>(page.width), height = static_cast<float>(page.height);
                 SDL_Rect source{static_cast<int>(from.u * width), static_cast<int>(from.v * height),
-                                static_cast<int>((to.u - from.u) * width), static_cast<int>((to.v - from.v) * height)};
+                                static_cast<int>((to.u - from.u) * width),
+                                static_cast<int>((to.v - from.v) * height)};
                 _quads.push_back({texture, source, {from.x, from.y, to.x - from.x, to.y - from.y}});
             }
         }
@@ -96,7 +98,8 @@ double MedianQueueSeconds(Queue queue, Present present) {
 
 std::vector<Measure> MeasureFrame() {
     Game game;
-    Window& window = Game::Current().Provide(std::make_unique<Window>(Window::Options{.width = WIDTH, .height = HEIGHT, .isHidden = true}));
+    Window& window = Game::Current().Provide(
+        std::make_unique<Window>(Window::Options{.width = WIDTH, .height = HEIGHT, .isHidden = true}));
     Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
     StartEngine();
     FillScene();

@@ -16,8 +16,8 @@ public:
         constexpr int part = 4;
         PlayedGame::TakeSize(1080 / part, 1920 / part);
         Single<Device>().isNetworkReachable = false;
-        LogHelper::SetListener(
-            [](LogLevel, const std::string&) {});  // a game without a network has much to say
+        // A game without a network has much to say.
+        LogHelper::SetListener([](LogLevel, const std::string&) {});
     }
     ~Player() { LogHelper::SetListener({}); }
 
@@ -34,8 +34,8 @@ public:
         return passed;
     }
 
+    // The frame of the tap builds a window, the next one shows it: the slowest two in a row are what counts.
     void Open(const WindowSample& sample) {
-        // One frame builds a window, the next one shows it.
         double before = CpuSeconds(sample.open);
         for (double left = sample.seconds; left > 0; left -= FRAME) {
             double work = ShowFrame(FRAME);
@@ -66,7 +66,7 @@ private:
     PlayedGame _game;
 };
 
-// What the system has given to this process.
+// What the system has given to this process, the pictures included that graphics would keep.
 double HeldMegabytes() {
     malloc_trim(0);
     size_t all = 0, held = 0;

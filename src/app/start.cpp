@@ -15,7 +15,7 @@
 
 namespace {
 
-void RegisterMainMenu() {
+void RegisterLoadingAndMainMenu() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ActivityStartGame>("ActivityStartGame");
     types.Register<ActivityReloadGame>("ActivityReloadGame");
@@ -37,7 +37,7 @@ void StartGame(Window& window) {
     StartEngine();
     RegisterUiComponents();
     RegisterFeatures();
-    RegisterMainMenu();
+    RegisterLoadingAndMainMenu();
     Game::Current().Provide(std::make_unique<Initialize>(window));
 }
 

@@ -56,6 +56,7 @@ public:
         f(_skin, "skin");
         f(_startAnimation, "animation");
         f(color, "color");
+        f(timeScale, "timeScale");
         f(flipX, "flipX");
         f(realTime, "realTime");
     }

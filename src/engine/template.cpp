@@ -174,12 +174,16 @@ void Fill(TemplateNode& node, const Value& value) {
 }
 
 // Puts what the user of a shared piece gives into the places that it left open: "$name" as a whole text takes
-// any kind of value, within a longer text only words.
+// any kind of value, within a longer text only words. It may also stand for the name of a component.
 void PutIn(Value& value, const ValueMap& given) {
     if (ValueList* list = value.As<ValueList>()) {
         for (Value& item : *list) PutIn(item, given);
     } else if (ValueMap* map = value.As<ValueMap>()) {
-        for (auto& [name, item] : *map) PutIn(item, given);
+        for (auto& [name, item] : *map) {
+            const Value* gift = name.starts_with('$') ? given.Find(name.substr(1)) : nullptr;
+            if (const std::string* word = gift ? gift->As<std::string>() : nullptr) name = *word;
+            PutIn(item, given);
+        }
     } else if (const std::string* found = value.As<std::string>(); found && found->find('$') != found->npos) {
         std::string text = *found;
         for (size_t at = text.find('$'); at != text.npos; at = text.find('$', at + 1)) {

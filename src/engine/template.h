@@ -12,7 +12,8 @@
 //   }
 //
 // A shared piece leaves places open, "$color", for whoever extends it: "with": { "color": "gold" }. It names
-// them all in its "defaults". A component that is null leaves out an inherited one.
+// them all in its "defaults". Where it leaves open a component, "$component": { … }, another one with the
+// same fields can take its place. A component that is null leaves out an inherited one.
 struct TemplateNode {
     struct Part {
         std::string type;

@@ -126,16 +126,17 @@ std::vector<TextLayout::Sign> TextLayout::ReadSigns(std::string_view text, const
     return signs;
 }
 
-float TextLayout::WidestLine(std::span<const Sign> signs) {
+float TextLayout::Widest(std::span<const Sign> signs, std::u32string_view ends) {
     float widest = 0, width = 0;
     for (const Sign& sign : signs) {
-        width = sign.letter == '\n' ? 0 : width + sign.advance;
+        width = ends.find(sign.letter) != ends.npos ? 0 : width + sign.advance;
         widest = std::max(widest, width);
     }
     return widest;
 }
 
 std::vector<TextLayout::Line> TextLayout::BreakLines(std::span<Sign> signs, float scale, float width) {
+    if (width > 0) width += 0.01f;  // what was measured fits into a box of that size
     std::vector<Line> lines;
     Line line{0, 0, 0};
     size_t blank = std::string::npos;  // the last place where the line may break
@@ -167,10 +168,24 @@ std::vector<TextLayout::Line> TextLayout::BreakLines(std::span<Sign> signs, floa
     return lines;
 }
 
+// As narrow as the same number of lines can be, so that no word hangs alone on the last one.
+void TextLayout::Balance(std::span<Sign> signs, float scale, std::vector<Line>& lines) {
+    float wide = std::ranges::max(lines, {}, &Line::width).width;
+    float narrow = Widest(signs, U" \n") * scale;  // no word breaks for it
+    constexpr float close = 4;
+    while (wide - narrow > close) {
+        float width = (wide + narrow) / 2;
+        std::vector<Line> tried = BreakLines(signs, scale, width);
+        bool isGood = tried.size() == lines.size();
+        (isGood ? wide : narrow) = width;
+        if (isGood) lines = std::move(tried);
+    }
+}
+
 TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
     std::vector<Sign> signs = ReadSigns(text, format);
     if (signs.empty()) return;
-    float widest = WidestLine(signs);
+    float widest = Widest(signs, U"\n");
     float scale =
         format.width > 0 && widest > format.width ? std::max(format.width / widest, format.smallest) : 1;
     std::vector<Line> lines = BreakLines(signs, scale, format.width);
@@ -180,6 +195,7 @@ TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
         scale *= 0.95f;
         lines = BreakLines(signs, scale, format.width);
     }
+    if (lines.size() > 1 && format.alignment == TextAlignment::center) Balance(signs, scale, lines);
     Place(signs, lines, scale, format);
 }
 

@@ -48,7 +48,8 @@ private:
     struct Line;
     static std::vector<Sign> ReadSigns(std::string_view text, const TextFormat& format);
     static std::vector<Line> BreakLines(std::span<Sign> signs, float scale, float width);
-    static float WidestLine(std::span<const Sign> signs);
+    static void Balance(std::span<Sign> signs, float scale, std::vector<Line>& lines);
+    static float Widest(std::span<const Sign> signs, std::u32string_view ends);  // run between such letters
     void Place(std::span<const Sign> signs, std::span<const Line> lines, float scale,
                const TextFormat& format);
 

@@ -70,7 +70,7 @@ struct Window::Impl {
     std::future<Owned<SDL_Surface>> reading;   // the first of them
 
     ~Impl() {
-        if (reading.valid()) reading.wait();
+        if (reading.valid()) reading.get();
         textures.clear();
         renderer.reset();
         window.reset();

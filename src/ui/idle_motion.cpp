@@ -20,6 +20,9 @@ void IdleMotion::Update(float) {
     auto turned = static_cast<float>(std::fmod(time * turn, 360));
     Object& object = GetObject();
     if (breath != 0) object.SetScale(_scale * Vector2{1 - breath * wave / 2, 1 + breath * wave});
-    if (bob != 0) object.SetPosition((_rect ? _rect->RestingPlace() : _position) + Vector2{0, bob * wave});
+    if (bob != 0 || drift != 0) {
+        Vector2 place = _rect ? _rect->RestingPlace() : _position;
+        object.SetPosition(place + Vector2{drift * slowWave, bob * wave});
+    }
     if (sway != 0 || turn != 0) object.SetRotation(_rotation + sway * slowWave + turned);
 }

@@ -17,11 +17,21 @@ Surface MakeSurface(int width, int height) {
     return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
 }
 
+// In one size for all; the end of a long one is left out.
+TextLayout FittingName(std::string name) {
+    TextFormat format{.font = "body", .size = 15};
+    TextLayout text(name, format);
+    while (text.Size().x > WIDTH) {
+        name.pop_back();
+        text = TextLayout(name + "…", format);
+    }
+    return text;
+}
+
 // From the letters that the game itself is written with.
 void WriteName(SDL_Surface* sheet, const std::string& name, int x, int y) {
     static std::map<int, Surface> pages;
-    TextLayout text(name,
-                    {.font = "body", .size = 20, .width = WIDTH, .height = NAME_HEIGHT, .smallest = 0.3f});
+    TextLayout text = FittingName(name);
     for (const TextLayout::Letter& letter : text.Letters()) {
         const PagePart& part = letter.glyph->fill;
         const Page& page = Single<AssetStorage>().Pages()[part.page];

@@ -109,6 +109,7 @@ TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
     EXPECT_EQ(Read("screen_main_menu/campaign/name"), "Batalla");
 
     EXPECT_EQ(Read("screen_main_menu/energy/value"), "30/30");
+    EXPECT_TRUE(PlayedGame::Find("screen_main_menu/energy/badge/dot")->IsActive()) << "some of it is free";
     Tap("screen_main_menu/energy");
     Tap("modal_energy/free/claim");
     Tap("modal_show_rewards");

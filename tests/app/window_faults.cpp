@@ -115,9 +115,11 @@ private:
 
     // The panel, button or label with a border that it stands on.
     const Object* GroundOf(const Object& text) const {
-        for (const Object* object = text.Parent(); object && object != _window.Parent(); object = object->Parent()) {
+        for (const Object* object = text.Parent(); object && object != _window.Parent();
+             object = object->Parent()) {
             const auto* picture = object->Find<SpriteView>();
-            if (picture && picture->sprite && picture->sprite->IsSliced() && object->Find<UiRect>()) return object;
+            if (picture && picture->sprite && picture->sprite->IsSliced() && object->Find<UiRect>())
+                return object;
         }
         return nullptr;
     }
@@ -162,10 +164,13 @@ private:
         }
     }
 
+    // A text on a button names it, half on it is in its way.
     void CheckTextOnButton(const Shown& text, const Shown& button) {
         if (text.state.order != button.state.order || text.object->IsInside(*button.object)) return;
-        if (!Overlap(Shared(text.box, text.state.clip), Shared(button.box, button.state.clip))) return;
-        faults.push_back(fmt::format("text on a button: {} {}", PathOf(*text.object), PathOf(*button.object)));
+        Rect above = Shared(text.box, text.state.clip), below = Shared(button.box, button.state.clip);
+        if (!Overlap(below, above) || IsWithin(above, below)) return;
+        faults.push_back(
+            fmt::format("text half on a button: {} {}", PathOf(*text.object), PathOf(*button.object)));
     }
 
     void CheckTexts(const Shown& earlier, const Shown& later) {

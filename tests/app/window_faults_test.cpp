@@ -22,20 +22,26 @@ TEST_F(WindowFaults, AreSeenAsAPlayerSeesThem) {
     };
     std::string button = R"("Button": {}, "Sprite": {"picture": "ui/button_green"})";
     std::vector<Case> cases{
-        {"", R"({"id": "good", "Rect": {"size": [300, 132]}, )" + button +
-                 R"(, "children": [{"id": "name", "Rect": {}, "Label": {"text": "<color=#FF0000>Play</color>"}}]})"},
-        {"cut off", R"({"id": "long", "Rect": {"size": [200, 40]}, "Label": {"style": "button", "text": "Much more than fits in here"}})"},
-        {"word broken", R"({"id": "narrow", "Rect": {"size": [150, 200]}, "Label": {"text": "Unquestionably"}})"},
+        {"",
+         R"({"id": "good", "Rect": {"size": [300, 132]}, )" + button +
+             R"(, "children": [{"id": "name", "Rect": {}, "Label": {"text": "<color=#FF0000>Play</color>"}}]})"},
+        {"cut off",
+         R"({"id": "long", "Rect": {"size": [200, 40]}, "Label": {"style": "button", "text": "Much more than fits in here"}})"},
+        {"word broken",
+         R"({"id": "narrow", "Rect": {"size": [150, 200]}, "Label": {"text": "Unquestionably"}})"},
         {"no text", R"({"id": "key", "Rect": {}, "Label": {"text": "#modal_title"}})"},
         {"tiny", R"({"id": "small", "Rect": {}, "Label": {"text": "terms", "scale": 0.6}})"},
-        {"beside the screen", R"({"id": "far", "Rect": {"position": [520, 0]}, "Label": {"text": "Too far right"}})"},
-        {"beside its play", R"({"id": "play", "Rect": {"size": [120, 120]}, )" + button +
-                                      R"(, "children": [{"id": "name", "Rect": {}, "Label": {"text": "Play again"}}]})"},
+        {"beside the screen",
+         R"({"id": "far", "Rect": {"position": [520, 0]}, "Label": {"text": "Too far right"}})"},
+        {"beside its play",
+         R"({"id": "play", "Rect": {"size": [120, 120]}, )" + button +
+             R"(, "children": [{"id": "name", "Rect": {}, "Label": {"text": "Play again"}}]})"},
         {"texts overlap", R"({"id": "gold", "Rect": {}, "Label": {"text": "1250"}},
                              {"id": "gems", "Rect": {"position": [20, 10]}, "Label": {"text": "300"}})"},
-        {"buttons overlap", R"({"id": "yes", "Rect": {"position": [-100, 0], "size": [300, 132]}, "Button": {}},
+        {"buttons overlap",
+         R"({"id": "yes", "Rect": {"position": [-100, 0], "size": [300, 132]}, "Button": {}},
                                {"id": "no", "Rect": {"position": [100, 0], "size": [300, 132]}, "Button": {}})"},
-        {"text on a button", R"({"id": "yes", "Rect": {"size": [300, 132]}, "Button": {}},
+        {"text half on a button", R"({"id": "yes", "Rect": {"size": [300, 132]}, "Button": {}},
                                 {"id": "price", "Rect": {"position": [0, 70]}, "Label": {"text": "1250"}})"},
         {"hard to hit", R"({"id": "yes", "Rect": {"size": [300, 132]}, "Button": {}},
                            {"id": "cover", "Rect": {"size": [600, 400]}, "TouchBlocker": {}})"},

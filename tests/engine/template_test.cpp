@@ -99,6 +99,22 @@ TEST_F(TemplateTest, AnUnknownBaseIsNamed) {
               "wrong.json, wrong: extends \"ghost\", which does not exist");
 }
 
+TEST_F(TemplateTest, ASharedPieceCanLeaveItsComponentOpen) {
+    struct WideBar : Bar {};
+    Single<ComponentTypes>().Register<WideBar>("WideBar");
+    templates.Load(R"({
+        "piece": { "defaults": { "component": "Bar" }, "$component": { "width": 7 } },
+        "plain": { "extends": "piece" },
+        "wide": { "extends": "piece", "with": { "component": "WideBar" }, "WideBar": { "color": "#FF0000" } }
+    })",
+                   "pieces.json");
+    EXPECT_EQ(Instantiate(*templates.Find("plain")).Find<WideBar>(), nullptr);
+    Object& wide = Instantiate(*templates.Find("wide"));
+    EXPECT_EQ(wide.Components().size(), 1u);
+    EXPECT_EQ(wide.Find<WideBar>()->width, 7);
+    EXPECT_EQ(wide.Find<WideBar>()->color, (Color{1, 0, 0, 1}));
+}
+
 TEST_F(TemplateTest, SharedPiecesKeepToTheirOwnParts) {
     templates.Load(
         R"({"pair": { "children": [ { "id": "left", "extends": "fighter" }, { "id": "right", "extends": "fighter" } ] }})",

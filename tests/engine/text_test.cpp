@@ -36,10 +36,20 @@ public:
 };
 
 TEST_F(TextTest, LinesBreakAtBlanksAndLongWordsWhereTheyMust) {
-    EXPECT_EQ(LettersPerLine(TextLayout("aaa bbb cc", Format(75))), (std::vector{7, 2}));
+    TextFormat left = Format(75);
+    left.alignment = TextAlignment::left;
+    EXPECT_EQ(LettersPerLine(TextLayout("aaa bbb cc", left)), (std::vector{7, 2}));
     EXPECT_EQ(LettersPerLine(TextLayout("aaa\nbbb", Format(0))), (std::vector{3, 3}));
     EXPECT_EQ(LettersPerLine(TextLayout("abcdefgh", Format(30))), (std::vector{3, 3, 2}));
     EXPECT_EQ(LettersPerLine(TextLayout("aa aaa b", Format(30))), (std::vector{2, 3, 1}));
+}
+
+TEST_F(TextTest, CentredLinesAreOfLikeLengths) {
+    TextLayout layout("aa bb cc dd e", Format(115));
+    EXPECT_EQ(LettersPerLine(layout), (std::vector{5, 7}));
+    // In a box as wide as the text turned out to be it looks the same.
+    EXPECT_EQ(LettersPerLine(TextLayout("aa bb cc dd e", Format(layout.Size().x))), (std::vector{5, 7}));
+    EXPECT_EQ(LettersPerLine(TextLayout("abcdefgh i", Format(85))), (std::vector{8, 1}));  // no word breaks
 }
 
 TEST_F(TextTest, AWideTextShrinksFirstAndWrapsThen) {

@@ -13,23 +13,18 @@
 
 namespace {
 
-template <class... Args>
-std::string Text(std::string_view key, const Args&... args) {
-    return LocalizeService::GetLocalizedString(key, args...);
-}
-
 // In the time zone of the device. Each language has its own order of the parts.
 std::string ToLocalText(DateTime time) {
     std::time_t seconds = time.UnixSeconds();
     std::tm local{};
     localtime_r(&seconds, &local);
     int hourOfHalfDay = (local.tm_hour + 11) % 12 + 1;
-    return Text("date_and_time", local.tm_mday, local.tm_mon + 1, local.tm_year + 1900, local.tm_hour,
-                local.tm_min, local.tm_sec, hourOfHalfDay, local.tm_hour < 12 ? "AM" : "PM");
+    return Localized("date_and_time", local.tm_mday, local.tm_mon + 1, local.tm_year + 1900, local.tm_hour,
+                     local.tm_min, local.tm_sec, hourOfHalfDay, local.tm_hour < 12 ? "AM" : "PM");
 }
 
 std::string NameOfSide(bool isLocal) {
-    return Text(isLocal ? LocalizeConstant::DEVICE : LocalizeConstant::CLOUD);
+    return Localized(isLocal ? LocalizeConstant::DEVICE : LocalizeConstant::CLOUD);
 }
 
 }
@@ -48,19 +43,19 @@ void SelectDataElement::InitData(bool isLocal, std::function<void()> callback) {
     buttonTxt->SetText(NameOfSide(isLocal));
     nameTxt->SetText(auth ? auth->PlayerName : "");
     CampaignStage stage = Single<FeatureCalls>().GetCampaignStage(campaign.get());
-    chapterTxt->SetText(Text(LocalizeConstant::CHAPTER_X, stage.Level));
-    campaignNameTxt->SetText(Text(stage.NameKey));
+    chapterTxt->SetText(Localized(LocalizeConstant::CHAPTER_X, stage.Level));
+    campaignNameTxt->SetText(Localized(stage.NameKey));
     iconCampaign->sprite =
         LoadSpriteService::LoadSprite(stage.IconName, PathConstants::ICON_CAMPAIGN_SPRITE_ATLAS);
     _lastSaveTime = money ? money->LastSaveTime : TimeService::CurrentTime().AddDays(-1);
-    lastLoginTimeTxt->SetText(Text(LocalizeConstant::LAST_SAVE) + "\n" + ToLocalText(_lastSaveTime));
+    lastLoginTimeTxt->SetText(Localized(LocalizeConstant::LAST_SAVE) + "\n" + ToLocalText(_lastSaveTime));
     selectBtn->onClick.Listen(*this, [this] { OnClickSelect(); });
 }
 
 void SelectDataElement::OnClickSelect() const {
     UIService::OpenModalPopupConfirm(
         [isLocal = _isLocal, callback = _callBack] { Select(isLocal, callback); },
-        Text(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(_isLocal)),
+        Localized(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(_isLocal)),
         {.layerModal = UiConstant::ModalNotification})
         .Forget();
 }

@@ -14,8 +14,7 @@ Task<> ActivityReloadGame::Initialize(const Args&) {
 }
 
 void ActivityReloadGame::SetLoading() {
-    versionTxt->SetText(
-        LocalizeService::GetLocalizedString(LocalizeConstant::VERSION_X, Single<Device>().appVersion));
+    versionTxt->SetText(Localized(LocalizeConstant::VERSION_X, Single<Device>().appVersion));
     slider->SetValue(0);
     percentTxt->SetText("0%");
 }

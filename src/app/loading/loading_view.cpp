@@ -19,9 +19,8 @@ Task<> LoadingView::RunOrOfferRetry(Task<> step) {
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
-    auto text = [](std::string_view key) { return LocalizeService::GetLocalizedString(key); };
-    co_await UIService::OpenModalPopupConfirm(RestartGame, text("start_failed"),
-                                              {.textYes = text("try_again"),
+    co_await UIService::OpenModalPopupConfirm(RestartGame, Localized("start_failed"),
+                                              {.textYes = Localized("try_again"),
                                                .onClickNo = RestartGame,
                                                .haveNoButton = false,
                                                .layerModal = UiConstant::ModalNotification});

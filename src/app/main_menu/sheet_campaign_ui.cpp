@@ -9,8 +9,8 @@ void SheetCampaignUI::WillEnter(const Args&) {
     const FeatureCalls& calls = Single<FeatureCalls>();
     auto campaign = Single<PlayerSaveLoadService>().CampaignCollection.GetSnapshot();
     CampaignStage stage = calls.GetCampaignStage(campaign.get());
-    chapterTxt->SetText(LocalizeService::GetLocalizedString(LocalizeConstant::CHAPTER_X, stage.Level));
-    campaignNameTxt->SetText(LocalizeService::GetLocalizedString(stage.NameKey));
+    chapterTxt->SetText(Localized(LocalizeConstant::CHAPTER_X, stage.Level));
+    campaignNameTxt->SetText(Localized(stage.NameKey));
     ShowHero(calls.GetHeroEquipped());
 }
 

@@ -50,3 +50,9 @@ private:
     std::vector<StringTable> _tables;
     std::optional<ISubscription> _localeChanged;
 };
+
+// The same in short, for whoever writes a window.
+template <class... Args>
+std::string Localized(std::string_view key, const Args&... args) {
+    return LocalizeService::GetLocalizedString(key, args...);
+}

@@ -190,6 +190,10 @@ int EnergyService::GetClaimsLeft(EnergyClaimType type) const {
     return std::max(GetEnergyClaimConfig(type).claimChance - GetEnergyCount(type), 0);
 }
 
+bool EnergyService::IsOffered(EnergyClaimType type) const {
+    return type != EnergyClaimType::ads || Single<FeatureCalls>().HasVideos();
+}
+
 void EnergyService::SubEnergyCount(EnergyClaimType type) {
     if (int* count = FindCount(type)) ++*count;
 }

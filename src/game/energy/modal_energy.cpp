@@ -5,10 +5,6 @@
 #include "game/core/localize_service.h"
 #include "game/money/money_service.h"
 
-namespace {
-std::string Text(std::string_view key) { return LocalizeService::GetLocalizedString(key); }
-}
-
 void EnergyGroupUI::Initialize() {
     claimBtn->onClick.Listen(*this, [this] {
         PlayerService::EnergyService().ClaimEnergy(claimType, [group = Handle<EnergyGroupUI>(this)] {
@@ -21,10 +17,11 @@ void EnergyGroupUI::Initialize() {
 void EnergyGroupUI::Refresh() {
     const EnergyService& energy = PlayerService::EnergyService();
     amountTxt->SetText(fmt::format("+{}", energy.GetEnergyClaimConfig(claimType).energyAmount));
-    claimsLeftTxt->SetText(
-        fmt::format("{} {}", Text(LocalizeConstant::ENERGY_DESCRIPTION), energy.GetClaimsLeft(claimType)));
+    claimsLeftTxt->SetText(fmt::format("{} {}", Localized(LocalizeConstant::ENERGY_DESCRIPTION),
+                                       energy.GetClaimsLeft(claimType)));
     claimBtn->SetInteractable(CanClaim(claimType));
-    claimBtn->SetButtonName(Text(CanClaim(claimType) ? LocalizeConstant::CLAIM : LocalizeConstant::CLAIMED));
+    std::string_view name = CanClaim(claimType) ? LocalizeConstant::CLAIM : LocalizeConstant::CLAIMED;
+    claimBtn->SetButtonName(Localized(energy.IsOffered(claimType) ? name : "soon"));
 }
 
 void EnergyGemGroupUI::Created() {
@@ -47,7 +44,7 @@ Task<> ModalEnergy::Initialize(const Args&) {
     const EnergyService& energy = PlayerService::EnergyService();
     for (auto& group : groups) group->Initialize();
     capTxt->SetText(std::to_string(energy.GetEnergyMax()));
-    speedTxt->SetText(fmt::format("1/{} {}", energy.GetEnergySpeed(), Text(LocalizeConstant::MINUTES)));
+    speedTxt->SetText(fmt::format("1/{} {}", energy.GetEnergySpeed(), Localized(LocalizeConstant::MINUTES)));
     co_return;
 }
 

@@ -4,6 +4,7 @@
 #include "game/core/localize_service.h"
 #include "game/core/utility_game.h"
 #include "game/gift_code/modal_gift_code.h"
+#include "game/login/firebase_service.h"
 #include "game/login/login_service.h"
 #include "game/login/player_auth_service.h"
 #include "game/player/feature_calls.h"
@@ -45,10 +46,12 @@ Task<ResultCode> GiftCodeClaimService::ClaimGiftCode(std::string giftCode) {
         co_return LogicCode::SUCCESS;
     }
     if (!UtilityGame::CheckInternetConnection()) co_return LogicCode::NEED_CONNECT_INTERNET;
-    if (PlayerService::PlayerAuthService().GetPlayerId().empty()) {
+    std::string playerId = PlayerService::PlayerAuthService().GetPlayerId();
+    if (playerId.empty()) {
         co_await Single<LoginService>().Login(AuthMethod::LOGIN_GUEST);
+        playerId = Single<FirebaseService>().GetPlayerId();  // the save takes it at the next start
     }
-    SendClaim(giftCode, PlayerService::PlayerAuthService().GetPlayerId());
+    SendClaim(giftCode, playerId);
     co_return LogicCode::SUCCESS;
 }
 
@@ -80,8 +83,7 @@ void GiftCodeClaimService::SendClaim(const std::string& giftCode, const std::str
 
 void GiftCodeClaimService::OnClaimGiftCode(int logicCode, const std::string& giftCodeData) {
     if (logicCode != 0) {
-        UIService::ShowToastNotification(
-            LocalizeService::GetLocalizedString(fmt::format("gift_code_error_{}", logicCode)));
+        UIService::ShowToastNotification(Localized(fmt::format("gift_code_error_{}", logicCode)));
         return;
     }
     GiftCodeMessage message;

@@ -17,7 +17,10 @@ void ModalGiftCode::Update(float) {
 }
 
 Task<> ModalGiftCode::OnClickClaim() {
-    if (inputField->Text().empty()) co_return;
+    if (inputField->Text().empty()) {
+        inputField->SetFocus(true);  // shows where the code belongs
+        co_return;
+    }
     std::string code(VarloGiftCode::Trimmed(inputField->Text()));
     std::ranges::transform(code, code.begin(),
                            [](char c) { return c >= 'A' && c <= 'Z' ? c - 'A' + 'a' : c; });

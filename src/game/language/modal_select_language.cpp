@@ -39,11 +39,11 @@ void ModalSelectLanguage::OnClickSelect(const Locale& locale, bool isSelected) {
     if (isSelected) return;
     // In both languages: the player may have come here because he cannot read the present one.
     std::string_view key = LocalizeConstant::CONFIRM_CHANGE_LANGUAGE;
-    std::string question = fmt::format("{}\n\n{}", LocalizeService::GetLocalizedString(key),
+    std::string question = fmt::format("{}\n\n{}", Localized(key),
                                        LocalizeService::GetOverrideLocalize("PopUp", key, locale.code));
     UIService::OpenModalPopupConfirm([locale] { OnConfirm(locale); }, std::move(question),
-                                     {.textYes = LocalizeService::GetLocalizedString(LocalizeConstant::OK),
-                                      .textNo = LocalizeService::GetLocalizedString(LocalizeConstant::CANCEL),
+                                     {.textYes = Localized(LocalizeConstant::OK),
+                                      .textNo = Localized(LocalizeConstant::CANCEL),
                                       .layerModal = UiConstant::ModalPreview})
         .Forget();
 }

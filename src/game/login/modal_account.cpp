@@ -6,10 +6,6 @@
 #include "game/login/login_service.h"
 #include "game/windows/ui_service.h"
 
-namespace {
-std::string Text(std::string_view key) { return LocalizeService::GetLocalizedString(key); }
-}
-
 void RegisterLogin() { Single<ComponentTypes>().Register<ModalAccount>("ModalAccount"); }
 
 Task<> ModalAccount::Initialize(const Args&) {
@@ -36,12 +32,12 @@ void ModalAccount::ShowLinks() {
     ShowLink(*appleBindingBtn, AuthBinding::apple, "Apple");
     bool isLinked = PlayerAuthService::IsAccountConnected(AuthBinding::google) ||
                     PlayerAuthService::IsAccountConnected(AuthBinding::apple);
-    hintTxt->SetText(Text(isLinked ? "account_linked_hint" : "account_hint"));
+    hintTxt->SetText(Localized(isLinked ? "account_linked_hint" : "account_hint"));
 }
 
 void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name) {
     bool isConnected = PlayerAuthService::IsAccountConnected(binding);
-    button.SetButtonName(isConnected ? Text(LocalizeConstant::CONNECTED) : std::move(name));
+    button.SetButtonName(isConnected ? Localized(LocalizeConstant::CONNECTED) : std::move(name));
     button.SetInteractable(!isConnected);
 }
 
@@ -58,7 +54,7 @@ Task<> ModalAccount::OnClickBinding(int authMethod) {
     if (isConflicted) co_await ShowConflict();
     // The settings below. A player who has left meanwhile may have anything else open there.
     if (window) co_await UIService::CloseModalAsync(false);
-    UIService::ShowToastNotification(Text(LocalizeConstant::LOGIN_SUCCESS));
+    UIService::ShowToastNotification(Localized(LocalizeConstant::LOGIN_SUCCESS));
 }
 
 Task<> ModalAccount::ShowConflict() {
@@ -79,7 +75,7 @@ void ModalAccount::OnFinishSelectConflictData() {
 
 void ModalAccount::AskToDelete() {
     UIService::OpenModalPopupWarning([] { DeleteAccount().Forget(); },
-                                     Text(LocalizeConstant::CONFIRM_DELETE_ACCOUNT))
+                                     Localized(LocalizeConstant::CONFIRM_DELETE_ACCOUNT))
         .Forget();
 }
 
@@ -97,7 +93,7 @@ Task<> ModalAccount::DeleteAccount() {
 void ModalAccount::OnDeleteSucceed() {
     auto quit = [] { Single<Input>().Add({.kind = InputEvent::Kind::Quit}); };
     UIService::OpenModalPopupConfirm(
-        quit, Text(LocalizeConstant::NEED_REOPEN_APP),
+        quit, Localized(LocalizeConstant::NEED_REOPEN_APP),
         {.onClickNo = quit, .haveNoButton = false, .layerModal = UiConstant::ModalNotification})
         .Forget();
 }

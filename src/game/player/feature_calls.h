@@ -70,11 +70,14 @@ struct FeatureCalls {
     std::function<bool()> CanActiveRemoveAd = [] { return false; };
     // Calls back with true when the video was watched to the end.
     using AdCallback = std::function<void(bool isWatched)>;
-    std::function<void(AdCallback callback, AdPlacementType placement, std::string param)> ShowAd =
-        [](const AdCallback& callback, AdPlacementType placement, const std::string&) {
+    struct NoVideos {
+        void operator()(const AdCallback& callback, AdPlacementType placement, const std::string&) const {
             LogHelper::LogWarningFormat("Nobody shows videos yet, {} gets none", ToText(placement));
             callback(false);
-        };
+        }
+    };
+    std::function<void(AdCallback, AdPlacementType placement, std::string param)> ShowAd = NoVideos();
+    bool HasVideos() const { return !ShowAd.target<NoVideos>(); }
 
     std::function<ResourceItem(ResourceRarity rarity, int quantity)> GetRandomPetByRarity =
         [](ResourceRarity rarity, int quantity) {

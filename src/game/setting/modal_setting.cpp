@@ -82,6 +82,5 @@ void ModalSetting::OnClickedCommunityBtn() {
 
 void ModalSetting::OnClickedCopyBtn() {
     Single<DeviceActions>().SetClipboard(playerIdTxt->Text());
-    UIService::ShowToastNotification(
-        LocalizeService::GetLocalizedString(LocalizeConstant::COPY_TO_CLIPBOARD));
+    UIService::ShowToastNotification(Localized(LocalizeConstant::COPY_TO_CLIPBOARD));
 }

@@ -4,12 +4,13 @@
 
 namespace {
 
-// Stands for a condition whose feature is not there.
+// Stands for a condition whose feature is not there. Nobody can meet it yet, so it asks for nothing.
 class UnknownUnlockCondition : public BaseUnlockCondition {
 public:
     explicit UnknownUnlockCondition(::UnlockConditionType type) : _type(type) {}
     ::UnlockConditionType UnlockConditionType() const override { return _type; }
     bool IsMeetCondition() const override { return false; }
+    std::string GetConditionDescription() const override { return Localized("coming_soon"); }
 
 private:
     ::UnlockConditionType _type;
@@ -25,8 +26,7 @@ void BaseUnlockCondition::InitializeData(const UnlockConditionCsv& unlockConditi
 }
 
 std::string BaseUnlockCondition::GetConditionDescription() const {
-    return LocalizeService::GetLocalizedString("unlock_" + ToText(UnlockConditionType()),
-                                               data.conditionValue);
+    return Localized("unlock_" + ToText(UnlockConditionType()), data.conditionValue);
 }
 
 std::unique_ptr<BaseUnlockCondition> UnlockConditionHelper::GetUnlockCondition(UnlockConditionType type) {

@@ -15,7 +15,7 @@ public:
     virtual bool IsMeetCondition() const = 0;
 
     void InitializeData(const UnlockConditionCsv& unlockConditionCsv, std::function<void()> onUnlock);
-    std::string GetConditionDescription() const;
+    virtual std::string GetConditionDescription() const;
 
 protected:
     UnlockConditionCsv data;

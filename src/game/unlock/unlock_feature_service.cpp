@@ -1,9 +1,9 @@
 #include "game/unlock/unlock_feature_service.h"
 
-#include "game/unlock/ui_unlock_feature.h"
 #include "engine/tables.h"
 #include "game/core/localize_service.h"
 #include "game/player/player_save_load_service.h"
+#include "game/unlock/ui_unlock_feature.h"
 
 std::vector<FeatureType> UnlockFeatureConfigData::FeaturesShowAnim() const {
     std::vector<FeatureType> features;
@@ -112,7 +112,7 @@ void UnlockFeatureService::SetDoneAnim(FeatureType featureType) {
 }
 
 std::string UnlockFeatureService::GetConditionDescription(FeatureType featureType) const {
-    if (featureType == FeatureType::coming_soon) return LocalizeService::GetLocalizedString("coming_soon");
+    if (featureType == FeatureType::coming_soon) return Localized("coming_soon");
     const FeatureUnlocker* unlocker = FindUnlocker(featureType);
     if (!unlocker) return {};
     auto missing = std::ranges::find_if(unlocker->Conditions(),
@@ -121,7 +121,7 @@ std::string UnlockFeatureService::GetConditionDescription(FeatureType featureTyp
 }
 
 std::string UnlockFeatureService::ForceGetConditionDescription(FeatureType featureType) const {
-    if (featureType == FeatureType::coming_soon) return LocalizeService::GetLocalizedString("coming_soon");
+    if (featureType == FeatureType::coming_soon) return Localized("coming_soon");
     const FeatureUnlocker* unlocker = FindUnlocker(featureType);
     return unlocker && !unlocker->Conditions().empty()
                ? unlocker->Conditions().front()->GetConditionDescription()

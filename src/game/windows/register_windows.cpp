@@ -8,7 +8,7 @@ namespace {
 
 // Layouts name their texts by key.
 struct LocalizedTexts : TextSource {
-    std::string Find(const std::string& key) const override { return LocalizeService::GetLocalizedString(key); }
+    std::string Find(const std::string& key) const override { return Localized(key); }
 };
 
 }

@@ -6,8 +6,6 @@
 // on the screen stands in the layout "ui".
 class UIController : public Component {
 public:
-    static constexpr float PADDING_RECT_MASK = -10;
-
     // Builds the layers. Whoever waits for them listens to OnInitialized of the controller that this gives,
     // which is raised in the next frame.
     static UIController& Open();

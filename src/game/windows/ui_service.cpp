@@ -145,8 +145,6 @@ void UIService::SetCanTouchScreen(bool canTouch) {
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizeService::GetLocalizedString(key); }
-
 Task<> PushPopup(std::string_view layer, ModalType popup, ModalConfirmData data, bool playAnimation) {
     if (StackContainer* modals = UIController::FindStack(layer)) {
         co_await modals->Push(ToText(popup), Args(std::move(data)), {.playAnimation = playAnimation});
@@ -158,12 +156,12 @@ Task<> PushPopup(std::string_view layer, ModalType popup, ModalConfirmData data,
 Task<> UIService::OpenModalPopupConfirm(std::function<void()> onClickYes, std::string content,
                                         ConfirmOptions options) {
     ModalConfirmData data{
-        .title = Text(LocalizeConstant::NOTICE),
+        .title = Localized(LocalizeConstant::NOTICE),
         .content = std::move(content),
         .onYesClick = std::move(onClickYes),
         .onNoClick = std::move(options.onClickNo),
-        .textYes = options.textYes.empty() ? Text(LocalizeConstant::CONFIRM) : options.textYes,
-        .textNo = options.textNo.empty() ? Text(LocalizeConstant::NO) : options.textNo,
+        .textYes = options.textYes.empty() ? Localized(LocalizeConstant::CONFIRM) : options.textYes,
+        .textNo = options.textNo.empty() ? Localized(LocalizeConstant::NO) : options.textNo,
         .haveNoButton = options.haveNoButton,
         .reverseButton = options.reverseButton};
     return PushPopup(options.layerModal, ModalType::modal_pop_up_confirm, std::move(data),
@@ -172,12 +170,12 @@ Task<> UIService::OpenModalPopupConfirm(std::function<void()> onClickYes, std::s
 
 Task<> UIService::OpenModalPopupWarning(std::function<void()> onClickYes, std::string content,
                                         ConfirmOptions options) {
-    ModalConfirmData data{.title = Text(LocalizeConstant::WARNING),
+    ModalConfirmData data{.title = Localized(LocalizeConstant::WARNING),
                           .content = std::move(content),
                           .onYesClick = std::move(onClickYes),
                           .onNoClick = std::move(options.onClickNo),
-                          .textYes = Text(LocalizeConstant::CONFIRM),
-                          .textNo = Text(LocalizeConstant::CANCEL),
+                          .textYes = Localized(LocalizeConstant::CONFIRM),
+                          .textNo = Localized(LocalizeConstant::CANCEL),
                           .haveNoButton = options.haveNoButton,
                           .reverseButton = options.reverseButton};
     return PushPopup(UiConstant::ModalPreview, ModalType::modal_pop_up_warning, std::move(data),
@@ -196,7 +194,7 @@ void UIService::ShowToastNotification(std::string content) {
 }
 
 void UIService::ShowLogicCodePopup(int logicCode) {
-    ShowToastNotification(Text(fmt::format("logic_code_{}", logicCode)));
+    ShowToastNotification(Localized(fmt::format("logic_code_{}", logicCode)));
 }
 
 void UIService::ShowToastPowerChange(float power) {
@@ -207,8 +205,13 @@ void UIService::ShowToastPowerChange(float power) {
 
 namespace {
 
+// Waits for a window that is coming or going there: the counters have to receive what the player was given.
 Task<> OpenRewards(ModalType window, std::vector<ResourceItem> rewards) {
     if (rewards.empty()) co_return;
+    co_await Until([] {
+        const StackContainer* layer = UIController::FindStack(UiConstant::ModalPreview);
+        return !layer || !layer->IsInTransition();
+    });
     co_await UIService::OpenModalAsync(window, Args(std::move(rewards)),
                                        {.modalLayer = UiConstant::ModalPreview, .playAnimation = false});
 }
@@ -246,7 +249,7 @@ void UIService::ShowNotEnoughResource(MoneyType currency, int needValue,
                                       const std::function<void(bool)>& callBack) {
     GemExchangeData exchange;
     if (!PlayerService::MoneyService().GetGemExchange(currency, needValue, exchange)) {
-        ShowToastNotification(Text(fmt::format("not_enough_{}", ToText(currency))));
+        ShowToastNotification(Localized(fmt::format("not_enough_{}", ToText(currency))));
         if (callBack) callBack(false);
         return;
     }

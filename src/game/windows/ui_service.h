@@ -38,6 +38,12 @@ struct ConfirmOptions {
 // its layer. Failures reach the caller. Before the layers exist nothing opens.
 class UIService {
 public:
+    // False for a window or sheet that the game does not have yet: nothing should lead there.
+    template <class Type>
+    static bool Exists(Type window) {
+        return Single<Templates>().Find(ToText(window));
+    }
+
     // ---- screens ----
 
     static Task<> OpenScreenAsync(ScreenType screenType, Args args = {}, ScreenOptions options = {});

@@ -9,8 +9,6 @@
 
 namespace {
 
-std::string Text(std::string_view key) { return LocalizeService::GetLocalizedString(key); }
-
 const UiRect& Widget(std::string_view path) { return *PlayedGame::Find(path)->Find<UiRect>(); }
 
 // What the shop and the ways to the features are going to add.
@@ -31,21 +29,23 @@ void SellPack() {
 const AddSamples dialogs({
     {"modal_pop_up_confirm",
      [] {
-         UIService::OpenModalPopupConfirm([] {}, Text(LocalizeConstant::CONFIRM_CHANGE_LANGUAGE)).Forget();
+         UIService::OpenModalPopupConfirm([] {}, Localized(LocalizeConstant::CONFIRM_CHANGE_LANGUAGE))
+             .Forget();
      }},
     {"modal_pop_up_warning",
      [] {
-         UIService::OpenModalPopupWarning([] {}, Text(LocalizeConstant::CONFIRM_DELETE_ACCOUNT)).Forget();
+         UIService::OpenModalPopupWarning([] {}, Localized(LocalizeConstant::CONFIRM_DELETE_ACCOUNT))
+             .Forget();
      }},
     {"activity_confirm_noti",
      [] {
          UIService::OpenActivityNotiConfirm(
-             Text("confirm_quit_gameplay"), [](bool) {}, true)
+             Localized("confirm_quit_gameplay"), [](bool) {}, true)
              .Forget();
      }},
-    {"activity_toast_notification", [] { UIService::ShowToastNotification(Text("not_enough_gem")); }},
+    {"activity_toast_notification", [] { UIService::ShowToastNotification(Localized("not_enough_gem")); }},
     {"activity_toast_notification_long",
-     [] { UIService::ShowToastNotification(Text(LocalizeConstant::CONFIRM_DELETE_ACCOUNT)); }},
+     [] { UIService::ShowToastNotification(Localized(LocalizeConstant::CONFIRM_DELETE_ACCOUNT)); }},
     {"activity_preview_item",
      [] {
          ResourceItem energy(ResourceType::money, ToNumber(MoneyType::energy), 30);
@@ -53,8 +53,8 @@ const AddSamples dialogs({
      }},
     {"activity_preview_item_below",
      [] {
-         PreviewService::ShowPreview(Text("critical_chance"),
-                                     LocalizeService::GetLocalizedString("preview_stat_critical_chance", 12),
+         PreviewService::ShowPreview(Localized("critical_chance"),
+                                     Localized("preview_stat_critical_chance", 12),
                                      LoadSpriteService::LoadStatIcon(StatType::critical_chance, false),
                                      Widget("top_bar/gem"), ResourceRarity::mythic);
      }},

@@ -98,11 +98,13 @@ TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
     WorldMessenger::Sub<MoneyEarnMessage>([&](const MoneyEarnMessage& message) {
         if (message.Type == MoneyType::energy) granted.push_back(message.value);
     }).AddTo(subscriptions);
+    EXPECT_FALSE(energy.CanClaimEnergy(EnergyClaimType::ads)) << "nobody shows videos";
     bool isWatched = false;
     Single<FeatureCalls>().ShowAd = [&](const auto& callback, AdPlacementType, const std::string&) {
         callback(isWatched);
     };
 
+    EXPECT_TRUE(energy.CanClaimEnergy(EnergyClaimType::ads));
     energy.ClaimEnergy(EnergyClaimType::ads);
     energy.ClaimEnergy(EnergyClaimType::gem);
     EXPECT_THAT(windows.Keys(), testing::ElementsAre("activity_not_enough_resource"));

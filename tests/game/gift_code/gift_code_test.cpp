@@ -1,3 +1,4 @@
+#include "game/login/firebase_service.h"
 #include "game/resource/resource_routes.h"
 #include "game/windows/ui_service.h"
 #include "tests/captured_log.h"
@@ -89,6 +90,16 @@ TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
                              "auth_provider=20&auth_token=player-1&code=%20Summer26&game_id=7&create_time=" +
                              std::to_string(signedBefore.CreateTime) +
                              "&hash=" + signedBefore.CreateHash("s3cret", 7)));
+}
+
+// He has started the game without a network, which is there now.
+TEST_F(GiftCodeTest, ANewPlayerIsSignedInFirst) {
+    Single<PlayerSaveLoadService>().AuthCollection.GetSnapshot()->PlayerId.clear();
+    Single<FirebaseService>().Initialize(false).Forget();
+    Claim("a", R"({"code": 51})");
+    EXPECT_THAT(server.Requests().back(),
+                testing::HasSubstr("&auth_token=" + Single<FirebaseService>().GetPlayerId() + "&"));
+    EXPECT_NE(Single<FirebaseService>().GetPlayerId(), "");
 }
 
 TEST_F(GiftCodeTest, EveryOtherAnswerIsSaid) {

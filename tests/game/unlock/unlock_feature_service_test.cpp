@@ -89,6 +89,8 @@ TEST_F(UnlockFeatureServiceTest, DescribesWhatIsMissing) {
     Reach(18, 1);
     EXPECT_EQ(unlock.GetConditionDescription(FeatureType::trait), "");
     EXPECT_EQ(unlock.ForceGetConditionDescription(FeatureType::trait), campaign);
+    // Nobody can reach a summon level before there are pets.
+    EXPECT_EQ(unlock.GetConditionDescription(FeatureType::pet_slot_0), "#coming_soon");
 }
 
 }

@@ -93,6 +93,13 @@ TEST_F(Buttons, MenuClosesItselfCountedFromItsLastOpening) {
     Tap("settings");
     Pass(0.2);
     EXPECT_FALSE(isOpen());
+
+    Tap("open");
+    Find("menu").SetActive(false);  // another screen comes and goes
+    Find("menu").SetActive(true);
+    EXPECT_FALSE(isOpen()) << "it would never close";
+    Tap("open");
+    EXPECT_TRUE(isOpen());
 }
 
 TEST_F(Buttons, WhateverCanBePressedGivesWay) {

@@ -70,6 +70,32 @@ TEST_F(Currencies, FlightWithoutIconsEndsAtOnce) {
     EXPECT_EQ(Shown("gem"), "40");
 }
 
+TEST_F(Currencies, RewardsAreShownAfterAWindowThatIsJustLeaving) {
+    OpenMainScreen();
+    UIService::OpenModalAsync(ModalType::modal_coupon, {}, {.modalLayer = UiConstant::ModalPreview}).Forget();
+    game.Pass(1);
+    UIService::CloseModalPreviewAsync().Forget();
+    game.Pass(0.05);
+    Grant(MoneyType::gem, 500, true);
+    UIService::ShowReward({ResourceType::money, ToNumber(MoneyType::gem), 500});
+    game.Pass(1);
+    EXPECT_EQ(Shown("gem"), "0");
+    EXPECT_TRUE(UIService::GetModal<ModalView>(ModalType::modal_show_rewards, UiConstant::ModalPreview));
+    EXPECT_TRUE(game.LeaveWindows());
+    game.Pass(2);
+    EXPECT_EQ(Shown("gem"), "500");
+}
+
+TEST_F(Currencies, WidgetSinksBackWhenItsCountIsCutShort) {
+    OpenMainScreen();
+    Fly(MoneyType::energy, 1);
+    const DrawGroup* group = PlayedGame::Find("top_bar/energy")->Find<DrawGroup>();
+    EXPECT_TRUE(group->hasOrder);
+    ASSERT_TRUE(game.PassUntil(CanTouch, 2));
+    WorldMessenger::Pub(RankUpMessage());
+    EXPECT_FALSE(group->hasOrder);
+}
+
 TEST_F(Currencies, WidgetReceivesWhatItShowsNow) {
     OpenMainScreen();
     auto* widget = PlayedGame::Find("top_bar/gem")->Find<CurrencyUI>();
@@ -161,6 +187,20 @@ TEST(GoldDrop, SharesAddUp) {
     std::set<std::vector<int>> drawn;
     for (int draw = 0; draw < 50; ++draw) drawn.insert(UIActivityGoldDrop::GetListValueRandom(100, 3, 1));
     EXPECT_EQ(drawn, (std::set<std::vector<int>>{{100}, {50, 50}}));
+}
+
+TEST(GoldDrop, CoinsOnTheirWayAreSavedWhenThePlayerQuits) {
+    TemporaryFolder folder;
+    {
+        PlayedGame game(folder.path);
+        game.PassUntilMainScreen();
+        UIService::OpenActivity(ActivityType::activity_gold_drop).Forget();
+        game.Pass(1);
+        WorldMessenger::Pub(MoneyDropMessage{MoneyType::gold, 101, {540, 900}, 3, 3});
+    }
+    PlayedGame game(folder.path);
+    game.PassUntilMainScreen();
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gold), 101);
 }
 
 TEST_F(Currencies, CoinsPayWhenTheyArriveOrWhenTheBattleCloses) {

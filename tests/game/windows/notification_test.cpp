@@ -103,7 +103,11 @@ TEST_F(Badges, ALockedFeatureShowsItsDotWhenItOpens) {
     Answer(HERO, true);
     Show(R"({"id": "button", "children": [
                 {"id": "badge", "extends": "red_dot", "with": {"kind": "HERO"}, "NotificationObserver": {"uiUnlockFeature": "lock"}},
-                {"id": "lock", "UIUnlockFeature": {"featureType": "coming_soon"}}]})");
+                {"id": "lock", "UIUnlockFeature": {"featureType": "coming_soon"}}]},
+            {"id": "open_button", "children": [
+                {"id": "open_badge", "extends": "red_dot", "with": {"kind": "HERO"}, "NotificationObserver": {"uiUnlockFeature": "open_lock"}},
+                {"id": "open_lock", "active": false, "UIUnlockFeature": {}}]})");
+    EXPECT_TRUE(HasDot("open_badge")) << "nothing locks it";
     EXPECT_FALSE(HasDot("badge"));
     WorldMessenger::Pub(UnlockNewFeatureMessage{FeatureType::coming_soon});
     EXPECT_FALSE(Find("lock").IsActive());

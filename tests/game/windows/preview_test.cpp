@@ -77,6 +77,15 @@ TEST_F(Preview, ATouchClosesItAndMayOpenTheNext) {
     EXPECT_FALSE(Board().IsActive());
 }
 
+TEST_F(Preview, GoesWhenTheListBelowIsTurned) {
+    AddItem({300, 900}, Money(MoneyType::gold));
+    game.TapAt({300, 900});
+    game.Pass(0.5);
+    Single<Input>().Add({.kind = InputEvent::Kind::Wheel, .position = {300, 900}, .amount = -1});
+    game.Pass(0.5);
+    EXPECT_FALSE(Board().IsActive());
+}
+
 TEST_F(Preview, IngotsTellHowManyAreOwned) {
     Single<FeatureCalls>().GetBilletAmount = [](GearType type, GearRarity rarity) {
         return type == GearType::charm && rarity == GearRarity::legendary ? 7 : 0;

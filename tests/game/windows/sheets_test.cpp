@@ -19,7 +19,6 @@ class SheetBars : public WidgetTest {
 public:
     SheetBars() {
         Single<ComponentTypes>().Register<NotedSheet>("NotedSheet");
-        Single<Templates>().LoadFile(Single<Folders>().assets + "/windows/sheet_campaign.json");
         for (auto [key, index] : {std::pair{"sheet_skill", 1}, {"sheet_relic", 2}}) {
             Single<Templates>().Load(
                 fmt::format(R"({{"{}": {{"extends": "main_sheet", "NotedSheet": {{"tabIndex": {}}}}}}})", key,

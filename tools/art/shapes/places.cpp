@@ -38,6 +38,28 @@ void DrawIsland(Pen& pen) {
         pen.Line(crack).Stroke(0x6E3B2A, 8);
 }
 
+// White, so that each butterfly takes its own colour; it grows on the left edge.
+void DrawWing(Pen& pen) {
+    pen.Path([](cairo_t* cairo) {
+           cairo_move_to(cairo, 3, 37);
+           cairo_curve_to(cairo, 6, 12, 26, 0, 38, 5);
+           cairo_curve_to(cairo, 49, 10, 46, 31, 29, 37);
+           cairo_curve_to(cairo, 42, 41, 36, 63, 24, 63);
+           cairo_curve_to(cairo, 12, 63, 5, 48, 3, 37);
+           cairo_close_path(cairo);
+       })
+        .Stroke(ink, 6)
+        .FillDown({white, 0xD9D3E0});
+    pen.Circle({32, 15}, 6).Fill(0xFFF3B8);
+    pen.Circle({24, 52}, 4).Fill(0xFFF3B8);
+}
+
+void DrawButterflyBody(Pen& pen) {
+    pen.Line({{14, 20}, {6, 5}}).Stroke(ink, 3);
+    pen.Line({{14, 20}, {22, 5}}).Stroke(ink, 3);
+    pen.Round({10, 14, 8, 40}, 4).Fill(ink);
+}
+
 void DrawSignpost(Pen& pen) {
     pen.Round({84, 96, 20, 178}, 6).Fill(ink);
     pen.Round({89, 96, 10, 173}, 3).FillDown({0x8A4A30, 0x6B3524});
@@ -53,6 +75,8 @@ void AddPlaces(ShapeList& list, const IconSource& icons) {
     Sheet home(list, "home", "home");
     home.Add("island", 740, 240, DrawIsland);
     home.Add("castle", 440, 440, [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), "castle", 6, 6, 428, 6); });
+    home.Add("wing", 50, 68, DrawWing);
+    home.Add("butterfly", 28, 58, DrawButterflyBody);
     struct Plant {
         const char *name, *icon;
         double size;

@@ -272,8 +272,8 @@ void AddStage(ShapeList& list, const Stage& stage, const std::string& name, cons
     });
     sheet.Add("glow", 256, 256, [&](Pen& pen) {
         pen.Circle({128, 128}, 128)
-            .FillAround({stage.glow, stage.glow.Fade(.8), stage.glow.Fade(.42), stage.glow.Fade(.14),
-                         stage.glow.Fade(0)},
+            .FillAround({stage.glow, stage.glow.Fade(.84), stage.glow.Fade(.52), stage.glow.Fade(.24),
+                         stage.glow.Fade(.09), stage.glow.Fade(.02), stage.glow.Fade(0)},
                         {128, 128}, 128);
     });
     int number = 0;

@@ -7,14 +7,18 @@
 class AutoHideObject : public Component {
 public:
     float lifeTime = 2;
+    bool realTime = false;  // goes on while the game's time is held
 
     void Enabled() override {
-        Single<Delays>().After(*this, lifeTime, [this] { GetObject().SetActive(false); });
+        Single<Delays>().After(
+            *this, lifeTime, [this] { GetObject().SetActive(false); },
+            realTime ? TimeKind::Real : TimeKind::Game);
     }
 
     template <class F>
     void Fields(F& f) {
         f(lifeTime, "lifeTime");
+        f(realTime, "realTime");
     }
 };
 

@@ -2,14 +2,14 @@
 
 #include "game/core/load_sprite_service.h"
 #include "game/player/feature_calls.h"
-#include "game/windows/buttons/open_modal_button.h"
+#include "game/windows/ui_service.h"
 
 void IconHeroButtonUI::Created() {
     ShowHero();
     WorldMessenger::Sub<ChangeHeroMessage>(this, &IconHeroButtonUI::ShowHero).AddTo(_subscriptions);
-    bool canShowStats = Single<FeatureCalls>().KnowsPlayerStats() && OpenModalButton::Exists(modalStatOpen);
+    bool canShowStats = Single<FeatureCalls>().KnowsPlayerStats() && UIService::Exists(modalStatOpen);
     infoBtn->GetObject().SetActive(canShowStats);
-    infoBtn->onClick.Listen(*this, [this] { OpenModalButton::Open(modalStatOpen); });
+    infoBtn->onClick.Listen(*this, [this] { UIService::OpenModalAsync(modalStatOpen).Forget(); });
 }
 
 void IconHeroButtonUI::ShowHero() {

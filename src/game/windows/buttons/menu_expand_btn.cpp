@@ -1,6 +1,6 @@
 #include "game/windows/buttons/menu_expand_btn.h"
 
-#include "game/windows/buttons/open_modal_button.h"
+#include "game/windows/ui_service.h"
 
 void SubMenu::Initialize() {
     Offer(*dailyRewardBtn, ModalType::modal_daily_reward);
@@ -10,9 +10,9 @@ void SubMenu::Initialize() {
 }
 
 void SubMenu::Offer(BaseButtonUI& entry, ModalType window) {
-    entry.GetObject().SetActive(OpenModalButton::Exists(window));
+    entry.GetObject().SetActive(UIService::Exists(window));
     entry.onClick.Listen(*this, [this, window] {
-        OpenModalButton::Open(window);
+        UIService::OpenModalAsync(window).Forget();
         Close();
     });
 }
@@ -47,6 +47,12 @@ void SubMenu::Close() {
     _tween.Kill();
     _tween = TweenScale(GetObject(), {0, 0}, seconds).SetEase(Ease::in_quad).SetClock(TimeKind::Real);
     _tween.OnComplete([this] { GetObject().SetActive(false); });
+}
+
+// With the screen around it the countdown ends, too.
+void SubMenu::Disabled() {
+    _isActive = false;
+    GetObject().SetActive(false);
 }
 
 void MenuExpandBtn::Bind() {

@@ -13,6 +13,7 @@ public:
 
     void Initialize();
     void OnClick();  // opens it, or closes it
+    void Disabled() override;
 
     template <class F>
     void Fields(F& f) {

@@ -2,9 +2,11 @@
 
 #include "game/windows/ui_service.h"
 
-void OpenModalButton::Open(ModalType type) { UIService::OpenModalAsync(type).Forget(); }
+void OpenModalButton::Enabled() {
+    if (!UIService::Exists(modalType)) GetObject().SetActive(false);
+}
 
 void OpenModalButton::Press() {
-    Open(modalType);
+    UIService::OpenModalAsync(modalType).Forget();
     PlaySound();
 }

@@ -7,12 +7,7 @@ class OpenModalButton : public BaseButtonUI {
 public:
     explicit OpenModalButton(ModalType type = ModalType::modal_cheat) : modalType(type) {}
 
-    static bool Exists(ModalType type) { return Single<Templates>().Find(ToText(type)); }
-    static void Open(ModalType type);
-
-    void Enabled() override {
-        if (!Exists(modalType)) GetObject().SetActive(false);
-    }
+    void Enabled() override;
 
     template <class F>
     void Fields(F& f) {

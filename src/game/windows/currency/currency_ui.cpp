@@ -29,9 +29,8 @@ void CurrencyUI::ReInit(MoneyType moneyType) {
 
 void CurrencyUI::Enabled() {
     // Also what was meant to fly here and never did.
-    LoadValueCurrency();
     _flights = 0;
-    if (_currencyCanvas) _currencyCanvas->hasOrder = false;
+    LoadValueCurrency();
     if (registerMoneyFly) FlyRewardService::RegisterRewardType(*this);
 }
 
@@ -50,6 +49,7 @@ void CurrencyUI::Show(int amount) {
 
 void CurrencyUI::LoadValueCurrency() {
     _count.Kill();
+    Lower();
     Show(PlayerService::MoneyService().GetMoney(currencyType));
 }
 
@@ -58,9 +58,7 @@ void CurrencyUI::CountToBalance() {
     _count.Kill();
     _count = TweenValue(Life(), _currentMoney, PlayerService::MoneyService().GetMoney(currencyType), counting,
                         [this](int amount) { Show(amount); });
-    _count.SetClock(TimeKind::Real).OnComplete([this] {
-        if (_currencyCanvas && _flights == 0) _currencyCanvas->hasOrder = false;
-    });
+    _count.SetClock(TimeKind::Real).OnComplete([this] { Lower(); });
 }
 
 void CurrencyUI::OnMoneyChange(const MoneyChange& change) {
@@ -70,6 +68,11 @@ void CurrencyUI::OnMoneyChange(const MoneyChange& change) {
 }
 
 // ---- flights ----
+
+// Back below the windows, unless more is on its way.
+void CurrencyUI::Lower() {
+    if (_currencyCanvas && _flights == 0) _currencyCanvas->hasOrder = false;
+}
 
 void CurrencyUI::OnStartFly(int startValue) {
     ++_flights;
@@ -100,7 +103,7 @@ bool CurrencyUI::CanClick() const {
         case MoneyType::gem:
         case MoneyType::death_coin: return static_cast<bool>(Single<FeatureCalls>().GoToFeature);
         case MoneyType::tower_ticket:
-            return Single<Templates>().Find(ToText(ActivityType::activity_purchase_ticket_tower));
+            return UIService::Exists(ActivityType::activity_purchase_ticket_tower);
         default: return false;
     }
 }

@@ -54,6 +54,7 @@ protected:
 private:
     void Show(int amount);
     void CountToBalance();
+    void Lower();
     void OnMoneyChange(const MoneyChange& change);
     bool CanClick() const;
     void OnClickCurrency() const;

@@ -10,7 +10,6 @@ Task<> ActivityConfirmNoti::Initialize(const Args& args) {
     _onClick = std::move(onClick);
     txtTitle->SetText(std::move(title));
     noBtn->GetObject().SetActive(isShowClose);
-    _isConfirm = false;
 }
 
 void ActivityConfirmNoti::OnConfirm() {
@@ -29,7 +28,6 @@ bool ActivityConfirmNoti::GoBack() {
 
 void ActivityConfirmNoti::OnClose() { UIService::HideActivity(ActivityType::activity_confirm_noti).Forget(); }
 
-void ActivityConfirmNoti::DidExit(const Args& args) {
+void ActivityConfirmNoti::DidExit(const Args&) {
     if (!_isConfirm && _onClick) _onClick(false);
-    ActivityView::DidExit(args);
 }

@@ -9,14 +9,13 @@
 void NotEnoughItemReward::LoadValue(ResourceType, int id, int) {
     ShowHolderQuantity(false);
     ShowValue(true);
-    txtOwned->SetText(LocalizeService::GetLocalizedString(
-        LocalizeConstant::OWNED_X, PlayerService::MoneyService().GetMoney(static_cast<MoneyType>(id))));
+    txtOwned->SetText(Localized(LocalizeConstant::OWNED_X,
+                                PlayerService::MoneyService().GetMoney(static_cast<MoneyType>(id))));
 }
 
 Task<> ActivityNotEnoughResource::Initialize(const Args& args) {
     for (auto& button : closeBtns) button->onClick.Listen(*this, [this] { OnClickCloseBtn(); });
     _subscription = WorldMessenger::Sub<MoneyChange>(this, &ActivityNotEnoughResource::Handle);
-    _moneyTypes.clear();
     if (const auto* moneyType = args.Find<MoneyType>(0)) _moneyTypes = {*moneyType};
     if (const auto* moneyTypes = args.Find<std::vector<MoneyType>>(0)) _moneyTypes = *moneyTypes;
     if (!_moneyTypes.empty()) ShowData();
@@ -39,7 +38,7 @@ void ActivityNotEnoughResource::PopIn() {
 
 void ActivityNotEnoughResource::ShowData() {
     bool isOne = _moneyTypes.size() == 1;
-    missingText->SetText(LocalizeService::GetLocalizedString(
+    missingText->SetText(Localized(
         isOne ? PathService::Fill(LocalizeConstant::NOT_ENOUGH_RESOURCE_X, ToText(_moneyTypes.front()))
               : std::string(LocalizeConstant::NOT_ENOUGH_RESOURCES)));
     _itemRewards.Show(_moneyTypes.size(), *itemReward, *rewardHolder);
@@ -56,7 +55,7 @@ void ActivityNotEnoughResource::ShowOwned() {
         _itemRewards[index].ShowValue(!isOne);
     }
     if (!isOne) return;
-    currencyText->SetText(fmt::format("{} {}", LocalizeService::GetLocalizedString(LocalizeConstant::YOU_OWN),
+    currencyText->SetText(fmt::format("{} {}", Localized(LocalizeConstant::YOU_OWN),
                                       PlayerService::MoneyService().GetMoney(_moneyTypes.front())));
 }
 

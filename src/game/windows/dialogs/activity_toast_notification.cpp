@@ -18,11 +18,11 @@ void ToastNotificationItem::InitData(std::string content) {
         .OnComplete([this] { Extension::StartDelayMethodRealTime(*this, timeShow, [this] { FadeOut(); }); });
 }
 
-// Short texts get a small plate; long ones wrap.
+// The plate is as wide as its text; long ones wrap.
 void ToastNotificationItem::FitText(std::string content) {
     constexpr float widest = 840;
     contentTxt->SetText(std::move(content));
-    contentTxt->GetObject().Find<UiRect>()->size.x = std::min(contentTxt->OwnSize(0).x + 1, widest);
+    contentTxt->GetObject().Find<UiRect>()->size.x = contentTxt->OwnSize(widest).x + 1;
 }
 
 void ToastNotificationItem::FadeOut() {
@@ -32,7 +32,6 @@ void ToastNotificationItem::FadeOut() {
 }
 
 Task<> ActivityToastNotification::Initialize(const Args&) {
-    _canShow = true;
     _pool = {item.Get()};
     _subscription =
         WorldMessenger::Sub<ShowToastMessage>(this, &ActivityToastNotification::ShowToastNotification);

@@ -43,5 +43,5 @@ void DirectionItemUI::Initialize(const DirectionConfig& config) {
     _config = config;
     featureIcon->sprite =
         LoadSpriteService::LoadSprite(IconOf(config.directionType), PathConstants::ICON_LOBBY_ATLAS);
-    featureName->SetText(LocalizeService::GetLocalizedString(NameKeyOf(config.directionType)));
+    featureName->SetText(Localized(NameKeyOf(config.directionType)));
 }

@@ -6,7 +6,6 @@
 #include "game/windows/ui_service.h"
 
 Task<> ModalNotEnoughResource::Initialize(const Args& args) {
-    _isConfirm = false;
     confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
     if (args.empty()) co_return;
     std::tie(_data) = args.Read<NotEnoughResourceData>();
@@ -16,8 +15,8 @@ Task<> ModalNotEnoughResource::Initialize(const Args& args) {
 void ModalNotEnoughResource::ShowData() {
     for (auto& icon : iconCurrencies) icon->sprite = LoadSpriteService::LoadMoneySprite(_data.moneyType);
     amountTxt->SetText(fmt::format("+{}", _data.moneyValue));
-    description->SetText(LocalizeService::GetLocalizedString(
-        PathService::Fill(LocalizeConstant::USE_GEM_INSTEAD_X, ToText(_data.moneyType))));
+    description->SetText(
+        Localized(PathService::Fill(LocalizeConstant::USE_GEM_INSTEAD_X, ToText(_data.moneyType))));
     bool isEnough = PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::gem, _data.gemExchange);
     confirmBtn->SetMoneyIcon(MoneyType::gem);
     confirmBtn->SetData(std::to_string(_data.gemExchange), true, !isEnough);
@@ -28,7 +27,6 @@ void ModalNotEnoughResource::OnConfirm() {
     UIService::CloseModal();
 }
 
-void ModalNotEnoughResource::DidPopExit(const Args& args) {
+void ModalNotEnoughResource::DidPopExit(const Args&) {
     if (_data.onClick) _data.onClick(_isConfirm, _data);
-    ModalView::DidPopExit(args);
 }

@@ -3,7 +3,6 @@
 #include "game/windows/ui_service.h"
 
 Task<> ModalPopUpConfirm::Initialize(const Args& args) {
-    _onClickYes = false;
     if (args.empty()) co_return;
     std::tie(_data) = args.Read<ModalConfirmData>();
     SetData();
@@ -27,8 +26,7 @@ void ModalPopUpConfirm::OnClickYes() {
 
 void ModalPopUpConfirm::OnClickNo() { UIService::CloseModal(GetObject()); }
 
-void ModalPopUpConfirm::DidPopExit(const Args& args) {
+void ModalPopUpConfirm::DidPopExit(const Args&) {
     const auto& chosen = _onClickYes ? _data.onYesClick : _data.onNoClick;
     if (chosen) chosen();
-    ModalView::DidPopExit(args);
 }

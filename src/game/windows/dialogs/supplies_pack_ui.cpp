@@ -9,7 +9,7 @@ void SuppliesPackUI::Created() {
 
 void SuppliesPackUI::InitData(const SuppliesPackCsv& pack) {
     _gameProductId = pack.gameProductId;
-    titleText->SetText(LocalizeService::GetLocalizedString(pack.packName));
+    titleText->SetText(Localized(pack.packName));
     valueTxt->SetText(fmt::format("{:g}%", pack.value * 100));
     priceText->SetText(Single<FeatureCalls>().GetPriceString(_gameProductId));
     showItemRewards->ShowData(pack.rewardCsv);

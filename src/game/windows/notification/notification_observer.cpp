@@ -9,6 +9,10 @@ void BaseNotificationObserver::LateAwake() {
         [this](const NotificationMessage& message) { Handle(message); });
     if (uiUnlockFeature) {
         uiUnlockFeature->onUnlock.Listen(*this, [this] { CheckShowNotification(); });
+    }
+    // A lock that is hidden already tells nothing more.
+    bool isLocked = uiUnlockFeature && uiUnlockFeature->GetObject().IsActiveSelf();
+    if (isLocked) {
         Show(false);
     } else {
         CheckShowNotification();

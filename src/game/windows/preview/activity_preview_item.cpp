@@ -33,7 +33,8 @@ void ActivityPreviewItem::Bind() {
         [this](const InputEvent& event) {
             using enum InputEvent::Kind;
             bool isTouch = event.kind == PointerDown && event.pointer == 0;
-            if (isTouch) OnCloseClicked();
+            // The wheel moves the item away from under it.
+            if (isTouch || event.kind == Wheel) OnCloseClicked();
         },
         Life());
 }
@@ -46,12 +47,12 @@ void ActivityPreviewItem::FillData(ResourceItem item, const UiRect& posItemPrevi
     std::optional<int> owned = OwnedAmount(item);
     txtOwnItem->GetObject().SetActive(owned.has_value());
     if (owned) {
-        std::string youOwn = LocalizeService::GetLocalizedString(LocalizeConstant::YOU_OWN);
+        std::string youOwn = Localized(LocalizeConstant::YOU_OWN);
         txtOwnItem->SetText(fmt::format("{} {}", youOwn, *owned));
     }
     if (IsBillet(item.ResourceType)) itemReward->ShowHolderQuantity(false);
     Open(LocalizeService::GetLocalizeResourceName(item.ResourceType, item.Id, ResourceRarity::common),
-         LocalizeService::GetLocalizedString(keyPreview), item.Rarity, posItemPreview);
+         Localized(keyPreview), item.Rarity, posItemPreview);
 }
 
 void ActivityPreviewItem::FillData(std::string title, std::string description, const Sprite* icon,

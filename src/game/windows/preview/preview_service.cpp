@@ -41,7 +41,7 @@ void ShowItemPreview(std::string_view key, const ResourceItem& item, const UiRec
 
 // Nothing opens for a feature whose window does not exist.
 void OpenDetails(ModalType window, Args args) {
-    if (!Single<Templates>().Find(ToText(window))) return;
+    if (!UIService::Exists(window)) return;
     UIService::OpenModalAsync(window, std::move(args), {.modalLayer = UiConstant::ModalPreview}).Forget();
 }
 
@@ -76,27 +76,24 @@ void PreviewService::ForceClosePreview() {
 
 std::string PreviewService::GetContentPreview(ResourceType type, int resourceId, int value, ResourceRarity) {
     constexpr int secondsInHour = 3600;
-    auto text = [](std::string_view key, const auto&... args) {
-        return LocalizeService::GetLocalizedString(key, args...);
-    };
     switch (type) {
         case ResourceType::bonus_ticket_dungeon:
-            return text(LocalizeConstant::PREVIEW_BONUS_TICKET_DUNGEON, value);
-        case ResourceType::skip_explore: return text(LocalizeConstant::PREVIEW_SKIP_EXPLORE);
+            return Localized(LocalizeConstant::PREVIEW_BONUS_TICKET_DUNGEON, value);
+        case ResourceType::skip_explore: return Localized(LocalizeConstant::PREVIEW_SKIP_EXPLORE);
         case ResourceType::bonus_time_afk_reward:
-            return text(LocalizeConstant::PREVIEW_BONUS_TIME_AFK_REWARD, value / secondsInHour);
+            return Localized(LocalizeConstant::PREVIEW_BONUS_TIME_AFK_REWARD, value / secondsInHour);
         case ResourceType::bonus_reward_explore:
-            return text(LocalizeConstant::PREVIEW_BONUS_REWARD_EXPLORE, value);
+            return Localized(LocalizeConstant::PREVIEW_BONUS_REWARD_EXPLORE, value);
         case ResourceType::bonus_money:
-            return text(LocalizeConstant::PREVIEW_BONUS_MONEY,
-                        LocalizeService::GetLocalizeResourceName(ResourceType::money, resourceId,
-                                                                 ResourceRarity::common),
-                        value);
+            return Localized(LocalizeConstant::PREVIEW_BONUS_MONEY,
+                             LocalizeService::GetLocalizeResourceName(ResourceType::money, resourceId,
+                                                                      ResourceRarity::common),
+                             value);
         case ResourceType::mine_bonus_spirit_stone:
-            return text(LocalizeConstant::PREVIEW_MINE_BONUS_SPIRIT_STONE, value);
+            return Localized(LocalizeConstant::PREVIEW_MINE_BONUS_SPIRIT_STONE, value);
         case ResourceType::mine_bonus_max_pick_axe:
-            return text(LocalizeConstant::PREVIEW_MINE_BONUS_AXE, value);
-        case ResourceType::mine_auto: return text(LocalizeConstant::PREVIEW_AUTO_MINE);
+            return Localized(LocalizeConstant::PREVIEW_MINE_BONUS_AXE, value);
+        case ResourceType::mine_auto: return Localized(LocalizeConstant::PREVIEW_AUTO_MINE);
         default: return "";
     }
 }

@@ -47,8 +47,8 @@ Task<> SheetMainMenuController::ProcessWhenClickSheetButton(Handle<MenuButtonUI>
                                                             Args args) {
     if (sheetContainer->IsInTransition()) co_return;
     SheetType sheetType = button->sheetType;
-    if (!Single<Templates>().Find(ToText(sheetType))) {
-        UIService::ShowToastNotification(LocalizeService::GetLocalizedString("coming_soon"));
+    if (!UIService::Exists(sheetType)) {
+        UIService::ShowToastNotification(Localized("coming_soon"));
     } else if (!_sheets.IsActive(*sheetContainer, sheetType)) {
         co_await ShowSheet(sheetType, std::move(args));
     } else if (direction) {

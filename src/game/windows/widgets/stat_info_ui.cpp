@@ -9,7 +9,7 @@ void StatInfoUI::FillData(StatType type, float valueInfo) {
     _type = type;
     _valueInfo = valueInfo;
     iconStat->sprite = LoadSpriteService::LoadSkillDetailIcon(type);
-    txtNameStat->SetText(LocalizeService::GetLocalizedString(ToText(type)));
+    txtNameStat->SetText(Localized(ToText(type)));
     bool isPercent = StatConstant::IsShownByPercent(type);
     txtValueStat->SetText(isPercent ? fmt::format("{}%", UtilityGame::ToInt(valueInfo * 100))
                                     : std::to_string(UtilityGame::ToInt(valueInfo)));
@@ -20,7 +20,6 @@ void StatInfoUI::ShowInfo() const {
     float value = StatConstant::IsShownByPercent(_type) ? _valueInfo * 100 : _valueInfo;
     double shown = std::round(value * 100.0) / 100;  // "12.5", "3"
     std::string name = ToText(_type);
-    PreviewService::ShowPreview(LocalizeService::GetLocalizedString(name),
-                                LocalizeService::GetLocalizedString("preview_stat_" + name, shown),
-                                iconStat->sprite, *centerPreview, ResourceRarity::common);
+    PreviewService::ShowPreview(Localized(name), Localized("preview_stat_" + name, shown), iconStat->sprite,
+                                *centerPreview, ResourceRarity::common);
 }

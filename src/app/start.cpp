@@ -17,14 +17,8 @@ namespace {
 
 void RegisterLoadingAndMainMenu() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ActivityStartGame>("ActivityStartGame");
-    types.Register<ActivityReloadGame>("ActivityReloadGame");
-    types.Register<ActivityForceUpdate>("ActivityForceUpdate");
-    types.Register<ActivityDataConflictSelect>("ActivityDataConflictSelect");
-    types.Register<SelectDataElement>("SelectDataElement");
-    types.Register<ModalStat>("ModalStat");
-    types.Register<ScreenMainMenu>("ScreenMainMenu");
-    types.Register<SheetCampaignUI>("SheetCampaignUI");
+    types.Register<ActivityStartGame, ActivityReloadGame, ActivityForceUpdate, ActivityDataConflictSelect,
+                   SelectDataElement, ModalStat, ScreenMainMenu, SheetCampaignUI>();
 }
 
 struct RestartWish {

@@ -37,14 +37,6 @@ private:
         const void* owner;
         std::shared_ptr<Call> call;
     };
-    template <class Owner>
-    static LifeHandle LifeOf(const Owner& owner) {
-        if constexpr (requires { owner.HandleOwner(); }) {
-            return LifeHandle(owner.HandleOwner());
-        } else {
-            return LifeHandle(&owner);
-        }
-    }
     // The same for each of its base classes.
     template <class Owner>
     static const void* AddressOf(const Owner& owner) {

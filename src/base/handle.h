@@ -44,14 +44,24 @@ private:
     uint64_t _count = 0;
 };
 
-// Points at a T that may die: reads as null from then on. T is a Mortal or says with
-// `const Mortal* HandleOwner() const` on whose life its own depends.
+// Of a Mortal, or of something that says with `const Mortal* HandleOwner() const` on whose life its own
+// depends.
+template <class T>
+LifeHandle LifeOf(const T& target) {
+    if constexpr (requires { target.HandleOwner(); }) {
+        return LifeHandle(target.HandleOwner());
+    } else {
+        return LifeHandle(&target);
+    }
+}
+
+// Points at something that may die: reads as null from then on.
 template <class T>
 class Handle {
 public:
     Handle() = default;
     Handle(std::nullptr_t) {}
-    Handle(T* target) : _target(target), _life(OwnerOf(target)) {}
+    Handle(T* target) : _target(target), _life(target ? LifeOf(*target) : LifeHandle()) {}
     Handle(T& target) : Handle(&target) {}
 
     T* Get() const { return _life.Exists() ? _target : nullptr; }
@@ -61,15 +71,6 @@ public:
     bool operator==(const Handle& other) const { return Get() == other.Get(); }
 
 private:
-    static const Mortal* OwnerOf(T* target) {
-        if (!target) return nullptr;
-        if constexpr (requires { target->HandleOwner(); }) {
-            return target->HandleOwner();
-        } else {
-            return target;
-        }
-    }
-
     T* _target = nullptr;
     LifeHandle _life;
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/game.h"
+#include "base/handle.h"
 #include "base/log.h"
 
 struct MessageConstant {
@@ -64,7 +65,10 @@ public:
         int order;
         HandlerKey key;
         std::function<void(const Message&)> call;
+        LifeHandle owner;  // ends with him, if there is one
         bool isSubscribed = true;
+
+        bool IsOver() const { return !isSubscribed || owner.Ended(); }
     };
     using Handlers = std::vector<std::shared_ptr<Handler>>;
 
@@ -74,20 +78,28 @@ public:
         // An error ends the delivery of this message; the publisher goes on.
         Guarded([&] {
             for (const auto& handler : *handlers) {
-                if (handler->isSubscribed) handler->call(message);
+                if (!handler->IsOver()) handler->call(message);
             }
         });
     }
 
-    ISubscription Subscribe(std::function<void(const Message&)> call, int order, HandlerKey key) {
+    // Null for a handler that is there already.
+    std::shared_ptr<Handler> Add(Handler added) {
         auto changed = _handlers ? std::make_shared<Handlers>(*_handlers) : std::make_shared<Handlers>();
+        std::erase_if(*changed, [](const auto& known) { return known->IsOver(); });
         for (const auto& known : *changed) {
-            if (key.object && known->key == key && known->order == order) return ISubscription();
+            if (added.key.object && known->key == added.key && known->order == added.order) return nullptr;
         }
-        auto handler = std::make_shared<Handler>(order, key, std::move(call));
-        auto place = std::ranges::find_if(*changed, [&](const auto& other) { return other->order < order; });
+        auto handler = std::make_shared<Handler>(std::move(added));
+        auto place =
+            std::ranges::find_if(*changed, [&](const auto& other) { return other->order < handler->order; });
         changed->insert(place, handler);
         _handlers = changed;
+        return handler;
+    }
+    ISubscription Subscribe(Handler added) {
+        std::shared_ptr<Handler> handler = Add(std::move(added));
+        if (!handler) return ISubscription();
         return ISubscription([this, alive = std::weak_ptr(_alive), handler] {
             handler->isSubscribed = false;
             if (!alive.expired()) Remove(handler);
@@ -122,22 +134,36 @@ public:
     // the handler takes the message or nothing.
     template <class Message, class Call>
     static ISubscription Sub(Call call, int order = MessageConstant::DEFAULT_ORDER) {
-        return Channel<void, Message>().Subscribe(Taking<Message>(std::move(call)), order, {});
+        return Channel<void, Message>().Subscribe({order, {}, Taking<Message>(std::move(call))});
     }
     template <class Scope, class Message, class Call>
         requires IsMessageScope<Scope>
     static ISubscription Sub(Call call, int order = MessageConstant::DEFAULT_ORDER) {
-        return Channel<Scope, Message>().Subscribe(Taking<Message>(std::move(call)), order, {});
+        return Channel<Scope, Message>().Subscribe({order, {}, Taking<Message>(std::move(call))});
     }
     template <class Message, class Object, class Method>
         requires std::is_member_function_pointer_v<Method>
     static ISubscription Sub(Object* object, Method method, int order = MessageConstant::DEFAULT_ORDER) {
-        return Channel<void, Message>().Subscribe(Bound<Message>(object, method), order, KeyOf(object, method));
+        return Channel<void, Message>().Subscribe(
+            {order, KeyOf(object, method), Bound<Message>(object, method)});
     }
     template <class Scope, class Message, class Object, class Method>
         requires(IsMessageScope<Scope> && std::is_member_function_pointer_v<Method>)
     static ISubscription Sub(Object* object, Method method, int order = MessageConstant::DEFAULT_ORDER) {
-        return Channel<Scope, Message>().Subscribe(Bound<Message>(object, method), order, KeyOf(object, method));
+        return Channel<Scope, Message>().Subscribe(
+            {order, KeyOf(object, method), Bound<Message>(object, method)});
+    }
+
+    // Listen<MoneyChange>(*this, &CurrencyUI::OnMoneyChange): the same for a component or another Mortal,
+    // which hears nothing more once its life has ended.
+    template <class Message, class Owner, class Call>
+    static void Listen(Owner& owner, Call call, int order = MessageConstant::DEFAULT_ORDER) {
+        if constexpr (std::is_member_function_pointer_v<Call>) {
+            Channel<void, Message>().Add(
+                {order, KeyOf(&owner, call), Bound<Message>(&owner, call), LifeOf(owner)});
+        } else {
+            Channel<void, Message>().Add({order, {}, Taking<Message>(std::move(call)), LifeOf(owner)});
+        }
     }
 
 private:

@@ -9,12 +9,10 @@
 
 void RegisterEngineComponents() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<Body>("Body");
-    types.Register<Camera>("Camera");
-    types.Register<DrawGroup>("DrawGroup");
+    types.Register<Body, Camera, DrawGroup>();
     types.Register<SpriteView>("Sprite");
     types.Register<TextView>("Text");
-    types.Register<TriggerShape>("TriggerShape");
+    types.Register<TriggerShape>();
     RegisterMotionComponents(types);
 }
 

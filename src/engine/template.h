@@ -64,9 +64,23 @@ Value ToValue(const Part<T>& part) {
     return part.id;
 }
 
+// The name of a class, without what it lies in.
+template <class T>
+constexpr std::string_view ClassName() {
+    constexpr std::string_view signature = __PRETTY_FUNCTION__;  // … [T = Place::Name]
+    constexpr size_t begin = signature.find_last_of(" :") + 1;
+    return signature.substr(begin, signature.size() - begin - 1);
+}
+
 // The components that templates may name. A feature registers its own in its registration function.
 class ComponentTypes {
 public:
+    // Under the names of their classes.
+    template <class... T>
+        requires(sizeof...(T) > 0)
+    void Register() {
+        (Register<T>(std::string(ClassName<T>())), ...);
+    }
     template <class T>
     void Register(std::string name) {
         Type type{[]() -> std::unique_ptr<Component> { return MakeComponent<T>(); },

@@ -18,30 +18,10 @@
 void RegisterUiComponents() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<UiRect>("Rect");
-    types.Register<UiRoot>("UiRoot");
-    types.Register<Row>("Row");
-    types.Register<Column>("Column");
-    types.Register<Grid>("Grid");
-    types.Register<ScaleToFit>("ScaleToFit");
-    types.Register<Label>("Label");
-    types.Register<Button>("Button");
-    types.Register<Toggle>("Toggle");
-    types.Register<ToggleGroup>("ToggleGroup");
-    types.Register<TouchBlocker>("TouchBlocker");
-    types.Register<ScrollView>("ScrollView");
-    types.Register<ListView>("ListView");
-    types.Register<Slider>("Slider");
-    types.Register<DropDown>("DropDown");
-    types.Register<TextField>("TextField");
-    types.Register<CutOutMask>("CutOutMask");
-    types.Register<StackContainer>("StackContainer");
-    types.Register<ActivityContainer>("ActivityContainer");
-    types.Register<SheetContainer>("SheetContainer");
-    types.Register<PopTransition>("PopTransition");
-    types.Register<FadeTransition>("FadeTransition");
-    types.Register<IdleMotion>("IdleMotion");
-    types.Register<AppearMotion>("AppearMotion");
-    types.Register<ProgressBar>("ProgressBar");
+    types.Register<UiRoot, Row, Column, Grid, ScaleToFit, Label, Button, Toggle, ToggleGroup, TouchBlocker,
+                   ScrollView, ListView, Slider, DropDown, TextField, CutOutMask, StackContainer,
+                   ActivityContainer, SheetContainer, PopTransition, FadeTransition, IdleMotion, AppearMotion,
+                   ProgressBar>();
 
     Single<Touches>();
     Single<FrameLoop>().Join(FrameLoop::Stage::Layout, [] { Single<UiLayout>().Update(); });

@@ -61,6 +61,26 @@ TEST_F(MessengerTest, TheSameMethodOfTheSameObjectSubscribesOnce) {
     EXPECT_EQ(log, "m");
 }
 
+TEST_F(MessengerTest, AListenerHearsNothingAfterHisLife) {
+    struct Window : Mortal {
+        std::string heard;
+        void OnPing() { heard += "m"; }
+        void Close() { EndLife(); }
+    };
+    Window window, below;
+    WorldMessenger::Listen<Ping>(window, [&] {
+        window.heard += "w";
+        if (window.heard == "w") below.Close();
+    });
+    WorldMessenger::Listen<Ping>(window, &Window::OnPing);
+    WorldMessenger::Listen<Ping>(below, &Window::OnPing);
+    WorldMessenger::Pub(Ping{});
+    EXPECT_EQ(window.heard + below.heard, "wm");
+    WorldMessenger::Listen<Ping>(below, &Window::OnPing);  // taken from a pool again
+    WorldMessenger::Pub(Ping{});
+    EXPECT_EQ(window.heard + below.heard, "wmwmm");
+}
+
 TEST_F(MessengerTest, AnErrorEndsTheDeliveryButNotThePublisher) {
     CapturedLog captured;
     WorldMessenger::Sub<Ping>([] { throw std::runtime_error("boom"); }).AddTo(subscriptions);

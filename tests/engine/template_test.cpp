@@ -29,8 +29,7 @@ struct Fighter : Component {
 class TemplateTest : public EngineTest {
 public:
     TemplateTest() {
-        Single<ComponentTypes>().Register<Bar>("Bar");
-        Single<ComponentTypes>().Register<Fighter>("Fighter");
+        Single<ComponentTypes>().Register<Bar, Fighter>();
         templates.Load(R"({
             "fighter": {
                 "Fighter": { "bar": "bar", "hand": "hand" },
@@ -101,7 +100,7 @@ TEST_F(TemplateTest, AnUnknownBaseIsNamed) {
 
 TEST_F(TemplateTest, ASharedPieceCanLeaveItsComponentOpen) {
     struct WideBar : Bar {};
-    Single<ComponentTypes>().Register<WideBar>("WideBar");
+    Single<ComponentTypes>().Register<WideBar>();
     templates.Load(R"({
         "piece": { "defaults": { "component": "Bar" }, "$component": { "width": 7 } },
         "plain": { "extends": "piece" },

@@ -49,7 +49,7 @@ public:
         notes = &log;
         failsIn.clear();
         ComponentTypes& types = Single<ComponentTypes>();
-        types.Register<NotingScreen>("NotingScreen");
+        types.Register<NotingScreen>();
         types.Register<NotingFree<ActivityView>>("NotingActivity");
         types.Register<NotingFree<SheetView>>("NotingSheet");
         for (auto [key, kind] : {std::pair{"a", "Screen"},
@@ -231,7 +231,7 @@ TEST_F(NavigationTest, AnActivityMayRefuseToCome) {
             GetObject().Parent()->Find<ActivityContainer>()->Hide(Key(), false).Forget();
         }
     };
-    Single<ComponentTypes>().Register<Refusing>("Refusing");
+    Single<ComponentTypes>().Register<Refusing>();
     Single<Templates>().Load(R"({"refusing": {"Refusing": {}}})", "test");
     Finish(activities.Show("refusing", {}, true));
     PassFrame();
@@ -243,7 +243,7 @@ TEST_F(NavigationTest, AWindowMayTakeItsWholeLayerAwayWithItsLastHook) {
     struct Restart : StackView {
         void DidPopExit(const Args&) override { GetObject().Parent()->Destroy(); }
     };
-    Single<ComponentTypes>().Register<Restart>("Restart");
+    Single<ComponentTypes>().Register<Restart>();
     Single<Templates>().Load(R"({"restart": {"Restart": {}}})", "test");
     CapturedLog captured;
     Finish(modals.Push("a", {}, {}));

@@ -49,7 +49,7 @@ class TouchTest : public UiTest {
 public:
     TouchTest() {
         notes = &log;
-        Single<ComponentTypes>().Register<Noting>("Noting");
+        Single<ComponentTypes>().Register<Noting>();
     }
     std::string Taken() { return std::exchange(log, ""); }
     std::string Topmost(Vector2 position) {

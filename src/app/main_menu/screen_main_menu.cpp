@@ -23,17 +23,17 @@ void ScreenMainMenu::Listen() {
                                                      FeatureType, SheetType sheet) -> UiRect* {
         return bar ? bar->GetButtonPosition(sheet).rect : nullptr;
     };
-    WorldMessenger::Sub<GoToShopSheetMessage>([this](const GoToShopSheetMessage& message) {
+    WorldMessenger::Listen<GoToShopSheetMessage>(*this, [this](const GoToShopSheetMessage& message) {
         GoToShopSheet(message.SheetType, message.ShopTarget).Forget();
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<GoToMainMenuSheetMessage>([this](const GoToMainMenuSheetMessage& message) {
+    });
+    WorldMessenger::Listen<GoToMainMenuSheetMessage>(*this, [this](const GoToMainMenuSheetMessage& message) {
         GoToMainMenuSheet(message.SheetType).Forget();
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<ScreenType>([this](const ScreenType& screen) {
+    });
+    WorldMessenger::Listen<ScreenType>(*this, [this](const ScreenType& screen) {
         if (screen != ScreenType::screen_main_menu) return;
         AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
         _sheetMainMenuController->OnEnterCurrentSheet();
-    }).AddTo(_subscriptions);
+    });
 }
 
 void ScreenMainMenu::PrepareFakeLockGear() {
@@ -43,9 +43,8 @@ void ScreenMainMenu::PrepareFakeLockGear() {
         UIService::ShowToastNotification(
             PlayerService::UnlockFeatureService().ForceGetConditionDescription(FeatureType::gear));
     });
-    WorldMessenger::Sub<StartTutorialMessage>(this, &ScreenMainMenu::ShowFakeLockGear).AddTo(_subscriptions);
-    WorldMessenger::Sub<AnimUnlockNewFeatureMessage>(this, &ScreenMainMenu::HideFakeLockGear)
-        .AddTo(_subscriptions);
+    WorldMessenger::Listen<StartTutorialMessage>(*this, &ScreenMainMenu::ShowFakeLockGear);
+    WorldMessenger::Listen<AnimUnlockNewFeatureMessage>(*this, &ScreenMainMenu::HideFakeLockGear);
     if (std::optional<TutorialFeatureType> current = calls.GetCurrentTutorial()) ShowFakeLockGear({*current});
 }
 

@@ -13,7 +13,6 @@ public:
 
     // An argument names a sheet to open after the campaign's.
     Task<> Initialize(const Args& args) override;
-    void Cleanup() override { UnsubscribeAll(_subscriptions); }
 
     Task<> GoToMainMenuSheet(SheetType sheetType);
     Task<> GoToShopSheet(SheetType sheetType, ShopTarget shopTarget);
@@ -29,6 +28,4 @@ private:
     void PrepareFakeLockGear();
     void ShowFakeLockGear(const StartTutorialMessage& message);
     void HideFakeLockGear(const AnimUnlockNewFeatureMessage& message);
-
-    Subscriptions _subscriptions;
 };

@@ -30,11 +30,7 @@ void RegisterEnergy() {
     PlayerService::Join("EnergyService", PlayerServiceSteps::Of<EnergyService>());
 
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ModalEnergy>("ModalEnergy");
-    types.Register<EnergyGroupUI>("EnergyGroupUI");
-    types.Register<EnergyGemGroupUI>("EnergyGemGroupUI");
-    types.Register<EnergyCooldownUI>("EnergyCooldownUI");
-    types.Register<CheatTimeEnergyOffline>("CheatTimeEnergyOffline");
+    types.Register<ModalEnergy, EnergyGroupUI, EnergyGemGroupUI, EnergyCooldownUI, CheatTimeEnergyOffline>();
 
     auto canClaim = [](EnergyClaimType type) {
         return [type] { return PlayerService::EnergyService().CanClaimEnergy(type); };

@@ -25,9 +25,9 @@ void EnergyGroupUI::Refresh() {
 }
 
 void EnergyGemGroupUI::Created() {
-    WorldMessenger::Sub<MoneyChange>([this](const MoneyChange& change) {
+    WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::gem) Refresh();
-    }).AddTo(_subscriptions);
+    });
 }
 
 void EnergyGemGroupUI::Refresh() {
@@ -51,13 +51,11 @@ Task<> ModalEnergy::Initialize(const Args&) {
 void EnergyCooldownUI::Bind() { timeTxt->GetObject().SetActive(false); }
 
 void EnergyCooldownUI::Created() {
-    WorldMessenger::Sub<EnergyCooldownMessage>([this](const EnergyCooldownMessage& message) {
+    WorldMessenger::Listen<EnergyCooldownMessage>(*this, [this](const EnergyCooldownMessage& message) {
         timeTxt->GetObject().SetActive(true);
         timeTxt->SetText(TimeExtension::ToStringForDisplay(message.timeRemain, false, false));
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<EnergyFullMessage>([this] {
-        timeTxt->GetObject().SetActive(false);
-    }).AddTo(_subscriptions);
+    });
+    WorldMessenger::Listen<EnergyFullMessage>(*this, [this] { timeTxt->GetObject().SetActive(false); });
 }
 
 void CheatTimeEnergyOffline::Created() {

@@ -31,13 +31,9 @@ protected:
 class EnergyGemGroupUI : public EnergyGroupUI {
 public:
     void Created() override;
-    void Destroyed() override { UnsubscribeAll(_subscriptions); }
 
 protected:
     void Refresh() override;
-
-private:
-    Subscriptions _subscriptions;
 };
 
 // Where the player gets energy, and how it refills.
@@ -64,15 +60,11 @@ public:
 
     void Bind() override;
     void Created() override;
-    void Destroyed() override { UnsubscribeAll(_subscriptions); }
 
     template <class F>
     void Fields(F& f) {
         f(timeTxt, "timeTxt");
     }
-
-private:
-    Subscriptions _subscriptions;
 };
 
 // For developers: lets so many seconds of the refill pass at once.

@@ -31,7 +31,7 @@ void RegisterGiftCode() {
     Single<Tables>().Register<GiftCodeConfigData>();
     PlayerService::Join("GiftCodeClaimService",
                         {.Initialize = [] { return PlayerService::GiftCodeClaimService().Initialize(); }});
-    Single<ComponentTypes>().Register<ModalGiftCode>("ModalGiftCode");
+    Single<ComponentTypes>().Register<ModalGiftCode>();
 }
 
 Task<> GiftCodeClaimService::Initialize() {

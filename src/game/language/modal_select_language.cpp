@@ -11,10 +11,7 @@ void LanguageSelectElement::InitData(const Locale& locale, bool isSelected, Call
         *this, [locale, isSelected, callback = std::move(callback)] { callback(locale, isSelected); });
 }
 
-void RegisterLanguage() {
-    Single<ComponentTypes>().Register<ModalSelectLanguage>("ModalSelectLanguage");
-    Single<ComponentTypes>().Register<LanguageSelectElement>("LanguageSelectElement");
-}
+void RegisterLanguage() { Single<ComponentTypes>().Register<ModalSelectLanguage, LanguageSelectElement>(); }
 
 Task<> ModalSelectLanguage::Initialize(const Args&) {
     const Locale& selected = LocalizeService::GetSelectedLocale();

@@ -6,10 +6,10 @@
 #include "game/login/login_service.h"
 #include "game/windows/ui_service.h"
 
-void RegisterLogin() { Single<ComponentTypes>().Register<ModalAccount>("ModalAccount"); }
+void RegisterLogin() { Single<ComponentTypes>().Register<ModalAccount>(); }
 
 Task<> ModalAccount::Initialize(const Args&) {
-    _subscription = WorldMessenger::Sub<BindingSuccessMessage>(this, &ModalAccount::ShowLinks);
+    WorldMessenger::Listen<BindingSuccessMessage>(*this, &ModalAccount::ShowLinks);
     googleBindingBtn->onClick.Listen(*this, [this] { OnClickBinding(AuthMethod::LOGIN_GOOGLE).Forget(); });
     appleBindingBtn->onClick.Listen(*this, [this] { OnClickBinding(AuthMethod::LOGIN_APPLE).Forget(); });
     deleteAccountBtn->onClick.Listen(*this, AskToDelete);

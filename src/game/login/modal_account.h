@@ -17,7 +17,6 @@ public:
 
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;
-    void Destroyed() override { _subscription.Unsubscribe(); }
 
     template <class F>
     void Fields(F& f) {
@@ -40,8 +39,6 @@ private:
     static void AskToDelete();
     static Task<> DeleteAccount();
     static void OnDeleteSucceed();
-
-    ISubscription _subscription;
 };
 
 void RegisterLogin();

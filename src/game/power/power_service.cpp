@@ -25,9 +25,7 @@ void RegisterPower() {
     PlayerService::Join("PowerService",
                         {.Initialize = [] { return PlayerService::PowerService().Initialize(); },
                          .ReloadData = [] { PlayerService::PowerService().ReloadData(); }});
-    Single<ComponentTypes>().Register<ActivityToastPower>("ActivityToastPower");
-    Single<ComponentTypes>().Register<ToastPowerItemUI>("ToastPowerItemUI");
-    Single<ComponentTypes>().Register<PowerUI>("PowerUI");
+    Single<ComponentTypes>().Register<ActivityToastPower, ToastPowerItemUI, PowerUI>();
 }
 
 Task<> PowerService::Initialize() {

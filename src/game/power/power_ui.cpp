@@ -4,7 +4,7 @@
 #include "game/power/power_service.h"
 
 void PowerUI::Created() {
-    _subscription = WorldMessenger::Sub<PowerChangeMessage>(this, &PowerUI::ShowPower);
+    WorldMessenger::Listen<PowerChangeMessage>(*this, &PowerUI::ShowPower);
     ShowPower();
 }
 

@@ -9,7 +9,6 @@ public:
     Part<Label> powerTxt;
 
     void Created() override;
-    void Destroyed() override { _subscription.Unsubscribe(); }
 
     template <class F>
     void Fields(F& f) {
@@ -19,6 +18,4 @@ public:
 
 private:
     void ShowPower();
-
-    ISubscription _subscription;
 };

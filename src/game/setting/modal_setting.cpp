@@ -18,7 +18,7 @@ void OpenPage(const std::string& address) { Single<DeviceActions>().OpenWebAddre
 
 Task<> ModalSetting::Initialize(const Args&) {
     versionTxt->SetText("Ver " + Single<Device>().appVersion);
-    _subscription = WorldMessenger::Sub<BindingSuccessMessage>(this, &ModalSetting::SetPlayerId);
+    WorldMessenger::Listen<BindingSuccessMessage>(*this, &ModalSetting::SetPlayerId);
     rewardCommunity->SetActive(Single<FeatureCalls>().CanClaimCommunityReward());
     SetPlayerId();
     InitSwitchBtn();

@@ -24,7 +24,6 @@ public:
     Part<Object> rewardCommunity;
 
     Task<> Initialize(const Args& args) override;
-    void Destroyed() override { _subscription.Unsubscribe(); }
 
     template <class F>
     void Fields(F& f) {
@@ -52,6 +51,4 @@ private:
     void InitializeLinks();
     void OnClickedCommunityBtn();
     void OnClickedCopyBtn();
-
-    ISubscription _subscription;
 };

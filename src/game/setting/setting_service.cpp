@@ -14,8 +14,7 @@ void RegisterSetting() {
     Single<Tables>().Register<BannedWordConfigData>();
     Single<Tables>().Register<LinkConfigData>();
     PlayerService::Join("SettingService", PlayerServiceSteps::Of<SettingService>());
-    Single<ComponentTypes>().Register<ModalSetting>("ModalSetting");
-    Single<ComponentTypes>().Register<SettingSwitchButton>("SettingSwitchButton");
+    Single<ComponentTypes>().Register<ModalSetting, SettingSwitchButton>();
 }
 
 Task<> SettingService::Initialize() {

@@ -6,10 +6,9 @@ void UIUnlockFeature::Created() {
     if (lockBtn) {
         lockBtn->onClick.Listen(*this, [this] { UIService::ShowToastNotification(_localizedUnlockString); });
     }
-    _subscription =
-        WorldMessenger::Sub<UnlockNewFeatureMessage>([this](const UnlockNewFeatureMessage& message) {
-            if (message.FeatureType == featureType && GetObject().IsActive()) Unlock();
-        });
+    WorldMessenger::Listen<UnlockNewFeatureMessage>(*this, [this](const UnlockNewFeatureMessage& message) {
+        if (message.FeatureType == featureType && GetObject().IsActive()) Unlock();
+    });
 }
 
 void UIUnlockFeature::LoadFeatureUnlock() {

@@ -17,7 +17,6 @@ public:
 
     void Created() override;
     void Enabled() override { LoadFeatureUnlock(); }
-    void Destroyed() override { _subscription.Unsubscribe(); }
 
     template <class F>
     void Fields(F& f) {
@@ -33,5 +32,4 @@ private:
     void Unlock();
 
     std::string _localizedUnlockString;
-    ISubscription _subscription;
 };

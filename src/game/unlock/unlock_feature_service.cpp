@@ -36,7 +36,7 @@ UnlockFeatureService& PlayerService::UnlockFeatureService() { return Single<::Un
 
 void RegisterUnlockFeature() {
     Single<Tables>().Register<UnlockFeatureConfigData>();
-    Single<ComponentTypes>().Register<UIUnlockFeature>("UIUnlockFeature");
+    Single<ComponentTypes>().Register<UIUnlockFeature>();
     UnlockConditionHelper::Join<ClosedUnlockCondition>();
     PlayerServiceSteps steps = PlayerServiceSteps::Of<UnlockFeatureService>();
     steps.ReloadData = [] {

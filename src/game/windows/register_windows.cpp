@@ -15,7 +15,7 @@ struct LocalizedTexts : TextSource {
 
 void RegisterWindows() {
     Game::Current().Provide<TextSource>(std::make_unique<LocalizedTexts>());
-    Single<ComponentTypes>().Register<UIController>("UIController");
+    Single<ComponentTypes>().Register<UIController>();
     RegisterOverlays();
     RegisterButtons();
     RegisterWidgets();

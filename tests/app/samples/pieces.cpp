@@ -52,7 +52,7 @@ private:
 };
 
 void Open() {
-    Single<ComponentTypes>().Register<SharedPieces>("SharedPieces");
+    Single<ComponentTypes>().Register<SharedPieces>();
     if (!Single<Templates>().Find("shared_pieces")) Single<Templates>().Load(LAYOUT, "shared pieces");
     UIController::FindStack(UiConstant::Modals)->Push("shared_pieces", {}, {}).Forget();
 }

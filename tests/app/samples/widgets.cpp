@@ -20,7 +20,7 @@ struct WidgetsModal : ModalView {
 };
 
 void LoadLayout() {
-    Single<ComponentTypes>().Register<WidgetsModal>("WidgetsModal");
+    Single<ComponentTypes>().Register<WidgetsModal>();
     Single<Templates>().Load(
         R"({"widgets": {"extends": "modal", "Rect": {"anchor": "StretchAll"}, "WidgetsModal": {}, "children": [
         {"id": "panel", "extends": "panel", "with": {"size": [900, 1300]}, "Column": {"gap": 40, "along": "start", "padding": [0, 60, 0, 0]}, "children": [

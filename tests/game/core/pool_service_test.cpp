@@ -12,7 +12,7 @@ struct Marker : Component {};
 class PoolServiceTest : public EngineTest {
 protected:
     PoolServiceTest() {
-        Single<ComponentTypes>().Register<Marker>("Marker");
+        Single<ComponentTypes>().Register<Marker>();
         Single<Templates>().Load(
             R"({"bullet": {"position": [3, 4], "Marker": {}}, "gameplay_mode_tower": {}})", "test");
         Single<PoolService>().Initialize().Forget();

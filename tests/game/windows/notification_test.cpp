@@ -99,7 +99,7 @@ TEST_F(Badges, ADotFollowsItsBadgeAlsoWhileItIsHidden) {
 }
 
 TEST_F(Badges, ALockedFeatureShowsItsDotWhenItOpens) {
-    Single<ComponentTypes>().Register<UIUnlockFeature>("UIUnlockFeature");
+    Single<ComponentTypes>().Register<UIUnlockFeature>();
     Answer(HERO, true);
     Show(R"({"id": "button", "children": [
                 {"id": "badge", "extends": "red_dot", "with": {"kind": "HERO"}, "NotificationObserver": {"uiUnlockFeature": "lock"}},

@@ -18,7 +18,7 @@ public:
 class SheetBars : public WidgetTest {
 public:
     SheetBars() {
-        Single<ComponentTypes>().Register<NotedSheet>("NotedSheet");
+        Single<ComponentTypes>().Register<NotedSheet>();
         for (auto [key, index] : {std::pair{"sheet_skill", 1}, {"sheet_relic", 2}}) {
             Single<Templates>().Load(
                 fmt::format(R"({{"{}": {{"extends": "main_sheet", "NotedSheet": {{"tabIndex": {}}}}}}})", key,

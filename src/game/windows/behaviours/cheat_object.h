@@ -18,10 +18,9 @@ public:
         for (auto& target : targets) _targets.emplace_back(*target);
     }
     void Created() override {
-        _subscription = WorldMessenger::Sub<CheatStatusMessage>(this, &CheatObject::OnCheatStatusChange);
+        WorldMessenger::Listen<CheatStatusMessage>(*this, &CheatObject::OnCheatStatusChange);
     }
     void Enabled() override { OnCheatStatusChange(); }
-    void Destroyed() override { _subscription.Unsubscribe(); }
 
     template <class F>
     void Fields(F& f) {
@@ -30,5 +29,4 @@ public:
 
 private:
     std::vector<Handle<Object>> _targets;
-    ISubscription _subscription;
 };

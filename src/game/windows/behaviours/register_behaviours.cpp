@@ -7,11 +7,6 @@
 
 void RegisterBehaviours() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<AutoHideObject>("AutoHideObject");
-    types.Register<HideMe>("HideMe");
-    types.Register<AutoHidePooledObject>("AutoHidePooledObject");
-    types.Register<AutoHideSpellEffect>("AutoHideSpellEffect");
-    types.Register<AnimMaterialUI>("AnimMaterialUI");
-    types.Register<SortLayer>("SortLayer");
-    types.Register<CheatObject>("CheatObject");
+    types.Register<AutoHideObject, HideMe, AutoHidePooledObject, AutoHideSpellEffect, AnimMaterialUI,
+                   SortLayer, CheatObject>();
 }

@@ -6,7 +6,7 @@
 
 void IconHeroButtonUI::Created() {
     ShowHero();
-    WorldMessenger::Sub<ChangeHeroMessage>(this, &IconHeroButtonUI::ShowHero).AddTo(_subscriptions);
+    WorldMessenger::Listen<ChangeHeroMessage>(*this, &IconHeroButtonUI::ShowHero);
     bool canShowStats = Single<FeatureCalls>().KnowsPlayerStats() && UIService::Exists(modalStatOpen);
     infoBtn->GetObject().SetActive(canShowStats);
     infoBtn->onClick.Listen(*this, [this] { UIService::OpenModalAsync(modalStatOpen).Forget(); });

@@ -11,7 +11,6 @@ public:
     ModalType modalStatOpen = ModalType::modal_stat;
 
     void Created() override;
-    void Destroyed() override { UnsubscribeAll(_subscriptions); }
 
     template <class F>
     void Fields(F& f) {
@@ -22,6 +21,4 @@ public:
 
 private:
     void ShowHero();
-
-    Subscriptions _subscriptions;
 };

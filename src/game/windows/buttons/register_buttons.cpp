@@ -12,23 +12,8 @@
 
 void RegisterButtons() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ButtonFace>("ButtonFace");
-    types.Register<BaseButtonUI>("BaseButtonUI");
-    types.Register<SpendButtonUI>("SpendButtonUI");
-    types.Register<AdButtonUI>("AdButtonUI");
-    types.Register<ButtonTimeUI>("ButtonTimeUI");
-    types.Register<RerollButtonUI>("RerollButtonUI");
-    types.Register<ButtonHold>("ButtonHold");
-    types.Register<SpendButtonHoldUI>("SpendButtonHoldUI");
-    types.Register<PressButtonUI>("PressButtonUI");
-    types.Register<ButtonSheetUI>("ButtonSheetUI");
-    types.Register<ButtonSheetFundingUI>("ButtonSheetFundingUI");
-    types.Register<MenuButtonUI>("MenuButtonUI");
-    types.Register<OpenModalButton>("OpenModalButton");
-    types.Register<CheatButton>("CheatButton");
-    types.Register<MenuExpandBtn>("MenuExpandBtn");
-    types.Register<SubMenu>("SubMenu");
-    types.Register<IconHeroButtonUI>("IconHeroButtonUI");
-    types.Register<CloseModalButtonUI>("CloseModalButtonUI");
-    types.Register<CloseActivityButtonUI>("CloseActivityButtonUI");
+    types.Register<ButtonFace, BaseButtonUI, SpendButtonUI, AdButtonUI, ButtonTimeUI, RerollButtonUI,
+                   ButtonHold, SpendButtonHoldUI, PressButtonUI, ButtonSheetUI, ButtonSheetFundingUI,
+                   MenuButtonUI, OpenModalButton, CheatButton, MenuExpandBtn, SubMenu, IconHeroButtonUI,
+                   CloseModalButtonUI, CloseActivityButtonUI>();
 }

@@ -11,7 +11,7 @@ void CurrencyUI::Bind() {
 }
 
 void CurrencyUI::Initialize() {
-    WorldMessenger::Sub<MoneyChange>(this, &CurrencyUI::OnMoneyChange).AddTo(_subscriptions);
+    WorldMessenger::Listen<MoneyChange>(*this, &CurrencyUI::OnMoneyChange);
     if (_btn) _btn->onClick.Listen(*this, [this] { OnClickCurrency(); });
     ReInit(currencyType);
 }
@@ -102,8 +102,7 @@ bool CurrencyUI::CanClick() const {
         case MoneyType::energy: return true;
         case MoneyType::gem:
         case MoneyType::death_coin: return static_cast<bool>(Single<FeatureCalls>().GoToFeature);
-        case MoneyType::tower_ticket:
-            return UIService::Exists(ActivityType::activity_purchase_ticket_tower);
+        case MoneyType::tower_ticket: return UIService::Exists(ActivityType::activity_purchase_ticket_tower);
         default: return false;
     }
 }
@@ -128,7 +127,7 @@ void CurrencyUI::OnClickCurrency() const {
 
 void CurrencyEnergyUI::Initialize() {
     CurrencyUI::Initialize();
-    WorldMessenger::Sub<RankUpMessage>([this] { LoadValueCurrency(); }).AddTo(_subscriptions);
+    WorldMessenger::Listen<RankUpMessage>(*this, [this] { LoadValueCurrency(); });
 }
 
 std::string CurrencyEnergyUI::TextOf(int amount) const {

@@ -22,7 +22,6 @@ public:
     void Created() override { Initialize(); }
     void Enabled() override;
     void Disabled() override;
-    void Destroyed() override { UnsubscribeAll(_subscriptions); }
 
     ::ResourceType ResourceType() const override { return ::ResourceType::money; }
     int TargetId() const override { return ToNumber(currencyType); }
@@ -48,8 +47,6 @@ protected:
     virtual void Initialize();
     virtual std::string TextOf(int amount) const;
     void LoadValueCurrency();
-
-    Subscriptions _subscriptions;
 
 private:
     void Show(int amount);

@@ -4,8 +4,5 @@
 
 void RegisterCurrencyWidgets() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<CurrencyUI>("CurrencyUI");
-    types.Register<CurrencyEnergyUI>("CurrencyEnergyUI");
-    types.Register<CurrencyShowMaxUI>("CurrencyShowMaxUI");
-    types.Register<RewardItemUI>("RewardItemUI");
+    types.Register<CurrencyUI, CurrencyEnergyUI, CurrencyShowMaxUI, RewardItemUI>();
 }

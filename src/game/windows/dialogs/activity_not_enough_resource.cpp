@@ -15,7 +15,7 @@ void NotEnoughItemReward::LoadValue(ResourceType, int id, int) {
 
 Task<> ActivityNotEnoughResource::Initialize(const Args& args) {
     for (auto& button : closeBtns) button->onClick.Listen(*this, [this] { OnClickCloseBtn(); });
-    _subscription = WorldMessenger::Sub<MoneyChange>(this, &ActivityNotEnoughResource::Handle);
+    WorldMessenger::Listen<MoneyChange>(*this, &ActivityNotEnoughResource::Handle);
     if (const auto* moneyType = args.Find<MoneyType>(0)) _moneyTypes = {*moneyType};
     if (const auto* moneyTypes = args.Find<std::vector<MoneyType>>(0)) _moneyTypes = *moneyTypes;
     if (!_moneyTypes.empty()) ShowData();

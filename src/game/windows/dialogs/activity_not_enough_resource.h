@@ -36,7 +36,6 @@ public:
     Part<Object> container;
 
     Task<> Initialize(const Args& args) override;
-    void Destroyed() override { _subscription.Unsubscribe(); }
     bool GoBack() override;
 
     template <class F>
@@ -64,5 +63,4 @@ private:
     std::vector<MoneyType> _moneyTypes;
     WidgetList<NotEnoughItemReward> _itemRewards;
     WidgetList<DirectionItemUI> _directions;
-    ISubscription _subscription;
 };

@@ -33,8 +33,7 @@ void ToastNotificationItem::FadeOut() {
 
 Task<> ActivityToastNotification::Initialize(const Args&) {
     _pool = {item.Get()};
-    _subscription =
-        WorldMessenger::Sub<ShowToastMessage>(this, &ActivityToastNotification::ShowToastNotification);
+    WorldMessenger::Listen<ShowToastMessage>(*this, &ActivityToastNotification::ShowToastNotification);
     co_return;
 }
 

@@ -54,5 +54,4 @@ private:
 
     bool _canShow = true;
     std::vector<ToastNotificationItem*> _pool;
-    ISubscription _subscription;
 };

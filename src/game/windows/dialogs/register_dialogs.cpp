@@ -7,13 +7,7 @@
 
 void RegisterDialogs() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ModalPopUpConfirm>("ModalPopUpConfirm");
-    types.Register<ActivityConfirmNoti>("ActivityConfirmNoti");
-    types.Register<ModalNotEnoughResource>("ModalNotEnoughResource");
-    types.Register<ActivityNotEnoughResource>("ActivityNotEnoughResource");
-    types.Register<NotEnoughItemReward>("NotEnoughItemReward");
-    types.Register<SuppliesPackUI>("SuppliesPackUI");
-    types.Register<DirectionItemUI>("DirectionItemUI");
-    types.Register<ToastNotificationItem>("ToastNotificationItem");
-    types.Register<ActivityToastNotification>("ActivityToastNotification");
+    types.Register<ModalPopUpConfirm, ActivityConfirmNoti, ModalNotEnoughResource, ActivityNotEnoughResource,
+                   NotEnoughItemReward, SuppliesPackUI, DirectionItemUI, ToastNotificationItem,
+                   ActivityToastNotification>();
 }

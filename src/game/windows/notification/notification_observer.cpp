@@ -5,8 +5,8 @@ void BaseNotificationObserver::Created() {
 }
 
 void BaseNotificationObserver::LateAwake() {
-    _subscription = WorldMessenger::Sub<NotificationMessage>(
-        [this](const NotificationMessage& message) { Handle(message); });
+    WorldMessenger::Listen<NotificationMessage>(
+        *this, [this](const NotificationMessage& message) { Handle(message); });
     if (uiUnlockFeature) {
         uiUnlockFeature->onUnlock.Listen(*this, [this] { CheckShowNotification(); });
     }

@@ -17,7 +17,6 @@ public:
     void Handle(const NotificationMessage& message);
 
     void Created() override;
-    void Destroyed() override { _subscription.Unsubscribe(); }
 
     template <class F>
     void Fields(F& f) {
@@ -28,9 +27,6 @@ public:
 
 protected:
     virtual void Show(bool isShown) = 0;
-
-private:
-    ISubscription _subscription;
 };
 
 // The red dot.

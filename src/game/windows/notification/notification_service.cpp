@@ -111,8 +111,7 @@ void NotificationService::ShowNotification(const BaseNotification& notification)
 
 void RegisterNotifications() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<NotificationObserver>("NotificationObserver");
-    types.Register<AnimNotificationObserver>("AnimNotificationObserver");
+    types.Register<NotificationObserver, AnimNotificationObserver>();
 
     auto isOpen = [](FeatureType feature) {
         return PlayerService::UnlockFeatureService().IsUnlocked(feature);

@@ -29,7 +29,7 @@ void GoldDropFly::Pay() {
 // ---- all of them ----
 
 void UIActivityGoldDrop::Created() {
-    _subscription = WorldMessenger::Sub<MoneyDropMessage>(this, &UIActivityGoldDrop::HandleOnMoneyDrop);
+    WorldMessenger::Listen<MoneyDropMessage>(*this, &UIActivityGoldDrop::HandleOnMoneyDrop);
 }
 
 UIActivityGoldDrop::Kind UIActivityGoldDrop::KindOf(MoneyType type) const {

@@ -32,7 +32,6 @@ public:
     Part<Object> targetDeathCoin;
 
     void Created() override;
-    void Destroyed() override { _subscription.Unsubscribe(); }
 
     // Shares the money out among minRan to maxRan - 1 coins.
     static std::vector<int> GetListValueRandom(int totalValue, int maxRan, int minRan);
@@ -57,5 +56,4 @@ private:
     void HandleOnMoneyDrop(const MoneyDropMessage& drop);
 
     std::map<MoneyType, std::vector<GoldDropFly*>> _allDrops;
-    ISubscription _subscription;
 };

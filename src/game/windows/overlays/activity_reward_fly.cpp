@@ -65,27 +65,19 @@ private:
 };
 
 Task<> UIActivityRewardFly::Initialize(const Args&) {
-    WorldMessenger::Sub<ScreenType>(
+    WorldMessenger::Listen<ScreenType>(
+        *this,
         [this](const ScreenType& screen) {
             if (screen == ScreenType::screen_main_menu) ShowAnimFeature().Forget();
         },
-        MessageConstant::AFTER_DEFAULT_ORDER)
-        .AddTo(_subscriptions);
-    WorldMessenger::Sub<ItemFlyMessage>([this](const ItemFlyMessage& flight) {
-        InitData(flight).Forget();
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<FeatureFlyMessage>([this](const FeatureFlyMessage& message) {
-        _messages.push_back(message);
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<ForceShowFeatureFlyMessage>([this](const ForceShowFeatureFlyMessage& message) {
-        ForceShowFeatureFly(message).Forget();
-    }).AddTo(_subscriptions);
+        MessageConstant::AFTER_DEFAULT_ORDER);
+    WorldMessenger::Listen<ItemFlyMessage>(
+        *this, [this](const ItemFlyMessage& flight) { InitData(flight).Forget(); });
+    WorldMessenger::Listen<FeatureFlyMessage>(
+        *this, [this](const FeatureFlyMessage& message) { _messages.push_back(message); });
+    WorldMessenger::Listen<ForceShowFeatureFlyMessage>(
+        *this, [this](const ForceShowFeatureFlyMessage& message) { ForceShowFeatureFly(message).Forget(); });
     co_await PoolService::Populate(PoolType::CURRENCY, poolKey, _numberItemFly);
-}
-
-void UIActivityRewardFly::Cleanup() {
-    UnsubscribeAll(_subscriptions);
-    ClearFlyRewardItems();
 }
 
 Task<> UIActivityRewardFly::InitData(ItemFlyMessage flight) {

@@ -50,7 +50,7 @@ public:
     Part<Object> posStartIcon;
 
     Task<> Initialize(const Args& args) override;
-    void Cleanup() override;
+    void Cleanup() override { ClearFlyRewardItems(); }
 
     Task<> InitData(ItemFlyMessage flight);
     // Those on their way count as arrived.
@@ -89,5 +89,4 @@ private:
     std::deque<FeatureFlyMessage> _messages;
     bool _isFeatureFlying = false;
     int _blocks = 0;  // flights during which the player cannot touch anything
-    Subscriptions _subscriptions;
 };

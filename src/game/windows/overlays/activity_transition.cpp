@@ -41,12 +41,12 @@ void CloudTransitionEffect::MoveCloud(UiRect& cloud, Vector2 rest, float target,
 }
 
 Task<> ActivityTransition::Initialize(const Args&) {
-    WorldMessenger::Sub<TransitionMessage>([this](const TransitionMessage& message) {
+    WorldMessenger::Listen<TransitionMessage>(*this, [this](const TransitionMessage& message) {
         cloudTransitionEffect->Transition(message.onDoneTrans);
-    }).AddTo(_transitionsSub);
-    WorldMessenger::Sub<TransitionMessageSetUpTime>([this](const TransitionMessageSetUpTime& message) {
-        cloudTransitionEffect->Transition(message);
-    }).AddTo(_transitionsSub);
+    });
+    WorldMessenger::Listen<TransitionMessageSetUpTime>(
+        *this,
+        [this](const TransitionMessageSetUpTime& message) { cloudTransitionEffect->Transition(message); });
     cloudTransitionEffect->FillData();
     co_return;
 }

@@ -53,13 +53,9 @@ public:
     Part<CloudTransitionEffect> cloudTransitionEffect;
 
     Task<> Initialize(const Args& args) override;
-    void Cleanup() override { UnsubscribeAll(_transitionsSub); }
 
     template <class F>
     void Fields(F& f) {
         f(cloudTransitionEffect, "cloudTransitionEffect");
     }
-
-private:
-    Subscriptions _transitionsSub;
 };

@@ -8,13 +8,6 @@
 
 void RegisterOverlays() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ActivityLoading>("ActivityLoading");
-    types.Register<ActivityStopTouchScreen>("ActivityStopTouchScreen");
-    types.Register<ActivityTouchEffect>("ActivityTouchEffect");
-    types.Register<ActivityTransition>("ActivityTransition");
-    types.Register<CloudTransitionEffect>("CloudTransitionEffect");
-    types.Register<UIActivityRewardFly>("UIActivityRewardFly");
-    types.Register<ItemFly>("ItemFly");
-    types.Register<UIActivityGoldDrop>("UIActivityGoldDrop");
-    types.Register<GoldDropFly>("GoldDropFly");
+    types.Register<ActivityLoading, ActivityStopTouchScreen, ActivityTouchEffect, ActivityTransition,
+                   CloudTransitionEffect, UIActivityRewardFly, ItemFly, UIActivityGoldDrop, GoldDropFly>();
 }

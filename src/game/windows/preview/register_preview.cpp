@@ -4,6 +4,5 @@
 
 void RegisterPreview() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ActivityPreviewItem>("ActivityPreviewItem");
-    types.Register<PreviewItemUI>("PreviewItemUI");
+    types.Register<ActivityPreviewItem, PreviewItemUI>();
 }

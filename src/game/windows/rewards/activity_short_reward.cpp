@@ -20,8 +20,8 @@ void ShortItemReward::InitData(ResourceItem item) {
 }
 
 Task<> ActivityToastShortReward::Initialize(const Args&) {
-    _subscription = WorldMessenger::Sub<ShowToastRewardMessage>(
-        [this](const ShowToastRewardMessage& message) { ShowReward(message.ResourceItem); });
+    WorldMessenger::Listen<ShowToastRewardMessage>(
+        *this, [this](const ShowToastRewardMessage& message) { ShowReward(message.ResourceItem); });
     co_return;
 }
 

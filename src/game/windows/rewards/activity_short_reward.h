@@ -48,5 +48,4 @@ public:
 
 private:
     std::vector<ShortItemReward*> _cards;  // hidden ones wait to be used again
-    ISubscription _subscription;
 };

@@ -6,17 +6,7 @@
 
 void RegisterRewards() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ItemReward>("ItemReward");
-    types.Register<ItemRewardComplete>("ItemRewardComplete");
-    types.Register<CustomizeItemReward>("CustomizeItemReward");
-    types.Register<SpecialReward>("SpecialReward");
-    types.Register<ShowItemRewards>("ShowItemRewards");
-    types.Register<ShowItemRewardsAnim>("ShowItemRewardsAnim");
-    types.Register<RewardRowItem>("RewardRowItem");
-    types.Register<ShowItemRewardsAnimEnhanceScroll>("ShowItemRewardsAnimEnhanceScroll");
-    types.Register<ModalShowRewards>("ModalShowRewards");
-    types.Register<ModalShowRewardsSpecial>("ModalShowRewardsSpecial");
-    types.Register<ModalShowUnlockItem>("ModalShowUnlockItem");
-    types.Register<ShortItemReward>("ShortItemReward");
-    types.Register<ActivityToastShortReward>("ActivityToastShortReward");
+    types.Register<ItemReward, ItemRewardComplete, CustomizeItemReward, SpecialReward, ShowItemRewards,
+                   ShowItemRewardsAnim, RewardRowItem, ShowItemRewardsAnimEnhanceScroll, ModalShowRewards,
+                   ModalShowRewardsSpecial, ModalShowUnlockItem, ShortItemReward, ActivityToastShortReward>();
 }

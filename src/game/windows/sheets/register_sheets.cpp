@@ -5,7 +5,5 @@
 
 void RegisterSheets() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<SheetMainMenuController>("SheetMainMenuController");
-    types.Register<SheetMenuBarController>("SheetMenuBarController");
-    types.Register<SheetTransitionAnimationBehaviour>("SheetTransitionAnimationBehaviour");
+    types.Register<SheetMainMenuController, SheetMenuBarController, SheetTransitionAnimationBehaviour>();
 }

@@ -8,11 +8,6 @@
 
 void RegisterWidgets() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<StatInfoUI>("StatInfoUI");
-    types.Register<TimeRemainUI>("TimeRemainUI");
-    types.Register<ClickableText>("ClickableText");
-    types.Register<BaseToggleUI>("BaseToggleUI");
-    types.Register<MultipleResourcesTextUI>("MultipleResourcesTextUI");
-    types.Register<RateUI>("RateUI");
-    types.Register<RateDetailsUI>("RateDetailsUI");
+    types.Register<StatInfoUI, TimeRemainUI, ClickableText, BaseToggleUI, MultipleResourcesTextUI, RateUI,
+                   RateDetailsUI>();
 }

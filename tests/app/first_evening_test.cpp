@@ -153,4 +153,19 @@ TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
     EXPECT_EQ(Read("screen_main_menu/gem/value"), "20");
 }
 
+TEST_F(FirstEvening, GoesOnPastMidnight) {
+    StartGame("phone");
+    Tap("screen_main_menu/energy");
+    for (int claims = 0; claims < 2; ++claims) {
+        Tap("modal_energy/free/claim");
+        Tap("modal_show_rewards");
+        game->Pass(2);  // the icons fly
+    }
+    EXPECT_FALSE(PlayedGame::Find("modal_energy/free/claim")->Find<Button>()->IsInteractable());
+    Single<DeviceClock>().Advance(12 * 60 * 60);
+    game->Pass(2);
+    Tap("modal_energy/free/claim");
+    EXPECT_TRUE(IsShown("modal_show_rewards"));
+}
+
 }

@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "game/core/localize_service.h"
+#include "game/core/time_update_service.h"
 #include "game/money/money_service.h"
 
 void EnergyGroupUI::Initialize() {
@@ -11,6 +12,8 @@ void EnergyGroupUI::Initialize() {
             if (group) group->Refresh();
         });
     });
+    // Once the service has counted the claims of the new day.
+    WorldMessenger::Listen<NewDayMessage>(*this, &EnergyGroupUI::Refresh, MessageConstant::FIRST_ORDER);
     Refresh();
 }
 

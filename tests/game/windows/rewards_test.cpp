@@ -176,6 +176,18 @@ TEST_F(Rewards, ATapBesideTheRewardsClosesTheWindowAndTheyFlyOff) {
     }
 }
 
+TEST_F(Rewards, EachRewardFliesOnceAlsoFromBelowAnotherWindow) {
+    Open(2);
+    Open(3);
+    int flights = 0;
+    ISubscription seen = WorldMessenger::Sub<ItemFlyMessage>([&] { ++flights; });
+    while (Window() && flights < 20) {
+        game.TapAt(BESIDE);
+        game.Pass(3);
+    }
+    EXPECT_EQ(flights, 5);
+}
+
 TEST_F(Rewards, ATapOnTheOnlyRewardClosesTheWindowToo) {
     Open(1);
     game.TapAt(PlayedGame::Find("modal_show_rewards/one/cards")->WorldPosition());

@@ -30,7 +30,10 @@ void ItemReward::Created() {
 void ItemReward::SetData(ResourceItem& item, const Options& options) {
     _onClick = options.onClick;
     if (options.subFlyReward) {
-        _subscription = WorldMessenger::Sub<WillCloseModalShowRewardsMessage>([this] { FlyToTarget(); });
+        _subscription = WorldMessenger::Sub<WillCloseModalShowRewardsMessage>([this] {
+            _subscription.Unsubscribe();  // one flight, also when another such window lies above its own
+            FlyToTarget();
+        });
     }
     Load(item, options.isShowPreview, options.isRarityConfig);
     if (tickDone) tickDone->SetActive(options.claimed);

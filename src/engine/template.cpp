@@ -173,8 +173,26 @@ void Fill(TemplateNode& node, const Value& value) {
         Fill(node.children[index], fields.children[index]);
 }
 
-// Puts what the user of a shared piece gives into the places that it left open: "$name" as a whole text takes
-// any kind of value, within a longer text only words. It may also stand for the name of a component.
+// "$name" as a whole text takes any kind of value, within a longer text only words and numbers.
+Value Filled(std::string text, const ValueMap& given) {
+    for (size_t at = text.find('$'); at != text.npos; at = text.find('$', at + 1)) {
+        size_t end = at + 1;
+        while (end < text.size() && std::isalpha(static_cast<unsigned char>(text[end]))) ++end;
+        const Value* gift = given.Find(std::string_view(text).substr(at + 1, end - at - 1));
+        if (!gift) continue;
+        if (at == 0 && end == text.size()) return *gift;
+        if (const std::string* word = gift->As<std::string>()) {
+            text.replace(at, end - at, *word);
+        } else if (const int64_t* number = gift->As<int64_t>()) {
+            text.replace(at, end - at, std::to_string(*number));
+        } else {
+            throw RecordError(fmt::format("\"{}\" takes a text", text));
+        }
+    }
+    return Value(std::move(text));
+}
+
+// Puts what the user of a shared piece gives into the places that it left open, the names of components too.
 void PutIn(Value& value, const ValueMap& given) {
     if (ValueList* list = value.As<ValueList>()) {
         for (Value& item : *list) PutIn(item, given);
@@ -184,26 +202,8 @@ void PutIn(Value& value, const ValueMap& given) {
             if (const std::string* word = gift ? gift->As<std::string>() : nullptr) name = *word;
             PutIn(item, given);
         }
-    } else if (const std::string* found = value.As<std::string>(); found && found->find('$') != found->npos) {
-        std::string text = *found;
-        for (size_t at = text.find('$'); at != text.npos; at = text.find('$', at + 1)) {
-            size_t end = at + 1;
-            while (end < text.size() && std::isalpha(static_cast<unsigned char>(text[end]))) ++end;
-            const Value* gift = given.Find(std::string_view(text).substr(at + 1, end - at - 1));
-            if (!gift) continue;
-            if (at == 0 && end == text.size()) {
-                value = *gift;
-                return;
-            }
-            if (const std::string* word = gift->As<std::string>()) {
-                text.replace(at, end - at, *word);
-            } else if (const int64_t* number = gift->As<int64_t>()) {
-                text.replace(at, end - at, std::to_string(*number));
-            } else {
-                throw RecordError(fmt::format("\"{}\" takes a text", text));
-            }
-        }
-        value = std::move(text);
+    } else if (const std::string* text = value.As<std::string>(); text && text->find('$') != text->npos) {
+        value = Filled(*text, given);
     }
 }
 

@@ -59,6 +59,18 @@ TEST_F(Start, CarriesANewPlayerToTheMainScreenAndBack) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(Start, BringsANewPlayerIntoHisFirstBattle) {
+    PlayedGame game(Folder());
+    std::vector<std::string> opened;
+    Single<FeatureCalls>().OpenFirstLevel = [&]() -> Task<> {
+        opened.push_back(IsOpen("screen_main_menu") ? "battle over the menu" : "battle");
+        opened.push_back(IsOpen("activity_start_game") ? "hidden" : "seen");
+        co_return;
+    };
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_THAT(opened, testing::ElementsAre("battle over the menu", "hidden"));
+}
+
 TEST_F(Start, NeedsNoNetwork) {
     PlayedGame game(Folder());
     Single<Device>().isNetworkReachable = false;

@@ -10,13 +10,7 @@
 
 Task<> ActivityReloadGame::Initialize(const Args&) {
     co_await Single<LocalizeService>().Initialize();
-    SetLoading();
-}
-
-void ActivityReloadGame::SetLoading() {
-    versionTxt->SetText(Localized(LocalizeConstant::VERSION_X, Single<Device>().appVersion));
-    slider->SetValue(0);
-    percentTxt->SetText("0%");
+    ShowStart(Localized(LocalizeConstant::VERSION_X, Single<Device>().appVersion));
 }
 
 // Only now does it cover the main screen, which goes first.

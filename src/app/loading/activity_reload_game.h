@@ -10,7 +10,6 @@ public:
     void DidEnter(const Args& args) override;
 
 private:
-    void SetLoading();
     Task<> OnLoad(bool reloadData);
     static Task<> ReloadData(bool reloadData);
 };

@@ -17,9 +17,7 @@
 #include "game/windows/ui_service.h"
 
 Task<> ActivityStartGame::Initialize(const Args&) {
-    versionTxt->SetText("Ver " + Single<Device>().appVersion);
-    slider->SetValue(0);
-    percentTxt->SetText("0%");
+    ShowStart("Ver " + Single<Device>().appVersion);  // there are no texts yet
     co_return;
 }
 
@@ -102,12 +100,13 @@ Task<> ActivityStartGame::LoadMainScreen() {
     return UIService::OpenScreenAsync(ScreenType::screen_main_menu);
 }
 
-Task<> ActivityStartGame::GotoMainScreen() {
+Task<> ActivityStartGame::GotoMainScreen(std::function<Task<>()> openMore) {
     bool isFull = slider->Value() >= 1;
     if (!isFull) SetLoadingBar(1, 1, Ease::linear);
     Task<> screen = LoadMainScreen();
     if (!isFull) co_await RealSeconds(1.2, Life());
     co_await screen;
+    if (openMore) co_await openMore();
     SetPercent();
     if (isFull) co_await RealSeconds(0.2, Life());
     co_await UIService::HideActivity(ActivityType::activity_start_game, false, UiConstant::ActivityLoading);
@@ -115,11 +114,5 @@ Task<> ActivityStartGame::GotoMainScreen() {
 
 // The first battle opens over the main screen, which the player has not seen yet.
 Task<> ActivityStartGame::GotoCampaignTutorial() {
-    bool isFull = slider->Value() >= 1;
-    if (!isFull) SetLoadingBar(1, 1, Ease::linear);
-    co_await LoadMainScreen();
-    if (!isFull) co_await RealSeconds(1.2, Life());
-    co_await Single<FeatureCalls>().OpenFirstLevel();
-    if (isFull) co_await RealSeconds(0.2, Life());
-    co_await UIService::HideActivity(ActivityType::activity_start_game, false, UiConstant::ActivityLoading);
+    return GotoMainScreen(Single<FeatureCalls>().OpenFirstLevel);
 }

@@ -15,7 +15,7 @@ private:
     void OnSelectedConflictData();
 
     Task<> GoToGame();
-    Task<> GotoMainScreen();
+    Task<> GotoMainScreen(std::function<Task<>()> openMore = {});  // before the player sees it
     Task<> GotoCampaignTutorial();
     static Task<> LoadMainScreen();
 

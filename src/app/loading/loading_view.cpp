@@ -6,6 +6,12 @@
 #include "game/player/feature_calls.h"
 #include "game/windows/ui_service.h"
 
+void LoadingView::ShowStart(std::string version) {
+    versionTxt->SetText(std::move(version));
+    slider->SetValue(0);
+    percentTxt->SetText("0%");
+}
+
 void LoadingView::SetLoadingBar(float value, float duration, Ease ease) {
     slider->TweenTo(value, duration).SetEase(ease).SetClock(TimeKind::Real).OnStep([this] { SetPercent(); });
 }

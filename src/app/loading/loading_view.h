@@ -20,6 +20,7 @@ public:
     }
 
 protected:
+    void ShowStart(std::string version);
     // Replaces the movement of the bar that is going on.
     void SetLoadingBar(float value, float duration, Ease ease);
     void SetPercent();

@@ -31,13 +31,16 @@ void TimeService::CheckUpdateSyncTimeServer() {
     if (age.TotalSeconds() >= TimeConstant::TIME_TO_SYNC) LoadSyncTimeServer().Forget();
 }
 
-void CheatTime::Add(std::string_view inputTimeCheat) {
-    constexpr double longest = 1e9;  // 30 years; far more would leave the calendar
+double CheatTime::ReadSeconds(std::string_view typed) {
     double seconds = 0;
-    const char* end = inputTimeCheat.data() + inputTimeCheat.size();
-    auto [last, error] = std::from_chars(inputTimeCheat.data(), end, seconds);
-    if (error != std::errc() || last != end || std::isnan(seconds)) seconds = 1;
-    _seconds = std::clamp(_seconds + seconds, -longest, longest);
+    const char* end = typed.data() + typed.size();
+    auto [last, error] = std::from_chars(typed.data(), end, seconds);
+    bool isNumber = error == std::errc() && last == end && !std::isnan(seconds);
+    return isNumber ? std::clamp(seconds, -LONGEST, LONGEST) : 1;
+}
+
+void CheatTime::Add(std::string_view inputTimeCheat) {
+    _seconds = std::clamp(_seconds + ReadSeconds(inputTimeCheat), -LONGEST, LONGEST);
 }
 
 std::string TimeExtension::ToStringForDisplay(TimeSpan span, bool showDays, bool showHours) {

@@ -38,7 +38,10 @@ public:
 // Lets developers see the next days. Only an offset above 0 moves the clock.
 class CheatTime {
 public:
-    // Adds the seconds that were typed; one second for what is no number.
+    static constexpr double LONGEST = 1e9;  // 30 years; far more would leave the calendar
+
+    // The seconds that were typed; one second for what is no number.
+    static double ReadSeconds(std::string_view typed);
     void Add(std::string_view inputTimeCheat);
     double Seconds() const { return _seconds; }
 

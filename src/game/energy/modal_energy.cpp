@@ -1,7 +1,5 @@
 #include "game/energy/modal_energy.h"
 
-#include <charconv>
-
 #include "game/core/localize_service.h"
 #include "game/core/time_update_service.h"
 #include "game/money/money_service.h"
@@ -63,10 +61,6 @@ void EnergyCooldownUI::Created() {
 
 void CheatTimeEnergyOffline::Created() {
     skipBtn->onClick.Listen(*this, [this] {
-        const std::string& text = secondsField->Text();
-        int seconds = 0;
-        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
-        bool isNumber = error == std::errc() && end == text.data() + text.size();
-        PlayerService::EnergyService().CheatTimeEnergyOffline(isNumber ? seconds : 1);
+        PlayerService::EnergyService().CheatTimeEnergyOffline(CheatTime::ReadSeconds(secondsField->Text()));
     });
 }

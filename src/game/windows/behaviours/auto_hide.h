@@ -11,8 +11,7 @@ public:
 
     void Enabled() override {
         Single<Delays>().After(
-            *this, lifeTime, [this] { GetObject().SetActive(false); },
-            realTime ? TimeKind::Real : TimeKind::Game);
+            *this, lifeTime, [this] { Hide(); }, realTime ? TimeKind::Real : TimeKind::Game);
     }
 
     template <class F>
@@ -20,24 +19,22 @@ public:
         f(lifeTime, "lifeTime");
         f(realTime, "realTime");
     }
+
+protected:
+    virtual void Hide() { GetObject().SetActive(false); }
 };
 
 // The same, and tells somebody just before.
-class HideMe : public Component {
+class HideMe : public AutoHideObject {
 public:
-    float lifeTime = 1;
     std::function<void()> _callBack;
 
+    HideMe() { lifeTime = 1; }
     void SetCallBack(std::function<void()> callback) { _callBack = std::move(callback); }
-    void Enabled() override {
-        Single<Delays>().After(*this, lifeTime, [this] {
-            if (_callBack) _callBack();
-            GetObject().SetActive(false);
-        });
-    }
 
-    template <class F>
-    void Fields(F& f) {
-        f(lifeTime, "lifeTime");
+protected:
+    void Hide() override {
+        if (_callBack) _callBack();
+        AutoHideObject::Hide();
     }
 };

@@ -1,5 +1,7 @@
 #include "game/windows/overlays/activity_reward_fly.h"
 
+#include <numbers>
+
 #include "base/busy.h"
 #include "base/random.h"
 #include "game/core/audio_utils.h"
@@ -13,7 +15,7 @@ namespace {
 const std::string poolKey(PathConstants::ITEM_FLY);
 
 Vector2 PointInDisc(float radius) {
-    constexpr float fullTurn = 2 * 3.14159265f;
+    constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
     float angle = Single<Random>().Range(0.0f, fullTurn);
     float distance = radius * std::sqrt(Single<Random>().Range(0.0f, 1.0f));
     return Vector2{std::cos(angle), std::sin(angle)} * distance;

@@ -1,6 +1,7 @@
 #include "game/windows/overlays/activity_touch_effect.h"
 
 #include "engine/input.h"
+#include "game/core/gear_utils.h"
 
 void ActivityTouchEffect::Update(float) {
     const Input& input = Single<Input>();
@@ -8,11 +9,7 @@ void ActivityTouchEffect::Update(float) {
 }
 
 void ActivityTouchEffect::Show(Vector2 position) {
-    auto unused =
-        std::ranges::find_if(_allEffects, [](const Object* effect) { return !effect->IsActiveSelf(); });
-    Object* effect = unused != _allEffects.end()
-                         ? *unused
-                         : _allEffects.emplace_back(&InstantiateCopy(*touchEffect, GetObject()));
-    effect->SetWorldPosition(position);
-    effect->SetActive(true);
+    Object& effect = GearUtils::GetItemUI(_allEffects, *touchEffect, GetObject()).GetObject();
+    effect.SetWorldPosition(position);
+    effect.SetActive(true);
 }

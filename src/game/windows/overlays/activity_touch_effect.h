@@ -1,10 +1,11 @@
 #pragma once
+#include "game/windows/behaviours/auto_hide.h"
 #include "ui/navigation/window_view.h"
 
 // A small burst wherever the player's finger comes down.
 class ActivityTouchEffect : public ActivityView {
 public:
-    Part<Object> touchEffect;  // hidden; copied as often as bursts run at the same time
+    Part<AutoHideObject> touchEffect;  // hidden; copied as often as bursts run at the same time
 
     void Update(float seconds) override;
 
@@ -16,5 +17,5 @@ public:
 private:
     void Show(Vector2 position);
 
-    std::vector<Object*> _allEffects;
+    std::vector<AutoHideObject*> _allEffects;
 };

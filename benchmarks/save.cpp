@@ -2,8 +2,8 @@
 
 #include "benchmarks/measure.h"
 #include "engine/folders.h"
-#include "game/money/player_money_collection.h"
-#include "game/player/player_save_load_service.h"
+#include "economy/money/player_money_collection.h"
+#include "player/save/player_save_load_service.h"
 
 namespace {
 

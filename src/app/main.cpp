@@ -1,7 +1,7 @@
 #include <charconv>
 
-#include "app/data_lock.h"
-#include "app/start.h"
+#include "app/start/data_lock.h"
+#include "app/start/start.h"
 #include "base/log.h"
 #include "engine/audio.h"
 #include "engine/folders.h"

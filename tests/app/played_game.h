@@ -1,13 +1,13 @@
 #pragma once
 #include <ranges>
 
-#include "app/start.h"
+#include "app/start/start.h"
 #include "base/random.h"
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
-#include "game/windows/ui_service.h"
+#include "windows/service/ui_service.h"
 #include "tests/temporary_folder.h"
 #include "ui/button.h"
 

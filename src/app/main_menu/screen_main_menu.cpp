@@ -1,9 +1,9 @@
 #include "app/main_menu/screen_main_menu.h"
 
-#include "game/player/feature_calls.h"
-#include "game/setting/setting_service.h"
-#include "game/windows/overlays/activity_reward_fly.h"
-#include "game/windows/ui_service.h"
+#include "words/feature_calls.h"
+#include "player/settings/setting_service.h"
+#include "economy/rewards/activity_reward_fly.h"
+#include "windows/service/ui_service.h"
 
 Task<> ScreenMainMenu::Initialize(const Args& args) {
     _sheetMainMenuController->Initialize();

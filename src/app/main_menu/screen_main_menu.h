@@ -1,9 +1,9 @@
 #pragma once
 #include "base/messenger.h"
-#include "game/tutorial/tutorial_types.h"
-#include "game/unlock/unlock_feature_service.h"
-#include "game/windows/sheets/sheet_main_menu_controller.h"
-#include "game/windows/ui_messages.h"
+#include "words/tutorial_types.h"
+#include "player/unlock/unlock_feature_service.h"
+#include "windows/sheets/sheet_main_menu_controller.h"
+#include "windows/service/ui_messages.h"
 
 // The home of the game between battles: the bottom bar and its sheets.
 class ScreenMainMenu : public ScreenView {

@@ -1,9 +1,9 @@
 #include "app/main_menu/sheet_campaign_ui.h"
 
-#include "game/core/asset_loader_service.h"
-#include "game/core/localize_service.h"
-#include "game/player/feature_calls.h"
-#include "game/player/player_save_load_service.h"
+#include "core/assets/asset_loader_service.h"
+#include "core/text/localize_service.h"
+#include "words/feature_calls.h"
+#include "player/save/player_save_load_service.h"
 
 void SheetCampaignUI::WillEnter(const Args&) {
     const FeatureCalls& calls = Single<FeatureCalls>();

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/skeleton_view.h"
-#include "game/windows/sheets/tab_sheet.h"
+#include "windows/sheets/tab_sheet.h"
 #include "ui/label.h"
 
 // The campaign's home: the island of the chapter that comes next, with the equipped hero on it.

@@ -1,8 +1,8 @@
-#include "game/energy/energy_service.h"
-#include "game/player/feature_calls.h"
-#include "game/resource/resource_service.h"
-#include "game/windows/currency/currency_ui.h"
-#include "game/windows/ui_service.h"
+#include "economy/energy/energy_service.h"
+#include "words/feature_calls.h"
+#include "economy/rewards/resource_service.h"
+#include "economy/money/currency_ui.h"
+#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "game/energy/energy_service.h"
-#include "game/player/feature_calls.h"
-#include "game/windows/ui_service.h"
+#include "economy/energy/energy_service.h"
+#include "words/feature_calls.h"
+#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "game/windows/buttons/ad_button_ui.h"
-#include "game/windows/buttons/button_sheet_ui.h"
-#include "game/windows/buttons/hold_buttons.h"
-#include "game/windows/buttons/menu_expand_btn.h"
-#include "game/windows/ui_service.h"
-#include "game/windows/widgets/base_toggle_ui.h"
-#include "game/windows/widgets/time_remain_ui.h"
+#include "windows/buttons/ad_button_ui.h"
+#include "windows/buttons/button_sheet_ui.h"
+#include "windows/buttons/hold_buttons.h"
+#include "windows/buttons/menu_expand_btn.h"
+#include "windows/service/ui_service.h"
+#include "windows/widgets/base_toggle_ui.h"
+#include "windows/widgets/time_remain_ui.h"
 #include "tests/app/window_samples.h"
 
 namespace {

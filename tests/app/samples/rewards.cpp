@@ -1,7 +1,7 @@
-#include "game/core/load_sprite_service.h"
-#include "game/core/localize_service.h"
-#include "game/windows/rewards/activity_short_reward.h"
-#include "game/windows/ui_service.h"
+#include "core/assets/load_sprite_service.h"
+#include "core/text/localize_service.h"
+#include "economy/rewards/activity_short_reward.h"
+#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
 
 namespace {

@@ -1,8 +1,8 @@
-#include "game/login/account_service.h"
-#include "game/login/login_service.h"
-#include "game/login/player_auth_service.h"
-#include "game/setting/modal_setting.h"
-#include "game/windows/ui_service.h"
+#include "player/account/account_service.h"
+#include "player/login/login_service.h"
+#include "player/save/player_auth_service.h"
+#include "player/settings/modal_setting.h"
+#include "windows/service/ui_service.h"
 #include "platform/cloud_folder.h"
 #include "tests/app/window_samples.h"
 

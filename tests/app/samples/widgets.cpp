@@ -1,4 +1,4 @@
-#include "game/windows/ui_service.h"
+#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
 #include "ui/cut_out_mask.h"
 #include "ui/drop_down.h"

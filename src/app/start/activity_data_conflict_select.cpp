@@ -1,0 +1,76 @@
+#include "app/start/activity_data_conflict_select.h"
+
+#include <ctime>
+
+#include "core/assets/load_sprite_service.h"
+#include "core/text/localize_service.h"
+#include "core/time/time_service.h"
+#include "player/save/player_auth_collection.h"
+#include "economy/money/player_money_collection.h"
+#include "words/feature_calls.h"
+#include "player/save/player_save_load_service.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+// In the time zone of the device. Each language has its own order of the parts.
+std::string ToLocalText(DateTime time) {
+    std::time_t seconds = time.UnixSeconds();
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    int hourOfHalfDay = (local.tm_hour + 11) % 12 + 1;
+    return Localized("date_and_time", local.tm_mday, local.tm_mon + 1, local.tm_year + 1900, local.tm_hour,
+                     local.tm_min, local.tm_sec, hourOfHalfDay, local.tm_hour < 12 ? "AM" : "PM");
+}
+
+std::string NameOfSide(bool isLocal) {
+    return Localized(isLocal ? LocalizeConstant::DEVICE : LocalizeConstant::CLOUD);
+}
+
+}
+
+void SelectDataElement::InitData(bool isLocal, std::function<void()> callback) {
+    _isLocal = isLocal;
+    _callBack = std::move(callback);
+    auto copyOf = [isLocal](const auto& slot) {
+        return isLocal ? slot.SnapshotFromDevice() : slot.SnapshotFromFirestore();
+    };
+    const auto& save = Single<PlayerSaveLoadService>();
+    auto auth = copyOf(save.AuthCollection);
+    auto campaign = copyOf(save.CampaignCollection);
+    auto money = copyOf(save.MoneyCollection);
+
+    buttonTxt->SetText(NameOfSide(isLocal));
+    nameTxt->SetText(auth ? auth->PlayerName : "");
+    CampaignStage stage = Single<FeatureCalls>().GetCampaignStage(campaign.get());
+    chapterTxt->SetText(Localized(LocalizeConstant::CHAPTER_X, stage.Level));
+    campaignNameTxt->SetText(Localized(stage.NameKey));
+    iconCampaign->sprite =
+        LoadSpriteService::LoadSprite(stage.IconName, PathConstants::ICON_CAMPAIGN_SPRITE_ATLAS);
+    _lastSaveTime = money ? money->LastSaveTime : TimeService::CurrentTime().AddDays(-1);
+    lastLoginTimeTxt->SetText(Localized(LocalizeConstant::LAST_SAVE) + "\n" + ToLocalText(_lastSaveTime));
+    selectBtn->onClick.Listen(*this, [this] { OnClickSelect(); });
+}
+
+void SelectDataElement::OnClickSelect() const {
+    UIService::OpenModalPopupConfirm(
+        [isLocal = _isLocal, callback = _callBack] { Select(isLocal, callback); },
+        Localized(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(_isLocal)),
+        {.layerModal = UiConstant::ModalNotification})
+        .Forget();
+}
+
+void SelectDataElement::Select(bool isLocal, const std::function<void()>& callback) {
+    Single<PlayerSaveLoadService>().SelectSnapshotAndSave(isLocal, callback);
+    // The account window, when the player came from there.
+    UIService::CloseModalPreviewAsync().Forget();
+}
+
+Task<> ActivityDataConflictSelect::Initialize(const Args& args) {
+    auto [callback] = args.Read<std::function<void()>>();
+    localData->InitData(true, callback);
+    cloudData->InitData(false, callback);
+    localData->MarkNewer(localData->LastSaveTime() > cloudData->LastSaveTime());
+    cloudData->MarkNewer(cloudData->LastSaveTime() > localData->LastSaveTime());
+    co_return;
+}

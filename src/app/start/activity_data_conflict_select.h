@@ -1,0 +1,57 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+#include "ui/navigation/window_view.h"
+
+// One of the two saves: that of this device or that of the cloud.
+class SelectDataElement : public Component {
+public:
+    Part<Label> nameTxt;
+    Part<Label> chapterTxt;
+    Part<SpriteView> iconCampaign;
+    Part<Label> campaignNameTxt;
+    Part<Label> lastLoginTimeTxt;
+    Part<Label> buttonTxt;
+    Part<BaseButtonUI> selectBtn;
+    Part<Object> newerObj;  // marks the one that was played last
+
+    void InitData(bool isLocal, std::function<void()> callback);
+    DateTime LastSaveTime() const { return _lastSaveTime; }
+    void MarkNewer(bool isNewer) { newerObj->SetActive(isNewer); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(nameTxt, "nameTxt");
+        f(chapterTxt, "chapterTxt");
+        f(iconCampaign, "iconCampaign");
+        f(campaignNameTxt, "campaignNameTxt");
+        f(lastLoginTimeTxt, "lastLoginTimeTxt");
+        f(buttonTxt, "buttonTxt");
+        f(selectBtn, "selectBtn");
+        f(newerObj, "newerObj");
+    }
+
+private:
+    void OnClickSelect() const;
+    static void Select(bool isLocal, const std::function<void()>& callback);
+
+    bool _isLocal = false;
+    std::function<void()> _callBack;
+    DateTime _lastSaveTime;
+};
+
+// Lets the player choose which of two saves to keep; the other one is lost. Whoever opens it says how it goes
+// on, and hides it.
+class ActivityDataConflictSelect : public ActivityView {
+public:
+    Part<SelectDataElement> localData;
+    Part<SelectDataElement> cloudData;
+
+    Task<> Initialize(const Args& args) override;
+    bool GoBack() override { return true; }  // it must be answered
+
+    template <class F>
+    void Fields(F& f) {
+        f(localData, "localData");
+        f(cloudData, "cloudData");
+    }
+};

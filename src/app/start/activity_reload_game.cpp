@@ -1,0 +1,39 @@
+#include "app/start/activity_reload_game.h"
+
+#include "engine/device.h"
+#include "core/text/localize_service.h"
+#include "player/save/player_auth_collection.h"
+#include "words/feature_calls.h"
+#include "player/save/player_save_load_service.h"
+#include "player/save/player_service.h"
+#include "windows/service/ui_service.h"
+
+Task<> ActivityReloadGame::Initialize(const Args&) {
+    co_await Single<LocalizeService>().Initialize();
+    ShowStart(Localized(LocalizeConstant::VERSION_X, Single<Device>().appVersion));
+}
+
+// Only now does it cover the main screen, which goes first.
+void ActivityReloadGame::DidEnter(const Args& args) {
+    const bool* reloadData = args.Find<bool>(0);
+    RunOrOfferRetry(OnLoad(reloadData && *reloadData)).Forget();
+}
+
+Task<> ActivityReloadGame::OnLoad(bool reloadData) {
+    SetLoadingBar(1, DURATION, DEFAULT_EASE);
+    co_await UIService::CloseScreenAsync(false);
+    Task<> reload = ReloadData(reloadData);
+    Task<> upload = Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore();
+    co_await RealSeconds(DURATION, Life());
+    co_await reload;
+    co_await upload;
+    Single<FeatureCalls>().InitTutorials();
+    co_await UIService::OpenScreenAsync(ScreenType::screen_main_menu, {}, {.isPub = false});
+    co_await UIService::HideActivity(ActivityType::activity_reload_game, false, UiConstant::ActivityLoading);
+    OfferOldGame(true);
+}
+
+Task<> ActivityReloadGame::ReloadData(bool reloadData) {
+    if (reloadData) PlayerService::ReloadData();
+    co_await NextFrame();
+}

@@ -1,0 +1,118 @@
+#include "app/start/activity_start_game.h"
+
+#include "app/start/activity_force_update.h"
+#include "base/try.h"
+#include "engine/device.h"
+#include "core/text/localize_service.h"
+#include "core/time/time_service.h"
+#include "core/time/time_sync_service.h"
+#include "core/text/utility_game.h"
+#include "player/login/firebase_service.h"
+#include "player/login/login_service.h"
+#include "player/save/player_auth_collection.h"
+#include "words/feature_calls.h"
+#include "player/save/player_save_load_service.h"
+#include "player/save/player_service.h"
+#include "player/tracking/firebase_tracker.h"
+#include "windows/service/ui_service.h"
+
+Task<> ActivityStartGame::Initialize(const Args&) {
+    ShowStart("Ver " + Single<Device>().appVersion);  // there are no texts yet
+    co_return;
+}
+
+void ActivityStartGame::DidEnter(const Args&) {
+    RunOrOfferRetry(Load()).Forget();
+    UIService::OpenActivity(ActivityType::activity_stop_touch_screen, {},
+                            {.layer = UiConstant::ActivityStopTouchScreen, .playAnimation = false})
+        .Forget();
+}
+
+Task<> ActivityStartGame::Load() {
+    SetLoadingBar(0.5f, 5, Ease::linear);
+    TimeService::LoadSyncTimeServer().Forget();
+    co_await Single<LocalizeService>().Initialize();
+    co_await Try(InitializeFirebase());
+    if (CheckForceUpdate()) co_return;
+    ResultCode loaded = co_await Single<PlayerSaveLoadService>().LoadDataPlayer();
+    FirebaseTracker::LogLoading50();
+    if (loaded.LogicCode == LogicCode::SUCCESS) {
+        co_await GoToGame();
+    } else {
+        std::function<void()> onSelected = [this] { OnSelectedConflictData(); };
+        co_await UIService::OpenActivity(ActivityType::activity_data_conflict_select,
+                                         Args(std::move(onSelected)), {.layer = UiConstant::ActivityLoading});
+    }
+}
+
+Task<> ActivityStartGame::InitializeFirebase() {
+    _haveInternet = co_await CheckRequestToGoogle::CheckHaveInternet();
+    FirebaseService& firebase = Single<FirebaseService>();
+    co_await firebase.Initialize(_haveInternet);
+    if (!firebase.GetPlayerId().empty()) co_return;
+    co_await Single<LoginService>().Login(AuthMethod::LOGIN_GUEST, _haveInternet);
+}
+
+bool ActivityStartGame::CheckForceUpdate() {
+    if (!Single<FirebaseService>().RemoteConfig.FetchCompleted) return false;
+    ForceUpdateData versions{Single<Device>().appVersion,
+                             VlFirebaseRemoteConfig::GetStringValue(RemoteConfigParam::GAME_VERSION)};
+    bool isOld = false;
+    // A switch that was typed wrongly must not lock everybody out.
+    Guarded([&] {
+        isOld =
+            UtilityGame::GetBundleCode(versions.newVersion) > UtilityGame::GetBundleCode(versions.oldVersion);
+    });
+    LogHelper::Log(isOld ? "Force update" : "Not Force update");
+    if (isOld) {
+        UIService::OpenActivity(ActivityType::activity_force_update, Args(std::move(versions)),
+                                {.layer = UiConstant::ActivityLoading})
+            .Forget();
+    }
+    return isOld;
+}
+
+// The same way on as without a choice.
+void ActivityStartGame::OnSelectedConflictData() {
+    _haveInternet = true;  // else there had been nothing to choose from
+    RunOrOfferRetry(GoToGame()).Forget();
+    UIService::HideActivity(ActivityType::activity_data_conflict_select, true, UiConstant::ActivityLoading)
+        .Forget();
+}
+
+Task<> ActivityStartGame::GoToGame() {
+    SetLoadingBar(1, 5, Ease::linear);
+    co_await PlayerService::Initialize();
+    // The player need not wait for a slow cloud.
+    if (_haveInternet) Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore().Forget();
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    calls.InitTutorials();
+    if (calls.GetCampaignProgress().LevelPassMax < 0 && calls.OpenFirstLevel) {
+        co_await GotoCampaignTutorial();
+        Guarded(calls.CheckCompensateTrait);
+    } else {
+        co_await GotoMainScreen();
+        OfferOldGame(false);
+    }
+}
+
+Task<> ActivityStartGame::LoadMainScreen() {
+    return UIService::OpenScreenAsync(ScreenType::screen_main_menu);
+}
+
+Task<> ActivityStartGame::GotoMainScreen(std::function<Task<>()> openMore) {
+    bool isFull = slider->Value() >= 1;
+    if (!isFull) SetLoadingBar(1, 1, Ease::linear);
+    Task<> screen = LoadMainScreen();
+    if (!isFull) co_await RealSeconds(1.2, Life());
+    co_await screen;
+    if (openMore) co_await openMore();
+    SetPercent();
+    if (isFull) co_await RealSeconds(0.2, Life());
+    co_await UIService::HideActivity(ActivityType::activity_start_game, false, UiConstant::ActivityLoading);
+}
+
+// The first battle opens over the main screen, which the player has not seen yet.
+Task<> ActivityStartGame::GotoCampaignTutorial() {
+    return GotoMainScreen(Single<FeatureCalls>().OpenFirstLevel);
+}

@@ -1,0 +1,54 @@
+#include "app/start/initialize.h"
+
+#include "base/try.h"
+#include "engine/frame_loop.h"
+#include "engine/preferences.h"
+#include "core/time/game_speed.h"
+#include "core/assets/pool_service.h"
+#include "player/login/firebase_service.h"
+#include "windows/service/ui_service.h"
+
+Initialize::Initialize(Window& window) : _window(window) {
+    SetForceFrameRate();
+    Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
+    Single<RewardedAds>().Initialize({.hasUserConsent = true},
+                                     {.initialized = [this] { InitializeAppsflyer(); }});
+    // What the loading screen does not show yet, and the windows behind it will.
+    for (const char* family :
+         {"letters", "stage_1", "home", "actors", "icons", "windows", "shop", "chests"}) {
+        _window.Preload(family);
+    }
+    _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));
+    UIController::Open().OnInitialized.Listen(*this, [this] { Init().Forget(); });
+}
+
+void Initialize::SetTimeScale(float timeScale) { GameSpeed::SetTimeScale(timeScale); }
+
+void Initialize::SetForceFrameRate() {
+    _window.SetVerticalSync(false);
+    _window.SetTargetFrameRate(TARGET_FRAME_RATE);
+    _window.SetSleepTimeout(-1);
+}
+
+void Initialize::InitializeAppsflyer() {
+    Single<AppsFlyerService>().Initialize(Single<Preferences>().Get("apps_flyer_dev_key"),
+                                          _appsFlyerListener);
+}
+
+Task<> Initialize::Init() {
+    // One that is broken must not keep the player from the others.
+    auto open = [](ActivityType activity, std::string_view layer) {
+        return Try(UIService::OpenActivity(activity, {}, {.layer = layer, .playAnimation = false}));
+    };
+    co_await open(ActivityType::activity_touch_effect, UiConstant::ActivityStopTouchScreen);
+    co_await open(ActivityType::activity_transition, UiConstant::ActivityStopTouchScreen);
+    std::vector<Task<>> overlays;
+    overlays.push_back(Try(Single<PoolService>().Initialize()));
+    overlays.push_back(open(ActivityType::activity_start_game, UiConstant::ActivityLoading));
+    for (ActivityType overlay : {ActivityType::activity_toast_notification, ActivityType::activity_reward_fly,
+                                 ActivityType::activity_short_reward, ActivityType::activity_preview_item}) {
+        overlays.push_back(open(overlay, UiConstant::ActivitiesNotification));
+    }
+    co_await WhenAll(std::move(overlays));
+    _loadingFake->SetActive(false);
+}

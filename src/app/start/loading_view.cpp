@@ -1,0 +1,50 @@
+#include "app/start/loading_view.h"
+
+#include "app/start/start.h"
+#include "core/text/localize_service.h"
+#include "core/text/utility_game.h"
+#include "words/feature_calls.h"
+#include "windows/service/ui_service.h"
+
+void LoadingView::ShowStart(std::string version) {
+    versionTxt->SetText(std::move(version));
+    slider->SetValue(0);
+    percentTxt->SetText("0%");
+}
+
+void LoadingView::SetLoadingBar(float value, float duration, Ease ease) {
+    slider->TweenTo(value, duration).SetEase(ease).SetClock(TimeKind::Real).OnStep([this] { SetPercent(); });
+}
+
+void LoadingView::SetPercent() { percentTxt->SetText(UtilityGame::ToStatString(slider->Value())); }
+
+Task<> LoadingView::RunOrOfferRetry(Task<> step) {
+    try {
+        co_await step;
+        co_return;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+    }
+    co_await UIService::OpenModalPopupConfirm(RestartGame, Localized("start_failed"),
+                                              {.textYes = Localized("try_again"),
+                                               .onClickNo = RestartGame,
+                                               .haveNoButton = false,
+                                               .layerModal = UiConstant::ModalNotification});
+}
+
+void LoadingView::OfferOldGame(bool announcesMainMenu) {
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    if (!calls.HaveTutTrigger()) {
+        Guarded([&] { CheckDataPlayOld(announcesMainMenu); });
+        return;
+    }
+    if (announcesMainMenu) UIService::PubShowMainMenuScreen();
+    calls.OnDoneAllTutCanTrigger([=] { CheckDataPlayOld(announcesMainMenu); });
+}
+
+void LoadingView::CheckDataPlayOld(bool announcesMainMenu) {
+    const FeatureCalls& calls = Single<FeatureCalls>();
+    bool isCampaignOffered = !calls.OfferOldExplore() && calls.OfferOldCampaign();
+    if (announcesMainMenu && !isCampaignOffered) UIService::PubShowMainMenuScreen();
+    calls.CheckCompensateTrait();
+}

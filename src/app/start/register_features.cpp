@@ -1,0 +1,29 @@
+#include "app/start/register_features.h"
+
+#include "economy/energy/energy_service.h"
+#include "economy/gift_code/gift_code_claim_service.h"
+#include "player/settings/modal_select_language.h"
+#include "player/account/modal_account.h"
+#include "economy/money/money_service.h"
+#include "player/save/player_save_load_service.h"
+#include "growth/power/power_service.h"
+#include "economy/rewards/resource_service.h"
+#include "player/settings/setting_service.h"
+#include "player/tracking/tracking_service.h"
+#include "player/unlock/unlock_feature_service.h"
+#include "windows/service/register_windows.h"
+
+void RegisterFeatures() {
+    RegisterWindows();
+    RegisterPlayerSave();
+    RegisterResource();
+    RegisterMoney();
+    RegisterTracking();
+    RegisterEnergy();
+    RegisterUnlockFeature();
+    RegisterPower();
+    RegisterGiftCode();
+    RegisterSetting();
+    RegisterLanguage();
+    RegisterLogin();
+}

@@ -1,0 +1,40 @@
+#include "core/text/color_utils.h"
+
+#include "core/text/utility_game.h"
+
+std::string_view ColorUtils::GetHexColor(ColorType type) {
+    switch (type) {
+        case ColorType::GREEN: return "#87f176";
+        case ColorType::YELLOW: return "#f1de5c";
+        case ColorType::RED: return "#ff7c7c";
+        case ColorType::BLUE: return "#58d6e9";
+    }
+    return "#ffffff";
+}
+
+Color ColorUtils::GetButtonNumberColor(ColorType type) {
+    return Color::Parse(GetHexColor(type)).value_or(Color());
+}
+
+Color RarityColorHelper::GetColor(GearRarity rarity) {
+    return Color::Parse(GetColorString(rarity)).value_or(Color());
+}
+
+std::string_view RarityColorHelper::GetColorString(GearRarity rarity) {
+    switch (rarity) {
+        case GearRarity::uncommon: return "#6a7941";
+        case GearRarity::rare: return "#4a6684";
+        case GearRarity::legendary: return "#bea847";
+        case GearRarity::mythic: return "#c75252";
+        case GearRarity::exotic: return "#7cbfba";
+        case GearRarity::immortal: return "#b452b1";
+        default: return "#919191";
+    }
+}
+
+std::string TextExtension::PriceText(int currentMoney, int price) {
+    std::string held = UtilityGame::ToSuffixString(currentMoney, true);
+    if (currentMoney >= price) return fmt::format("{}/{}", held, price);
+    return fmt::format("<color={}>{}</color>/{}", ColorUtils::GetHexColor(ColorType::RED), held,
+                       UtilityGame::ToSuffixString(price, true));
+}

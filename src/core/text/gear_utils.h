@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/object.h"
+#include "engine/template.h"
+#include "words/gear_types.h"
+#include "words/resource_types.h"
+#include "words/trait_types.h"
+
+// Turns the words for gear, rewards, currencies and traits into each other. What has no partner becomes
+// `none`.
+class GearUtils {
+public:
+    static MoneyType GetMoneyTypeByGearType(GearType type);
+    // These two throw std::invalid_argument for anything but the four slots.
+    static ResourceType GetResourceTypeByGearType(GearType type);
+    static ResourceType GetResourceTypeByBilletType(GearType type);
+    static GearType GetGearTypeByResourceType(ResourceType type);
+
+    // Rewards have an epic step that gear lacks: an epic reward becomes legendary gear.
+    static ResourceRarity GetResourceRarityByGearRarity(GearRarity rarity);
+    static GearRarity GetGearRarityByResourceRarity(ResourceRarity rarity);
+    static TraitRarity GetTraitRarityByGearRarity(GearRarity rarity);
+    static int GetRarity(int resourceRarity) {
+        return resourceRarity > 2 ? resourceRarity + 1 : resourceRarity;
+    }
+
+    static std::string_view GetLocalizeCostantByGearType(GearType type);  // "helmet_name_{0}"
+    static std::string_view GetLocalizeBlueprintByGearType(GearType type);
+
+    // The step after or before; `rarityCap` is the last step within the rarity of `info`.
+    static GearRarityInfo GetNextGearRarityInfo(GearRarityInfo info, int rarityCap);
+    static GearRarityInfo GetPreviousGearRarityInfo(GearRarityInfo info);
+    static bool IsGearRarityMax(GearRarityInfo info, int rarityCap);
+
+    // Orders owned gear by rarity, then slot, then id.
+    template <class Gear>
+    static void SortGearByRarity(std::vector<Gear>& gears) {
+        std::ranges::stable_sort(gears, {}, [](const Gear& gear) {
+            int rarity = static_cast<int>(gear.GearRarity);
+            return std::tuple(rarity > 10 ? rarity / 10 : rarity, static_cast<int>(gear.GearType),
+                              gear.GearId);
+        });
+    }
+
+    // The first entry that nobody uses, still hidden, or a new copy of the sample.
+    template <class T>
+    static T& GetItemUI(std::vector<T*>& list, const T& sample, Object& parent) {
+        auto unused =
+            std::ranges::find_if(list, [](const T* entry) { return !entry->GetObject().IsActiveSelf(); });
+        if (unused != list.end()) return **unused;
+        return *list.emplace_back(InstantiateCopy(sample.GetObject(), parent).template Find<T>());
+    }
+    template <class T>
+    static void ResetItemUI(const std::vector<T*>& list) {
+        for (T* entry : list) entry->GetObject().SetActive(false);
+    }
+};

@@ -1,0 +1,242 @@
+#include "economy/energy/energy_service.h"
+
+#include "engine/tables.h"
+#include "economy/energy/modal_energy.h"
+#include "economy/money/money_service.h"
+#include "words/feature_calls.h"
+#include "player/save/player_save_load_service.h"
+#include "economy/rewards/resource_service.h"
+#include "player/badges/notification_service.h"
+#include "windows/overlays/fly_reward_service.h"
+#include "windows/service/ui_service.h"
+
+void EnergyDataConfig::Loaded() {
+    if (energyGemCost.empty()) throw RecordError("energyGemCost needs at least one price");
+    for (const EnergyClaimConfig& row : energyClaimConfig) _claims.emplace(row.energyClaimType, row);
+    for (const EnergyConfigByRank& row : energyConfigByRanks) {
+        if (row.refillSpeed < 1) throw RecordError(ToText(row.playerRank) + " needs a refillSpeed");
+        _ranks.emplace(row.playerRank, row);
+    }
+    if (_claims.size() < EnumList<EnergyClaimType>::items.size() ||
+        _ranks.size() < EnumList<PlayerRank>::items.size()) {
+        throw RecordError("every rank and every kind of claim needs a row");
+    }
+}
+
+EnergyService& PlayerService::EnergyService() { return Single<::EnergyService>(); }
+
+void RegisterEnergy() {
+    Single<Tables>().Register<EnergyDataConfig>();
+    PlayerService::Join("EnergyService", PlayerServiceSteps::Of<EnergyService>());
+
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ModalEnergy, EnergyGroupUI, EnergyGemGroupUI, EnergyCooldownUI, CheatTimeEnergyOffline>();
+
+    auto canClaim = [](EnergyClaimType type) {
+        return [type] { return PlayerService::EnergyService().CanClaimEnergy(type); };
+    };
+    NotificationService::Join(NotificationType::ENERGY_ADS, canClaim(EnergyClaimType::ads));
+    NotificationService::Join(NotificationType::ENERGY_DAILY, canClaim(EnergyClaimType::daily));
+    NotificationService::Join(NotificationType::ENERGY, [] {
+        return NotificationService::GetChildNotification(NotificationType::ENERGY);
+    });
+}
+
+Task<> EnergyService::Initialize() {
+    _config = &Single<Tables>().Load<EnergyDataConfig>();
+    CreateOrLoadPlayerCollection();
+    AddEnergyOffline();
+    CheckUpdateRealTime();
+    CheckNewDayRefresh(false);
+    WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDayRefresh(true); }, MessageConstant::FIRST_ORDER)
+        .AddTo(_subscriptions);
+    WorldMessenger::Sub<RankUpMessage>(this, &EnergyService::OnRankUp).AddTo(_subscriptions);
+    WorldMessenger::Sub<UpdateTimeServerMessage>(this, &EnergyService::OnClockCorrected)
+        .AddTo(_subscriptions);
+    co_return;
+}
+
+void EnergyService::CreateOrLoadPlayerCollection() {
+    if (_playerEnergy) return;
+    _playerEnergy = Single<PlayerSaveLoadService>().EnergyCollection.GetSnapshot();
+    if (!_playerEnergy) CreatePlayerCollection();
+}
+
+void EnergyService::CreatePlayerCollection() {
+    _playerEnergy = std::make_shared<PlayerEnergyCollection>();
+    StampWithPlayerId(*_playerEnergy);
+    if (CanAddEnergy()) PlayerService::MoneyService().SetMoney(MoneyType::energy, GetEnergyMax());
+    _playerEnergy->TimeRefresh = TimeService::TodayMidnight();
+    SavePlayerCollection();
+}
+
+void EnergyService::SavePlayerCollection() {
+    Single<PlayerSaveLoadService>().EnergyCollection.SaveData(_playerEnergy);
+}
+
+void EnergyService::UpdatePlayerCollection() {
+    _playerEnergy = Single<PlayerSaveLoadService>().EnergyCollection.GetSnapshot();
+    if (!_playerEnergy) CreatePlayerCollection();
+    CheckNewDayRefresh(false);
+    AddEnergyOffline();
+    CheckUpdateRealTime();
+}
+
+const EnergyConfigByRank& EnergyService::CurrentRank() const {
+    return _config->GetRank(Single<FeatureCalls>().GetPlayerRank());
+}
+
+int EnergyService::GetEnergy() const { return PlayerService::MoneyService().GetMoney(MoneyType::energy); }
+
+void EnergyService::CheckUpdateRealTime() {
+    if (!CanAddEnergy()) {
+        if (std::exchange(_isRegistered, false)) Single<TimeUpdateService>().RemoveUpdateRealTime(*this);
+        WorldMessenger::Pub(EnergyFullMessage());
+    } else if (!std::exchange(_isRegistered, true)) {
+        Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
+    }
+}
+
+TimeSpan EnergyService::GetElapsed() {
+    // The clock may have been set back since; waiting for the old time would stop the refill.
+    TimeSpan elapsed = TimeService::CurrentTime() - _playerEnergy->EnergyUpdateTime;
+    if (elapsed >= TimeSpan()) return elapsed;
+    _playerEnergy->EnergyUpdateTime = TimeService::CurrentTime();
+    _setBack = _setBack - elapsed;
+    return {};
+}
+
+// The time server shows that the device's clock is slow: what looked like the future was none, and is not
+// paid again.
+void EnergyService::OnClockCorrected(const UpdateTimeServerMessage& message) {
+    TimeSpan forward = std::min(_setBack, TimeSpan::FromSeconds(static_cast<double>(message.serverTimeGap)));
+    if (forward > TimeSpan()) _playerEnergy->EnergyUpdateTime = _playerEnergy->EnergyUpdateTime + forward;
+    _setBack = {};
+}
+
+int EnergyService::Refill(TimeSpan elapsed) {
+    int64_t units = std::min<int64_t>(elapsed.ticks / RefillInterval().ticks, GetEnergyMax() - GetEnergy());
+    AddEnergy(static_cast<int>(units), EarnSource::energy_refill, "", ResourceFromType::normal);
+    return static_cast<int>(units);
+}
+
+void EnergyService::UpdateRealTime(float) {
+    CheckUpdateRealTime();
+    if (!_isRegistered) return;
+    TimeSpan elapsed = GetElapsed();
+    WorldMessenger::Pub(EnergyCooldownMessage{RefillInterval() - elapsed});
+    if (elapsed < RefillInterval()) return;
+    Refill(elapsed);
+    _playerEnergy->EnergyUpdateTime = TimeService::CurrentTime();
+    SavePlayerCollection();
+}
+
+void EnergyService::AddEnergyOffline() {
+    if (!CanAddEnergy()) return;
+    TimeSpan elapsed = GetElapsed();
+    if (elapsed < RefillInterval()) return;
+    TimeSpan used = RefillInterval() * Refill(elapsed);
+    // Below the cap the interval that has begun goes on.
+    _playerEnergy->EnergyUpdateTime =
+        CanAddEnergy() ? _playerEnergy->EnergyUpdateTime + used : TimeService::CurrentTime();
+    SavePlayerCollection();
+}
+
+void EnergyService::SpendEnergy(SpendSource spendSource, const std::string& sourceId) {
+    SpendEnergyOtherSource(GetEnergyCost(), spendSource, sourceId);
+}
+
+void EnergyService::SpendEnergyOtherSource(int energy, SpendSource spendSource, const std::string& sourceId) {
+    PlayerService::MoneyService().SubMoney(MoneyType::energy, energy, spendSource, sourceId, true);
+    if (CanAddEnergy() && !_isRegistered) _playerEnergy->EnergyUpdateTime = TimeService::CurrentTime();
+    CheckUpdateRealTime();
+    SavePlayerCollection();
+}
+
+void EnergyService::AddEnergy(int energy, EarnSource earnSource, const std::string& earnSourceId,
+                              ResourceFromType fromType) {
+    ResourceService::AddMoney(MoneyType::energy, energy, earnSource, earnSourceId, fromType);
+    SavePlayerCollection();
+    PushNotification();
+}
+
+void EnergyService::CheckNewDayRefresh(bool pushNotification) {
+    if (!TimeService::IsOnNewDay(_playerEnergy->TimeRefresh)) return;
+    _playerEnergy->TimeRefresh = TimeService::TodayMidnight();
+    for (const auto& [type, name] : EnumList<EnergyClaimType>::items) *FindCount(type) = 0;
+    if (pushNotification) PushNotification();
+    SavePlayerCollection();
+}
+
+int* EnergyService::FindCount(EnergyClaimType type) const {
+    switch (type) {
+        case EnergyClaimType::ads: return &_playerEnergy->EnergyAdsCount;
+        case EnergyClaimType::gem: return &_playerEnergy->EnergyGemCount;
+        case EnergyClaimType::daily: return &_playerEnergy->EnergyDailyCount;
+    }
+    return nullptr;
+}
+
+int EnergyService::GetEnergyCount(EnergyClaimType type) const {
+    const int* count = FindCount(type);
+    return count ? *count : 0;
+}
+
+int EnergyService::GetClaimsLeft(EnergyClaimType type) const {
+    return std::max(GetEnergyClaimConfig(type).claimChance - GetEnergyCount(type), 0);
+}
+
+bool EnergyService::IsOffered(EnergyClaimType type) const {
+    return type != EnergyClaimType::ads || Single<FeatureCalls>().HasVideos();
+}
+
+void EnergyService::SubEnergyCount(EnergyClaimType type) {
+    if (int* count = FindCount(type)) ++*count;
+}
+
+int EnergyService::GetEnergyGemCost() const {
+    const std::vector<int>& prices = _config->energyGemCost;
+    return prices[std::min(static_cast<size_t>(_playerEnergy->EnergyGemCount), prices.size() - 1)];
+}
+
+void EnergyService::ClaimEnergy(EnergyClaimType type, std::function<void()> onClaimed) {
+    auto claim = [this, type, onClaimed = std::move(onClaimed)] {
+        GrantClaim(type);
+        if (onClaimed) onClaimed();
+    };
+    if (type == EnergyClaimType::ads) {
+        Single<FeatureCalls>().ShowAd(
+            [claim](bool isWatched) {
+                if (isWatched) claim();
+            },
+            AdPlacementType::add_energy_group, "");
+        return;
+    }
+    if (type == EnergyClaimType::gem) {
+        int price = GetEnergyGemCost();
+        ::MoneyService& money = PlayerService::MoneyService();
+        if (!money.IsHaveEnoughMoney(MoneyType::gem, price)) {
+            UIService::OpenActivityNotEnoughResource(MoneyType::gem);
+            return;
+        }
+        money.SubMoney(MoneyType::gem, price, SpendSource::shop, "", true);
+    }
+    claim();
+}
+
+void EnergyService::GrantClaim(EnergyClaimType type) {
+    constexpr std::array sources = {EarnSource::energy_ad, EarnSource::energy_purchase,
+                                    EarnSource::energy_daily};
+    SubEnergyCount(type);
+    int energy = GetEnergyClaimConfig(type).energyAmount;
+    FlyRewardService::SetupFlyReward(ResourceType::money, ToNumber(MoneyType::energy));
+    AddEnergy(energy, sources.at(static_cast<size_t>(type)), "", ResourceFromType::normal);
+    UIService::ShowReward({ResourceType::money, ToNumber(MoneyType::energy), energy});
+}
+
+void EnergyService::PushNotification() { NotificationService::PushNotification(NotificationType::ENERGY); }
+
+void EnergyService::CheatTimeEnergyOffline(double time) {
+    _playerEnergy->EnergyUpdateTime = _playerEnergy->EnergyUpdateTime.AddSeconds(-time);
+    SavePlayerCollection();
+}

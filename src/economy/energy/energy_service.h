@@ -1,0 +1,82 @@
+#pragma once
+#include "base/messenger.h"
+#include "core/time/time_sync_service.h"
+#include "core/time/time_update_service.h"
+#include "economy/energy/energy_data_config.h"
+#include "economy/energy/player_energy_collection.h"
+#include "player/save/player_service.h"
+#include "player/save/player_service_base.h"
+#include "words/resource_types.h"
+
+struct EnergyCooldownMessage {
+    TimeSpan timeRemain;  // to the next unit
+};
+struct EnergyFullMessage {};
+
+// Refills the energy up to the cap of the player's rank, also for the time the game was closed, and hands out
+// the daily claims, which may go above the cap. Spending never refuses: ask CanSpendEnergy first.
+class EnergyService : public PlayerServiceBase, public IUpdateRealTime {
+public:
+    Task<> Initialize();
+
+    int GetEnergyMax() const { return CurrentRank().energyMax; }
+    int GetEnergySpeed() const { return CurrentRank().refillSpeed; }
+    const EnergyConfigByRank& GetEnergyConfigByRank(PlayerRank rank) const { return _config->GetRank(rank); }
+    int GetEnergyCost() const { return _config->energyPerWave; }
+    bool CanSpendEnergy() const { return GetEnergy() >= GetEnergyCost(); }
+    bool CanAddEnergy() const { return GetEnergy() < GetEnergyMax(); }
+
+    void SpendEnergy(SpendSource spendSource, const std::string& sourceId);
+    void SpendEnergyOtherSource(int energy, SpendSource spendSource, const std::string& sourceId);
+    void AddEnergy(int energy, EarnSource earnSource, const std::string& earnSourceId,
+                   ResourceFromType fromType);
+
+    const EnergyClaimConfig& GetEnergyClaimConfig(EnergyClaimType type) const {
+        return _config->GetClaim(type);
+    }
+    int GetEnergyCount(EnergyClaimType type) const;
+    int GetClaimsLeft(EnergyClaimType type) const;
+    // While the game has no videos, there is nothing to claim with one.
+    bool IsOffered(EnergyClaimType type) const;
+    bool CanClaimEnergy(EnergyClaimType type) const { return IsOffered(type) && GetClaimsLeft(type) > 0; }
+    int GetEnergyGemCost() const;
+    // Shows the video or takes the gems first; what cannot be paid is not claimed. onClaimed runs after a
+    // claim.
+    void ClaimEnergy(EnergyClaimType type, std::function<void()> onClaimed = {});
+    // Records a claim without saving it.
+    void SubEnergyCount(EnergyClaimType type);
+
+    void CheckNewDayRefresh(bool pushNotification);
+    // Starts or stops the refill tick.
+    void CheckUpdateRealTime();
+    void AddEnergyOffline();
+    void UpdateRealTime(float dt) override;
+    void OnRankUp() { CheckUpdateRealTime(); }
+    void PushNotification();
+
+    // Developer tool: lets the next tick find that much more time passed.
+    void CheatTimeEnergyOffline(double time);
+
+    void CreateOrLoadPlayerCollection() override;
+    void SavePlayerCollection() override;
+    void UpdatePlayerCollection() override;
+
+private:
+    const EnergyConfigByRank& CurrentRank() const;
+    int GetEnergy() const;
+    TimeSpan RefillInterval() const { return TimeSpan::FromSeconds(GetEnergySpeed() * 60); }
+    TimeSpan GetElapsed();
+    void OnClockCorrected(const UpdateTimeServerMessage& message);
+    int* FindCount(EnergyClaimType type) const;
+    void CreatePlayerCollection();
+    int Refill(TimeSpan elapsed);
+    void GrantClaim(EnergyClaimType type);
+
+    std::shared_ptr<PlayerEnergyCollection> _playerEnergy;
+    const EnergyDataConfig* _config = nullptr;
+    bool _isRegistered = false;
+    TimeSpan _setBack;  // how far the refill clock was pulled back, since it stood in the future
+    Subscriptions _subscriptions;
+};
+
+void RegisterEnergy();

@@ -1,0 +1,83 @@
+#pragma once
+#include "economy/energy/energy_service.h"
+#include "windows/buttons/spend_button_ui.h"
+#include "ui/navigation/window_view.h"
+#include "ui/text_field.h"
+
+// One way to get energy: how much it gives, how often it is left today, and the button that claims it.
+class EnergyGroupUI : public Component {
+public:
+    EnergyClaimType claimType = EnergyClaimType::daily;
+    Part<Label> amountTxt;
+    Part<Label> claimsLeftTxt;
+    Part<BaseButtonUI> claimBtn;
+
+    void Initialize();
+
+    template <class F>
+    void Fields(F& f) {
+        f(claimType, "claimType");
+        f(amountTxt, "amountTxt");
+        f(claimsLeftTxt, "claimsLeftTxt");
+        f(claimBtn, "claimBtn");
+    }
+
+protected:
+    virtual void Refresh();
+    static bool CanClaim(EnergyClaimType type) { return PlayerService::EnergyService().CanClaimEnergy(type); }
+};
+
+// The one that costs gems, more with each claim of the day.
+class EnergyGemGroupUI : public EnergyGroupUI {
+public:
+    void Created() override;
+
+protected:
+    void Refresh() override;
+};
+
+// Where the player gets energy, and how it refills.
+class ModalEnergy : public ModalView {
+public:
+    std::vector<Part<EnergyGroupUI>> groups;
+    Part<Label> capTxt;
+    Part<Label> speedTxt;
+
+    Task<> Initialize(const Args& args) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(groups, "groups");
+        f(capTxt, "capTxt");
+        f(speedTxt, "speedTxt");
+    }
+};
+
+// The time to the next unit, while the energy refills.
+class EnergyCooldownUI : public Component {
+public:
+    Part<Label> timeTxt;
+
+    void Bind() override;
+    void Created() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(timeTxt, "timeTxt");
+    }
+};
+
+// For developers: lets so many seconds of the refill pass at once.
+class CheatTimeEnergyOffline : public Component {
+public:
+    Part<TextField> secondsField;
+    Part<Button> skipBtn;
+
+    void Created() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(secondsField, "secondsField");
+        f(skipBtn, "skipBtn");
+    }
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "core/time/time_service.h"
+#include "player/save/base_player_component.h"
+
+// When energy was last refilled, and what was claimed today. The balance is a currency.
+class PlayerEnergyCollection : public BasePlayerComponent {
+public:
+    DateTime TimeRefresh;                                    // the day of the counts
+    DateTime EnergyUpdateTime = TimeService::CurrentTime();  // start of the current refill interval
+    int EnergyAdsCount = 0;
+    int EnergyDailyCount = 0;
+    int EnergyGemCount = 0;
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(TimeRefresh, "TimeRefresh", "time_refresh");
+        f(EnergyUpdateTime, "EnergyUpdateTime", "energy_update_time");
+        f(EnergyAdsCount, "EnergyAdsCount", "energy_ads");
+        f(EnergyDailyCount, "EnergyDailyCount", "energy_daily");
+        f(EnergyGemCount, "EnergyGemCount", "energy_gem");
+    }
+};

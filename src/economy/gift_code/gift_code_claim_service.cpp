@@ -1,0 +1,114 @@
+#include "economy/gift_code/gift_code_claim_service.h"
+
+#include "engine/tables.h"
+#include "core/text/localize_service.h"
+#include "core/text/utility_game.h"
+#include "economy/gift_code/modal_gift_code.h"
+#include "player/login/firebase_service.h"
+#include "player/login/login_service.h"
+#include "player/save/player_auth_service.h"
+#include "words/feature_calls.h"
+#include "economy/rewards/resource_service.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+// The answer came over an open line.
+bool IsSound(const ResourceItem& item) {
+    bool isPiecewise =
+        item.ResourceType != ResourceType::money || item.Id == ToNumber(MoneyType::blueprint_random);
+    return IsDeclared(item.ResourceType) && item.ResourceType != ResourceType::none && item.Quantity >= 0 &&
+           (!isPiecewise || item.Quantity <= GiftCodeClaimService::MAX_PIECES) &&
+           (item.ResourceType != ResourceType::money ||
+            (item.Id >= 0 && IsDeclared(static_cast<MoneyType>(item.Id))));
+}
+
+}
+
+GiftCodeClaimService& PlayerService::GiftCodeClaimService() { return Single<::GiftCodeClaimService>(); }
+
+void RegisterGiftCode() {
+    Single<Tables>().Register<GiftCodeConfigData>();
+    PlayerService::Join("GiftCodeClaimService",
+                        {.Initialize = [] { return PlayerService::GiftCodeClaimService().Initialize(); }});
+    Single<ComponentTypes>().Register<ModalGiftCode>();
+}
+
+Task<> GiftCodeClaimService::Initialize() {
+    _giftCodeConfig = Single<Tables>().Load<GiftCodeConfigData>().giftCodeApi;
+    co_return;
+}
+
+Task<ResultCode> GiftCodeClaimService::ClaimGiftCode(std::string giftCode) {
+    if (giftCode.empty()) co_return LogicCode::GIFT_CODE_IS_EMPTY;
+    if (giftCode == _giftCodeConfig.cheatGiftCode) {
+        SwitchDeveloperMode();
+        co_return LogicCode::SUCCESS;
+    }
+    if (!UtilityGame::CheckInternetConnection()) co_return LogicCode::NEED_CONNECT_INTERNET;
+    std::string playerId = PlayerService::PlayerAuthService().GetPlayerId();
+    if (playerId.empty()) {
+        co_await Single<LoginService>().Login(AuthMethod::LOGIN_GUEST);
+        playerId = Single<FirebaseService>().GetPlayerId();  // the save takes it at the next start
+    }
+    SendClaim(giftCode, playerId);
+    co_return LogicCode::SUCCESS;
+}
+
+void GiftCodeClaimService::SwitchDeveloperMode() {
+    PlayerService::ChangeCheatStatus().Forget();
+    std::string message = PlayerService::IsCheating() ? "Cheat ACTIVE" : "Cheat NOT ACTIVE";
+    LogHelper::ShowLog = true;
+    LogHelper::Log(message);
+    UIService::ShowToastNotification(message);
+}
+
+void GiftCodeClaimService::SendClaim(const std::string& giftCode, const std::string& playerId) {
+    if (!_giftCodeService) {
+        VarloGiftCode::GiftCodeOption option(_giftCodeConfig.apiHost, _giftCodeConfig.apiPort);
+        option.ApiVersion = _giftCodeConfig.apiVersion;
+        option.GameId = _giftCodeConfig.gameId;
+        option.SecretKey = _giftCodeConfig.apiSecretKey;
+        option.ClaimGiftCodeCallback = [this](int logicCode, const std::string& data) {
+            --_unansweredClaims;
+            OnClaimGiftCode(logicCode, data);
+        };
+        _giftCodeService.emplace(std::move(option));
+    }
+    VarloGiftCode::GiftCodeOutbound outbound(GetDefaultAuthProvider(), playerId);
+    outbound.Code = giftCode;
+    ++_unansweredClaims;
+    _giftCodeService->ClaimGiftCode(outbound);
+}
+
+void GiftCodeClaimService::OnClaimGiftCode(int logicCode, const std::string& giftCodeData) {
+    if (logicCode != 0) {
+        UIService::ShowToastNotification(Localized(fmt::format("gift_code_error_{}", logicCode)));
+        return;
+    }
+    GiftCodeMessage message;
+    try {
+        message = VarloGiftCode::ReadAnswer<GiftCodeMessage>(giftCodeData);
+    } catch (const std::exception& error) {
+        // The code is used up, so the player has to hear of it.
+        LogHelper::LogException(error);
+        UIService::ShowLogicCodePopup(ToNumber(LogicCode::GIFT_CODE_REWARD_IS_EMPTY));
+        return;
+    }
+    Guarded([&] { AddGiftCodeReward(message); });
+}
+
+void GiftCodeClaimService::AddGiftCodeReward(const GiftCodeMessage& rewardData) {
+    std::vector<ResourceItem> rewards = rewardData.GetRewards();
+    std::erase_if(rewards, [](const ResourceItem& item) {
+        if (IsSound(item)) return false;
+        LogHelper::LogErrorFormat("A gift code names what cannot be granted: {}", item.ToString());
+        return true;
+    });
+    if (!rewards.empty()) {
+        rewards = ResourceService::GetRewardConverted(rewards, false);
+        ResourceService::AddAll(rewards, EarnSource::gift_code, "", ResourceFromType::normal, true);
+        UIService::ShowRewards(std::move(rewards)).Forget();
+    }
+    if (!rewardData.IAPPack.empty()) Single<FeatureCalls>().GiftCodeIAPPack(rewardData.IAPPack);
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "words/result_code.h"
+#include "economy/gift_code/gift_code_client.h"
+#include "economy/gift_code/gift_code_config_data.h"
+#include "economy/gift_code/gift_code_message.h"
+#include "player/save/player_service.h"
+
+// Takes the gift codes that the player types.
+class GiftCodeClaimService {
+public:
+    // More of one reward is a mistake of the server: some kinds are handed out one by one.
+    static constexpr int MAX_PIECES = 10'000;
+
+    Task<> Initialize();
+
+    // SUCCESS means that the code is on its way; OnClaimGiftCode gets the answer.
+    Task<ResultCode> ClaimGiftCode(std::string giftCode);
+    bool IsWaiting() const { return _unansweredClaims > 0; }
+    void OnClaimGiftCode(int logicCode, const std::string& giftCodeData);
+    void AddGiftCodeReward(const GiftCodeMessage& rewardData);
+
+    static VarloGiftCode::AuthProvider GetDefaultAuthProvider() {
+        return VarloGiftCode::AuthProvider::ANDROID_DEVICE;
+    }
+
+private:
+    void SwitchDeveloperMode();
+    void SendClaim(const std::string& giftCode, const std::string& playerId);
+
+    GiftCodeAPICsv _giftCodeConfig;
+    std::optional<VarloGiftCode::GiftCodeService> _giftCodeService;  // from the first claim on
+    int _unansweredClaims = 0;
+};
+
+void RegisterGiftCode();

@@ -1,0 +1,68 @@
+#include "economy/money/activity_gold_drop.h"
+
+#include "base/random.h"
+#include "core/sound/audio_utils.h"
+#include "core/text/gear_utils.h"
+#include "economy/money/money_service.h"
+
+// ---- one coin ----
+
+void GoldDropFly::InitData(int goldEarn, Vector2 firstTarget, Vector2 target, MoneyType type) {
+    constexpr float leap = 70, shortest = 0.45f, longest = 0.75f, flying = 0.7f;
+    Object& object = GetObject();
+    object.SetActive(true);
+    _goldContain = goldEarn;
+    _moneyType = type;
+    Vector2 first = object.Parent()->World().Inverse().Apply(firstTarget);
+    Sequence way(Life());
+    way.Append(TweenJump(object, first, leap, 1, Single<Random>().Range(shortest, longest)))
+        .Append(TweenMoveWorld(object, target, flying).SetEase(Ease::in_quad))
+        .AppendCallback([this] { GetObject().SetActive(false); });
+}
+
+void GoldDropFly::Pay() {
+    if (_goldContain > 0) {
+        PlayerService::MoneyService().AddMoney(_moneyType, std::exchange(_goldContain, 0), true);
+    }
+}
+
+// ---- all of them ----
+
+void UIActivityGoldDrop::Created() {
+    WorldMessenger::Listen<MoneyDropMessage>(*this, &UIActivityGoldDrop::HandleOnMoneyDrop);
+}
+
+UIActivityGoldDrop::Kind UIActivityGoldDrop::KindOf(MoneyType type) const {
+    switch (type) {
+        case MoneyType::gold: return {goldDrop.Get(), targetGold.Get()};
+        case MoneyType::gem: return {chipDrop.Get(), targetChip.Get()};
+        case MoneyType::death_coin: return {deathCoinDrop.Get(), targetDeathCoin.Get()};
+        default: return {};
+    }
+}
+
+std::vector<int> UIActivityGoldDrop::GetListValueRandom(int totalValue, int maxRan, int minRan) {
+    int count = std::max(maxRan > minRan ? Single<Random>().Range(minRan, maxRan) : minRan, 1);
+    std::vector<int> values(static_cast<size_t>(count), totalValue / count);
+    values.back() += totalValue % count;
+    return values;
+}
+
+GoldDropFly& UIActivityGoldDrop::GetElement(MoneyType type) {
+    return GearUtils::GetItemUI(_allDrops[type], *KindOf(type).coin, GetObject());
+}
+
+void UIActivityGoldDrop::HandleOnMoneyDrop(const MoneyDropMessage& drop) {
+    constexpr int scatter = 5;
+    constexpr float step = 10;
+    Kind kind = KindOf(drop.moneyType);
+    if (!kind.coin) return;
+    for (int value : GetListValueRandom(drop.valueEarn, drop.maxUI, drop.minUI)) {
+        GoldDropFly& coin = GetElement(drop.moneyType);
+        coin.GetObject().SetWorldPosition(drop.startPos);
+        auto random = [&] { return step * static_cast<float>(Single<Random>().Range(-scatter, scatter)); };
+        float x = random(), y = random();
+        coin.InitData(value, drop.startPos + Vector2{x, y}, kind.target->WorldPosition(), drop.moneyType);
+    }
+    AudioUtils::PlaySound(AudioClipName::pickup_gold).Forget();
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include "base/messenger.h"
+#include "engine/tween.h"
+#include "windows/service/ui_messages.h"
+#include "ui/navigation/window_view.h"
+
+// A coin that leaps out of where it dropped and flies to its counter. It carries money, which the player gets
+// when it arrives, or when it is taken away before.
+class GoldDropFly : public Component {
+public:
+    void InitData(int goldEarn, Vector2 firstTarget, Vector2 target, MoneyType type);
+
+    void Disabled() override { Pay(); }
+    void Destroyed() override { Pay(); }
+
+private:
+    void Pay();
+
+    int _goldContain = 0;
+    MoneyType _moneyType = MoneyType::none;
+};
+
+// Lets the money that drops in a battle fly to the counters of the battle's screen. The layout of that screen
+// hangs it in and names its counters.
+class UIActivityGoldDrop : public ActivityView {
+public:
+    Part<GoldDropFly> goldDrop;  // hidden, like the others: copied as often as coins fly at the same time
+    Part<GoldDropFly> chipDrop;
+    Part<GoldDropFly> deathCoinDrop;
+    Part<Object> targetGold;
+    Part<Object> targetChip;
+    Part<Object> targetDeathCoin;
+
+    void Created() override;
+
+    // Shares the money out among minRan to maxRan - 1 coins.
+    static std::vector<int> GetListValueRandom(int totalValue, int maxRan, int minRan);
+
+    template <class F>
+    void Fields(F& f) {
+        f(goldDrop, "goldDrop");
+        f(chipDrop, "chipDrop");
+        f(deathCoinDrop, "deathCoinDrop");
+        f(targetGold, "targetGold");
+        f(targetChip, "targetChip");
+        f(targetDeathCoin, "targetDeathCoin");
+    }
+
+private:
+    struct Kind {
+        const GoldDropFly* coin = nullptr;
+        const Object* target = nullptr;
+    };
+    Kind KindOf(MoneyType type) const;
+    GoldDropFly& GetElement(MoneyType type);
+    void HandleOnMoneyDrop(const MoneyDropMessage& drop);
+
+    std::map<MoneyType, std::vector<GoldDropFly*>> _allDrops;
+};

@@ -1,0 +1,140 @@
+#include "economy/money/currency_ui.h"
+
+#include "core/assets/load_sprite_service.h"
+#include "economy/energy/energy_service.h"
+#include "words/feature_calls.h"
+#include "windows/service/ui_service.h"
+
+void CurrencyUI::Bind() {
+    _btn = GetObject().Find<BaseButtonUI>();
+    _currencyCanvas = GetObject().Find<DrawGroup>();
+}
+
+void CurrencyUI::Initialize() {
+    WorldMessenger::Listen<MoneyChange>(*this, &CurrencyUI::OnMoneyChange);
+    if (_btn) _btn->onClick.Listen(*this, [this] { OnClickCurrency(); });
+    ReInit(currencyType);
+}
+
+void CurrencyUI::ReInit(MoneyType moneyType) {
+    bool isTarget = registerMoneyFly && IsRunning();
+    if (isTarget) FlyRewardService::UnRegisterRewardType(*this);
+    currencyType = moneyType;
+    if (isTarget) FlyRewardService::RegisterRewardType(*this);
+    icon->sprite = LoadSpriteService::LoadMoneySprite(currencyType);
+    if (_btn) _btn->SetInteractable(CanClick(), false);
+    if (plus) plus->SetActive(CanClick());
+    LoadValueCurrency();
+}
+
+void CurrencyUI::Enabled() {
+    // Also what was meant to fly here and never did.
+    _flights = 0;
+    LoadValueCurrency();
+    if (registerMoneyFly) FlyRewardService::RegisterRewardType(*this);
+}
+
+void CurrencyUI::Disabled() {
+    if (registerMoneyFly) FlyRewardService::UnRegisterRewardType(*this);
+}
+
+// ---- the number ----
+
+std::string CurrencyUI::TextOf(int amount) const { return UtilityGame::ToSuffixString(amount, true); }
+
+void CurrencyUI::Show(int amount) {
+    _currentMoney = amount;
+    valueTxt->SetText(TextOf(amount));
+}
+
+void CurrencyUI::LoadValueCurrency() {
+    _count.Kill();
+    Lower();
+    Show(PlayerService::MoneyService().GetMoney(currencyType));
+}
+
+void CurrencyUI::CountToBalance() {
+    constexpr float counting = 0.5f;
+    _count.Kill();
+    _count = TweenValue(Life(), _currentMoney, PlayerService::MoneyService().GetMoney(currencyType), counting,
+                        [this](int amount) { Show(amount); });
+    _count.SetClock(TimeKind::Real).OnComplete([this] { Lower(); });
+}
+
+void CurrencyUI::OnMoneyChange(const MoneyChange& change) {
+    // The icons bring this one.
+    if (std::exchange(_disableUpdateMoneyImmediately, false)) return;
+    if (change.Type == currencyType) CountToBalance();
+}
+
+// ---- flights ----
+
+// Back below the windows, unless more is on its way.
+void CurrencyUI::Lower() {
+    if (_currencyCanvas && _flights == 0) _currencyCanvas->hasOrder = false;
+}
+
+void CurrencyUI::OnStartFly(int startValue) {
+    ++_flights;
+    if (_currencyCanvas) {
+        _currencyCanvas->hasOrder = true;
+        _currencyCanvas->order = _flyCurrencyOrder;
+    }
+    if (startValue < 0) return;
+    _count.Kill();
+    Show(startValue);
+}
+
+void CurrencyUI::OnReachTarget() {
+    constexpr float beat = 0.08f, largest = 1.2f;
+    _flights = std::max(_flights - 1, 0);
+    CountToBalance();
+    // Once for each wave of icons that lands while the number counts.
+    _beat.Kill(true);
+    _beat =
+        TweenScale(icon->GetObject(), {largest, largest}, beat).SetLoops(6, true).SetClock(TimeKind::Real);
+}
+
+// ---- the way to more of it ----
+
+bool CurrencyUI::CanClick() const {
+    switch (currencyType) {
+        case MoneyType::energy: return true;
+        case MoneyType::gem:
+        case MoneyType::death_coin: return static_cast<bool>(Single<FeatureCalls>().GoToFeature);
+        case MoneyType::tower_ticket: return UIService::Exists(ActivityType::activity_purchase_ticket_tower);
+        default: return false;
+    }
+}
+
+void CurrencyUI::OnClickCurrency() const {
+    auto goToShop = [](ShopTarget target) {
+        UIService::CloseAllModals();
+        Single<FeatureCalls>().GoToFeature(DirectionType::shop, ToNumber(target));
+    };
+    switch (currencyType) {
+        case MoneyType::energy: UIService::OpenModalAsync(ModalType::modal_energy).Forget(); break;
+        case MoneyType::gem: goToShop(ShopTarget::GEM); break;
+        case MoneyType::death_coin: goToShop(ShopTarget::DEATH_COIN); break;
+        case MoneyType::tower_ticket:
+            UIService::OpenActivity(ActivityType::activity_purchase_ticket_tower).Forget();
+            break;
+        default: break;
+    }
+}
+
+// ---- the other kinds ----
+
+void CurrencyEnergyUI::Initialize() {
+    CurrencyUI::Initialize();
+    WorldMessenger::Listen<RankUpMessage>(*this, [this] { LoadValueCurrency(); });
+}
+
+std::string CurrencyEnergyUI::TextOf(int amount) const {
+    return fmt::format("{}/{}", amount, PlayerService::EnergyService().GetEnergyMax());
+}
+
+std::string CurrencyShowMaxUI::TextOf(int amount) const {
+    if (currencyType != MoneyType::tower_ticket) return std::to_string(amount);
+    return fmt::format("{}/{}", amount, Single<FeatureCalls>().GetMaxTicketToClaimFree());
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "base/messenger.h"
+#include "engine/tween.h"
+#include "economy/money/money_service.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/overlays/fly_reward_service.h"
+
+// Shows the player's balance of one currency. A button on the same object leads to where he gets more of it.
+// Rewards fly to the icon: until the first of them has landed the widget keeps its old number and, with a
+// DrawGroup of its own, stands above the windows. Layouts take it from the shared piece "currency".
+class CurrencyUI : public Component, public IFlyReward {
+public:
+    Part<SpriteView> icon;
+    MoneyType currencyType = MoneyType::gold;
+    Part<Label> valueTxt;
+    Part<Object> plus;  // shown while a tap leads somewhere
+    bool registerMoneyFly = false;
+
+    void ReInit(MoneyType moneyType);
+
+    void Bind() override;
+    void Created() override { Initialize(); }
+    void Enabled() override;
+    void Disabled() override;
+
+    ::ResourceType ResourceType() const override { return ::ResourceType::money; }
+    int TargetId() const override { return ToNumber(currencyType); }
+    const Sprite* Icon() const override { return icon->sprite; }
+    Vector2 EndPos() const override { return icon->GetObject().WorldPosition(); }
+    Vector2 IconSize() const override { return icon->size; }
+    void SetupFly() override { _disableUpdateMoneyImmediately = true; }
+    void OnStartFly(int startValue) override;
+    void OnReachTarget() override;
+    const Mortal* HandleOwner() const override { return Component::HandleOwner(); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(icon, "icon");
+        f(currencyType, "currencyType");
+        f(valueTxt, "valueTxt");
+        f(plus, "plus");
+        f(registerMoneyFly, "registerMoneyFly");
+        f(_flyCurrencyOrder, "flyCurrencyOrder");
+    }
+
+protected:
+    virtual void Initialize();
+    virtual std::string TextOf(int amount) const;
+    void LoadValueCurrency();
+
+private:
+    void Show(int amount);
+    void CountToBalance();
+    void Lower();
+    void OnMoneyChange(const MoneyChange& change);
+    bool CanClick() const;
+    void OnClickCurrency() const;
+
+    int _flyCurrencyOrder = 3400;
+    BaseButtonUI* _btn = nullptr;
+    DrawGroup* _currencyCanvas = nullptr;
+    int _currentMoney = 0;  // as shown
+    bool _disableUpdateMoneyImmediately = false;
+    int _flights = 0;  // that have not arrived yet
+    Tween _count;
+    Tween _beat;
+};
+
+// The energy, with the most that refills by itself.
+class CurrencyEnergyUI : public CurrencyUI {
+protected:
+    void Initialize() override;
+    std::string TextOf(int amount) const override;
+};
+
+// Shows every digit, and of tickets how many are free.
+class CurrencyShowMaxUI : public CurrencyUI {
+protected:
+    std::string TextOf(int amount) const override;
+};

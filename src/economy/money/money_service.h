@@ -1,0 +1,60 @@
+#pragma once
+#include "base/task.h"
+#include "economy/money/gem_exchange.h"
+#include "economy/money/player_money_collection.h"
+#include "player/save/player_service.h"
+#include "player/save/player_service_base.h"
+
+struct MoneyChange {
+    MoneyType Type;
+};
+struct MoneyEarnMessage {
+    MoneyType Type;
+    int value;  // as granted
+};
+struct MoneyUseMessage {
+    MoneyType type;
+    int value;  // as asked for, also when the balance held less
+};
+
+// Keeps the player's currencies. A spend never refuses: ask IsHaveEnoughMoney first. Messages come before the
+// save, with the new balance in place.
+class MoneyService : public PlayerServiceBase {
+public:
+    Task<> Initialize();
+
+    int GetMoney(MoneyType type) const { return _playerMoney->GetMoney(type); }
+    bool HasMoney(MoneyType type) const { return _playerMoney->HasMoney(type); }
+    bool IsHaveEnoughMoney(MoneyType type, int value) const { return GetMoney(type) >= value; }
+
+    // Grants without a report; rewards come through ResourceService.
+    void AddMoney(MoneyType type, int value, bool isPub);
+    // Spends and reports it, except gold. Without isSave the caller saves.
+    void SubMoney(MoneyType type, int value, SpendSource spendSource, const std::string& sourceId,
+                  bool isSave);
+    void SetMoney(MoneyType type, int value);
+
+    int GetValueBonus(MoneyType type) const { return _playerMoney->GetValueBonus(type); }
+    // What the bonus percent adds to an amount.
+    int GetFinalValueBonus(MoneyType type, int value) const;
+    void ChangeValueBonus(MoneyType type, int value);
+
+    // The price in gems of a missing amount.
+    bool GetGemExchange(MoneyType type, int neededAmount, int capMaxExchange, GemExchangeData& result) const {
+        return _gemExchange->GetGemExchange(type, neededAmount, capMaxExchange, result);
+    }
+    bool GetGemExchange(MoneyType type, int neededAmount, GemExchangeData& result) const {
+        return GetGemExchange(type, neededAmount, -1, result);
+    }
+
+    void CreateOrLoadPlayerCollection() override;
+    void SavePlayerCollection() override;
+    void UpdatePlayerCollection() override;
+
+private:
+    std::shared_ptr<PlayerMoneyCollection> _playerMoney;
+    const GemExchangeConfigData* _gemExchange = nullptr;
+};
+
+// Lets the money feature take part in the game.
+void RegisterMoney();

@@ -1,0 +1,92 @@
+#pragma once
+#include "base/messenger.h"
+#include "engine/tween.h"
+#include "player/unlock/unlock_feature_service.h"
+#include "windows/service/ui_messages.h"
+#include "ui/label.h"
+#include "ui/navigation/window_view.h"
+
+// One flying icon: bursts out of its start, waits a moment, and flies to its target.
+class ItemFly : public Component {
+public:
+    // In real time: the battle behind it may be held, and the player cannot touch anything meanwhile.
+    void InitData(const ItemFlyMessage& flight, std::function<void()> onComplete);
+
+    template <class F>
+    void Fields(F& f) {
+        f(_iconItem, "iconItem");
+        f(_txtContent, "txtContent");
+        f(_timeSpread, "timeSpread");
+        f(_delayMin, "delayMin");
+        f(_delayMax, "delayMax");
+    }
+
+private:
+    Part<SpriteView> _iconItem;
+    Part<Label> _txtContent;
+    float _timeSpread = 0.3f;
+    float _delayMin = 0.3f;
+    float _delayMax = 0.5f;
+    Sequence _moveItemSequence;
+};
+
+// Where the button of a feature is: in the bottom bar, if that has a sheet for it, or elsewhere on the main
+// menu, which answers here. Null when it has none.
+struct FeatureButtons {
+    std::function<UiRect*(FeatureType feature, SheetType sheet)> GetButtonPosition =
+        [](FeatureType, SheetType) { return nullptr; };
+};
+
+// What flies across the screen: the icons of rewards to their counters, and the icon of each new feature to
+// its button. New features wait for the main menu and then fly one after the other.
+class UIActivityRewardFly : public ActivityView {
+public:
+    Part<Object> rotItemFly;  // holds the flying icons
+    Part<SpriteView> iconFeature;
+    Part<Object> blockRaycast;
+    Part<Object> featureObj;
+    Part<DrawGroup> fxFeature;  // behind the icon until it flies
+    Part<Object> fxLanding;     // where it arrives
+    Part<Object> posStartIcon;
+
+    Task<> Initialize(const Args& args) override;
+    void Cleanup() override { ClearFlyRewardItems(); }
+
+    Task<> InitData(ItemFlyMessage flight);
+    // Those on their way count as arrived.
+    void ClearFlyRewardItems();
+
+    // Of the bottom bar.
+    static SheetType GetSheet(FeatureType feature);
+
+    template <class F>
+    void Fields(F& f) {
+        f(_numberItemFly, "numberItemFly");
+        f(rotItemFly, "rotItemFly");
+        f(iconFeature, "iconFeature");
+        f(blockRaycast, "blockRaycast");
+        f(featureObj, "featureObj");
+        f(fxFeature, "fxFeature");
+        f(fxLanding, "fxLanding");
+        f(posStartIcon, "posStartIcon");
+    }
+
+private:
+    class Block;
+    struct FlyingItem {
+        ItemFly* item;
+        Completion<bool> hasArrived;  // the first one of its flight
+    };
+
+    void Land(const ItemFly& item);
+    Task<> ShowAnimFeature();
+    Task<> ForceShowFeatureFly(ForceShowFeatureFlyMessage message);
+    // False when there is no button to fly to.
+    Task<bool> FlyFeature(FeatureType feature, FeatureType destination);
+
+    int _numberItemFly = 5;
+    std::vector<FlyingItem> _allItemsFly;
+    std::deque<FeatureFlyMessage> _messages;
+    bool _isFeatureFlying = false;
+    int _blocks = 0;  // flights during which the player cannot touch anything
+};

@@ -1,9 +1,0 @@
-#include "game/windows/register_windows.h"
-#include "game/windows/sheets/sheet_main_menu_controller.h"
-#include "game/windows/sheets/sheet_menu_bar_controller.h"
-#include "game/windows/sheets/tab_sheet.h"
-
-void RegisterSheets() {
-    ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<SheetMainMenuController, SheetMenuBarController, SheetTransitionAnimationBehaviour>();
-}

@@ -1,0 +1,17 @@
+#include "growth/heroes/icon_hero_button_ui.h"
+
+#include "core/assets/load_sprite_service.h"
+#include "words/feature_calls.h"
+#include "windows/service/ui_service.h"
+
+void IconHeroButtonUI::Created() {
+    ShowHero();
+    WorldMessenger::Listen<ChangeHeroMessage>(*this, &IconHeroButtonUI::ShowHero);
+    bool canShowStats = Single<FeatureCalls>().KnowsPlayerStats() && UIService::Exists(modalStatOpen);
+    infoBtn->GetObject().SetActive(canShowStats);
+    infoBtn->onClick.Listen(*this, [this] { UIService::OpenModalAsync(modalStatOpen).Forget(); });
+}
+
+void IconHeroButtonUI::ShowHero() {
+    heroIcon->sprite = LoadSpriteService::LoadHeroIcon(Single<FeatureCalls>().GetHeroEquipped());
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "base/messenger.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/window_types.h"
+
+// The equipped hero, and the way to what he can do.
+class IconHeroButtonUI : public Component {
+public:
+    Part<SpriteView> heroIcon;
+    Part<BaseButtonUI> infoBtn;
+    ModalType modalStatOpen = ModalType::modal_stat;
+
+    void Created() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(heroIcon, "heroIcon");
+        f(infoBtn, "infoBtn");
+        f(modalStatOpen, "modalStatOpen");
+    }
+
+private:
+    void ShowHero();
+};

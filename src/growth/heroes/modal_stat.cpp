@@ -1,0 +1,13 @@
+#include "growth/heroes/modal_stat.h"
+
+#include "words/stat_constant.h"
+#include "words/feature_calls.h"
+
+Task<> ModalStat::Initialize(const Args&) {
+    Stats stats = Single<FeatureCalls>().GetPlayerStats();
+    _rows.Show(StatConstant::StatTypeView.size(), *statInfoUI, *rotStatInfo);
+    for (size_t index = 0; StatType stat : StatConstant::StatTypeView) {
+        _rows[index++].FillData(stat, stats.GetStat(stat));
+    }
+    co_return;
+}

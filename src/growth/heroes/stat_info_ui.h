@@ -1,0 +1,30 @@
+#pragma once
+#include "words/stat_types.h"
+#include "windows/buttons/base_button_ui.h"
+
+// One stat of a fighter: picture, name and value. A tap tells what it means.
+class StatInfoUI : public Component {
+public:
+    Part<SpriteView> iconStat;
+    Part<Label> txtValueStat;
+    Part<Label> txtNameStat;
+    Part<BaseButtonUI> btnInfoStat;
+    Part<UiRect> centerPreview;  // where the bubble points
+
+    void FillData(StatType type, float valueInfo);
+
+    template <class F>
+    void Fields(F& f) {
+        f(iconStat, "iconStat");
+        f(txtValueStat, "txtValueStat");
+        f(txtNameStat, "txtNameStat");
+        f(btnInfoStat, "btnInfoStat");
+        f(centerPreview, "centerPreview");
+    }
+
+private:
+    void ShowInfo() const;
+
+    StatType _type = StatType::none;
+    float _valueInfo = 0;
+};

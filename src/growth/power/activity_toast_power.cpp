@@ -1,0 +1,58 @@
+#include "growth/power/activity_toast_power.h"
+
+#include "core/assets/load_sprite_service.h"
+#include "core/text/utility_game.h"
+#include "growth/power/power_service.h"
+
+void ToastPowerItemUI::UpdateData(float current, float delta, bool isUp) {
+    constexpr float counting = 0.75f;
+    for (Tween* tween : {&_punch, &_changeTween, &_powerTween}) tween->Kill();
+    group->alpha = 1;
+    powerTxt->GetObject().SetScale(1);
+    changeTxt->GetObject().SetActive(true);
+    changeTxt->SetRole(isUp ? ColorRole::up : ColorRole::down);
+    changeTxt->SetText((isUp ? "+" : "-") + UtilityGame::ToSuffixString(delta));
+    background->sprite = LoadSpriteService::LoadPowerUpBg(isUp);
+    for (auto& arrow : arrows) arrow->sprite = LoadSpriteService::LoadPowerArrowIcon(isUp);
+
+    auto count = [&](Label& text, float from, float to) {
+        return TweenValue(Life(), from, to, counting,
+                          [&text](float value) { text.SetText(UtilityGame::ToSuffixString(value)); });
+    };
+    _changeTween = count(*changeTxt, delta, 0);
+    _changeTween.OnComplete([this] { changeTxt->GetObject().SetActive(false); });
+    _powerTween = count(*powerTxt, isUp ? current - delta : current + delta, current);
+    _powerTween.OnComplete([this] { _punch = TweenPunchScale(powerTxt->GetObject(), 0.35f, 10, 0.5f); });
+}
+
+Task<> ActivityToastPower::Initialize(const Args&) {
+    _lastPower = PlayerService::PowerService().currentPower;
+    item->group->alpha = 0;
+    co_return;
+}
+
+void ActivityToastPower::ShowPower(float power) {
+    float tolerance = std::max(1e-6f * std::max(std::abs(power), std::abs(_lastPower)),
+                               8 * std::numeric_limits<float>::denorm_min());
+    if (std::abs(power - _lastPower) <= tolerance) return;
+    float previous = std::exchange(_lastPower, power);
+    item->UpdateData(power, std::abs(power - previous), previous < power);
+    Show(!std::exchange(_isShowing, true));
+}
+
+// A change on top of another one keeps the toast there for another moment.
+void ActivityToastPower::Show(bool fadesIn) {
+    constexpr float fade = 0.5f, hold = 1;
+    auto fadeTo = [this](float from, float to) {
+        return TweenValue(Life(), from, to, fade, [this](float alpha) { item->group->alpha = alpha; });
+    };
+    _sequence.Whole().Kill();
+    _sequence = Sequence(Life());
+    if (fadesIn) {
+        item->group->alpha = 0;
+        _sequence.Append(fadeTo(0, 1));
+    }
+    _sequence.AppendInterval(hold);
+    _sequence.Append(fadeTo(1, 0));
+    _sequence.AppendCallback([this] { _isShowing = false; });
+}

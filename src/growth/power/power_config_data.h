@@ -1,0 +1,29 @@
+#pragma once
+#include "base/record.h"
+#include "words/stats.h"
+
+struct PowerConfig {
+    StatType statType = StatType::none;
+    float valueCaculate = 0;  // what one point of the stat is worth
+
+    template <class F>
+    void Fields(F& f) {
+        f(statType, "statType");
+        f(valueCaculate, "valueCaculate");
+    }
+};
+
+struct PowerConfigData {
+    static constexpr std::string_view Key = "Power.PowerConfigData";
+    float multiplierBonus = 1;
+    std::vector<PowerConfig> powerConfigs;  // summed in this order
+
+    float CaculatePower(const Stats& stats) const;
+    void Loaded();
+
+    template <class F>
+    void Fields(F& f) {
+        f(multiplierBonus, "multiplierBonus");
+        f(powerConfigs, "powerConfigs");
+    }
+};

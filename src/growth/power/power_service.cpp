@@ -1,0 +1,50 @@
+#include "growth/power/power_service.h"
+
+#include "engine/tables.h"
+#include "growth/power/activity_toast_power.h"
+#include "growth/power/power_ui.h"
+#include "windows/service/ui_service.h"
+
+void PowerConfigData::Loaded() {
+    std::set<StatType> known;
+    for (const PowerConfig& row : powerConfigs) {
+        if (!known.insert(row.statType).second) throw RecordError(ToText(row.statType) + " stands twice");
+    }
+}
+
+float PowerConfigData::CaculatePower(const Stats& stats) const {
+    float sum = 0;
+    for (const PowerConfig& row : powerConfigs) sum += stats.GetStat(row.statType) * row.valueCaculate;
+    return sum * multiplierBonus;
+}
+
+PowerService& PlayerService::PowerService() { return Single<::PowerService>(); }
+
+void RegisterPower() {
+    Single<Tables>().Register<PowerConfigData>();
+    PlayerService::Join("PowerService",
+                        {.Initialize = [] { return PlayerService::PowerService().Initialize(); },
+                         .ReloadData = [] { PlayerService::PowerService().ReloadData(); }});
+    Single<ComponentTypes>().Register<ActivityToastPower, ToastPowerItemUI, PowerUI>();
+}
+
+Task<> PowerService::Initialize() {
+    _config = &Single<Tables>().Load<PowerConfigData>();
+    currentPower = GetPowerValue();
+    WorldMessenger::Sub<PowerChangeMessage>(this, &PowerService::ChangePower).AddTo(_subscriptions);
+    co_return;
+}
+
+float PowerService::GetPowerValue() const {
+    return _config->CaculatePower(Single<FeatureCalls>().GetPlayerStats());
+}
+
+float PowerService::GetPowerValueFromStats(const std::vector<EffectData>& effects) const {
+    return _config->CaculatePower(Single<FeatureCalls>().CalculatedStats(effects));
+}
+
+void PowerService::ChangePower() {
+    currentPower = GetPowerValue();
+    UIService::ShowToastPowerChange(currentPower);
+    WorldMessenger::Pub(UpdatePowerMessage{currentPower});
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "economy/money/money_service.h"
+#include "lobby/shop/direction_item_ui.h"
+#include "lobby/shop/supplies_pack_ui.h"
+#include "ui/navigation/window_view.h"
+
+// A currency that has run out, with what is left of it.
+class NotEnoughItemReward : public ItemReward {
+public:
+    Part<Label> txtOwned;
+
+    void ShowValue(bool isShow) { txtOwned->GetObject().SetActive(isShow); }
+
+    template <class F>
+    void Fields(F& f) {
+        ItemReward::Fields(f);
+        f(txtOwned, "txtOwned");
+    }
+
+protected:
+    void LoadValue(ResourceType type, int id, int quantity) override;
+};
+
+// Says what the player has too little of, sells a pack of it, and leads to where it can be earned.
+class ActivityNotEnoughResource : public ActivityView {
+public:
+    Part<NotEnoughItemReward> itemReward;  // the hidden widget of a currency; the others are copies of it
+    Part<Object> rewardHolder;
+    Part<Label> missingText;
+    Part<Label> currencyText;
+    Part<SuppliesPackUI> suppliesPackUI;
+    Part<DirectionItemUI> directionItem;  // hidden, too
+    Part<Object> directionContainer;
+    Part<Object> okBtn;  // where there is nothing else to do
+    std::vector<Part<Button>> closeBtns;
+    Part<Object> container;
+
+    Task<> Initialize(const Args& args) override;
+    bool GoBack() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(itemReward, "itemReward");
+        f(rewardHolder, "rewardHolder");
+        f(missingText, "missingText");
+        f(currencyText, "currencyText");
+        f(suppliesPackUI, "suppliesPackUI");
+        f(directionItem, "directionItem");
+        f(directionContainer, "directionContainer");
+        f(okBtn, "okBtn");
+        f(closeBtns, "closeBtns");
+        f(container, "container");
+    }
+
+private:
+    void PopIn();
+    void ShowData();
+    void ShowOwned();
+    void ShowPack();
+    void Handle(const MoneyChange& change);
+    void OnClickCloseBtn();
+
+    std::vector<MoneyType> _moneyTypes;
+    WidgetList<NotEnoughItemReward> _itemRewards;
+    WidgetList<DirectionItemUI> _directions;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "words/shop_types.h"
+#include "economy/rewards/item_reward.h"
+
+// A place in a shop pack whose reward the player chooses himself.
+class CustomizeItemReward : public ItemReward {
+public:
+    Part<Button> btnCustomEmpty;
+    Part<Button> btnCustomSwap;
+    Part<Object> selectCustomEmptyObj;
+    Part<Object> haveRewardObj;
+
+    int IdReward() const { return _idReward; }
+    // idReward is -1 while nothing is chosen.
+    void SetDataSelect(PackType packType, int idCustomize, int idInPack, int idReward, bool canSelect);
+    // The player has chosen; SetData then shows what.
+    void ReloadData(int idReward);
+
+    void Created() override;
+
+    template <class F>
+    void Fields(F& f) {
+        ItemReward::Fields(f);
+        f(btnCustomEmpty, "btnCustomEmpty");
+        f(btnCustomSwap, "btnCustomSwap");
+        f(selectCustomEmptyObj, "selectCustomEmptyObj");
+        f(haveRewardObj, "haveRewardObj");
+    }
+
+private:
+    void ShowChoice(bool isChosen, bool canSwap);
+    void OnClickedCustom() const;
+
+    int _idReward = -1;
+    int _currentIdInPack = 0;
+    int _idCustomize = 0;
+    PackType _packType = PackType::REMOVE_AD_NORMAL;
+};

@@ -1,0 +1,47 @@
+#include "lobby/shop/direction_item_ui.h"
+
+#include "core/assets/load_sprite_service.h"
+#include "core/text/localize_service.h"
+#include "words/feature_calls.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+std::string IconOf(DirectionType direction) {
+    switch (direction) {
+        case DirectionType::equipment: return "icon_gear";
+        case DirectionType::tower: return "icon_challenge";
+        default: return "icon_" + ToText(direction);
+    }
+}
+
+std::string NameKeyOf(DirectionType direction) {
+    switch (direction) {
+        case DirectionType::dungeon: return "dungeon_name";
+        case DirectionType::shop: return "shop_title";
+        default: return ToText(direction);
+    }
+}
+
+// The button closes with its window, so nothing here belongs to it.
+Task<> OnClickedDirection(DirectionConfig config) {
+    const FeatureCalls& features = Single<FeatureCalls>();
+    if (!features.IsUnlockDirection(config.directionType)) co_return;
+    UIService::HideActivity(ActivityType::activity_not_enough_resource, false).Forget();
+    co_await UIService::CloseAllModalsAsync();
+    co_await UIService::CloseAllActivitiesAsync();
+    features.GoToFeature(config.directionType, config.targetDirection);
+}
+
+}
+
+void DirectionItemUI::Created() {
+    directionBtn->onClick.Listen(*this, [this] { OnClickedDirection(_config).Forget(); });
+}
+
+void DirectionItemUI::Initialize(const DirectionConfig& config) {
+    _config = config;
+    featureIcon->sprite =
+        LoadSpriteService::LoadSprite(IconOf(config.directionType), PathConstants::ICON_LOBBY_ATLAS);
+    featureName->SetText(Localized(NameKeyOf(config.directionType)));
+}

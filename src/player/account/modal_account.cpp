@@ -1,0 +1,99 @@
+#include "player/account/modal_account.h"
+
+#include "engine/input.h"
+#include "core/text/localize_service.h"
+#include "player/account/account_service.h"
+#include "player/login/login_service.h"
+#include "windows/service/ui_service.h"
+
+void RegisterLogin() { Single<ComponentTypes>().Register<ModalAccount>(); }
+
+Task<> ModalAccount::Initialize(const Args&) {
+    WorldMessenger::Listen<BindingSuccessMessage>(*this, &ModalAccount::ShowLinks);
+    googleBindingBtn->onClick.Listen(*this, [this] { OnClickBinding(AuthMethod::LOGIN_GOOGLE).Forget(); });
+    appleBindingBtn->onClick.Listen(*this, [this] { OnClickBinding(AuthMethod::LOGIN_APPLE).Forget(); });
+    deleteAccountBtn->onClick.Listen(*this, AskToDelete);
+    ShowLinks();
+    Update(0);
+    // Neither is offered yet.
+    appleBindingBtn->GetObject().SetActive(false);
+    deleteAccountBtn->GetObject().SetActive(false);
+    co_return;
+}
+
+void ModalAccount::Update(float) {
+    bool isBusy = Single<AccountService>().IsBusy();
+    deletingObj->SetActive(isBusy);
+    links->alpha = isBusy ? 0 : 1;
+}
+
+void ModalAccount::ShowLinks() {
+    ShowLink(*googleBindingBtn, AuthBinding::google, "Google");
+    ShowLink(*appleBindingBtn, AuthBinding::apple, "Apple");
+    bool isLinked = PlayerAuthService::IsAccountConnected(AuthBinding::google) ||
+                    PlayerAuthService::IsAccountConnected(AuthBinding::apple);
+    hintTxt->SetText(Localized(isLinked ? "account_linked_hint" : "account_hint"));
+}
+
+void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name) {
+    bool isConnected = PlayerAuthService::IsAccountConnected(binding);
+    button.SetButtonName(isConnected ? Localized(LocalizeConstant::CONNECTED) : std::move(name));
+    button.SetInteractable(!isConnected);
+}
+
+Task<> ModalAccount::OnClickBinding(int authMethod) {
+    Handle<ModalAccount> window(this);
+    AccountService::Answer answer = co_await Single<AccountService>().Bind(authMethod);
+    if (!answer) co_return;
+    bool isConflicted = answer->LogicCode == LogicCode::DATA_CONFLICTED;
+    if (answer->LogicCode != LogicCode::SUCCESS && !isConflicted) {
+        UIService::ShowLogicCodePopup(ToNumber(answer->LogicCode));
+        co_return;
+    }
+    WorldMessenger::Pub(BindingSuccessMessage());
+    if (isConflicted) co_await ShowConflict();
+    // The settings below. A player who has left meanwhile may have anything else open there.
+    if (window) co_await UIService::CloseModalAsync(false);
+    UIService::ShowToastNotification(Localized(LocalizeConstant::LOGIN_SUCCESS));
+}
+
+Task<> ModalAccount::ShowConflict() {
+    return UIService::OpenActivity(ActivityType::activity_data_conflict_select,
+                                   Args(std::function<void()>(OnFinishSelectConflictData)),
+                                   {.layer = UiConstant::ActivityLoading, .playAnimation = false});
+}
+
+void ModalAccount::OnFinishSelectConflictData() {
+    constexpr bool readSaveAgain = true;
+    UIService::OpenActivity(ActivityType::activity_reload_game, Args(readSaveAgain),
+                            {.layer = UiConstant::ActivityLoading})
+        .Forget();
+    UIService::HideActivity(ActivityType::activity_data_conflict_select, true, UiConstant::ActivityLoading)
+        .Forget();
+    UIService::CloseAllModals(UiConstant::Modals);
+}
+
+void ModalAccount::AskToDelete() {
+    UIService::OpenModalPopupWarning([] { DeleteAccount().Forget(); },
+                                     Localized(LocalizeConstant::CONFIRM_DELETE_ACCOUNT))
+        .Forget();
+}
+
+Task<> ModalAccount::DeleteAccount() {
+    AccountService::Answer answer = co_await Single<AccountService>().DeleteAccount();
+    if (!answer) co_return;
+    if (answer->LogicCode == LogicCode::SUCCESS) {
+        OnDeleteSucceed();
+    } else {
+        UIService::ShowLogicCodePopup(ToNumber(answer->LogicCode));
+    }
+}
+
+// Nothing is saved from here on, so there is no way around the end, not even a tap beside the window.
+void ModalAccount::OnDeleteSucceed() {
+    auto quit = [] { Single<Input>().Add({.kind = InputEvent::Kind::Quit}); };
+    UIService::OpenModalPopupConfirm(
+        quit, Localized(LocalizeConstant::NEED_REOPEN_APP),
+        {.onClickNo = quit, .haveNoButton = false, .layerModal = UiConstant::ModalNotification})
+        .Forget();
+}

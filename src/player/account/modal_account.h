@@ -1,0 +1,44 @@
+#pragma once
+#include "base/messenger.h"
+#include "player/save/player_auth_service.h"
+#include "windows/buttons/base_button_ui.h"
+#include "ui/navigation/window_view.h"
+
+// Links the player's account, so that his save is kept in the cloud, or deletes it. What has begun goes on
+// without the window.
+class ModalAccount : public ModalView {
+public:
+    Part<DrawGroup> links;  // the ways to link it; hidden while something runs
+    Part<Label> hintTxt;
+    Part<BaseButtonUI> googleBindingBtn;
+    Part<BaseButtonUI> appleBindingBtn;
+    Part<BaseButtonUI> deleteAccountBtn;
+    Part<Object> deletingObj;  // turns while something runs
+
+    Task<> Initialize(const Args& args) override;
+    void Update(float seconds) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(links, "links");
+        f(hintTxt, "hintTxt");
+        f(googleBindingBtn, "googleBindingBtn");
+        f(appleBindingBtn, "appleBindingBtn");
+        f(deleteAccountBtn, "deleteAccountBtn");
+        f(deletingObj, "deletingObj");
+    }
+
+private:
+    void ShowLinks();
+    static void ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name);
+
+    Task<> OnClickBinding(int authMethod);
+    static Task<> ShowConflict();
+    static void OnFinishSelectConflictData();
+
+    static void AskToDelete();
+    static Task<> DeleteAccount();
+    static void OnDeleteSucceed();
+};
+
+void RegisterLogin();

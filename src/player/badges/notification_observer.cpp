@@ -1,0 +1,28 @@
+#include "player/badges/notification_observer.h"
+
+void BaseNotificationObserver::Created() {
+    if (!isLateAwake) LateAwake();
+}
+
+void BaseNotificationObserver::LateAwake() {
+    WorldMessenger::Listen<NotificationMessage>(
+        *this, [this](const NotificationMessage& message) { Handle(message); });
+    if (uiUnlockFeature) {
+        uiUnlockFeature->onUnlock.Listen(*this, [this] { CheckShowNotification(); });
+    }
+    // A lock that is hidden already tells nothing more.
+    bool isLocked = uiUnlockFeature && uiUnlockFeature->GetObject().IsActiveSelf();
+    if (isLocked) {
+        Show(false);
+    } else {
+        CheckShowNotification();
+    }
+}
+
+void BaseNotificationObserver::Handle(const NotificationMessage& message) {
+    if (message.NotificationType == notificationType) Show(message.IsShow);
+}
+
+void AnimNotificationObserver::Show(bool isShown) {
+    animTarget->Play(0, isShown ? animNoti : animNormal, true);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "player/save/base_player_component.h"
+
+// Who the player is and which device wrote his save last.
+class PlayerAuthCollection : public BasePlayerComponent {
+public:
+    PlayerAuthCollection();
+
+    std::string PlayerName;
+    std::string DeviceId;  // of the device that registered, or that last chose a side
+    std::string DeviceModel;
+    DateTime RegisterTime;
+    DateTime LoginTime;
+    bool IsGetSupportGift = false;
+    bool IsRename = false;
+    std::string Email;
+    std::string LastVersionPlay;  // the highest version of the game that has played this save
+    std::string VersionRegister;
+    bool IsBanned = false;
+    std::string BanReason;
+    // This device has chosen between its own save and the one in the cloud. Until then nothing is uploaded.
+    bool IsSelectedConflictData = true;
+
+    void OnRegister();
+    void OnLogin();
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(PlayerName, "PlayerName", "name");
+        f(DeviceId, "DeviceId", "device_id");
+        f(DeviceModel, "DeviceModel", "device_model");
+        f(RegisterTime, "RegisterTime", "register_time");
+        f(LoginTime, "LoginTime", "login_time");
+        f(IsGetSupportGift, "IsGetSupportGift", "is_get_support_gift");
+        f(IsRename, "IsRename", "is_rename");
+        f(Email, "Email", "email");
+        f(LastVersionPlay, "LastVersionPlay", "last_version_play");
+        f(VersionRegister, "VersionRegister", "version_register");
+        f(IsBanned, "IsBanned", "is_banned");
+        f(BanReason, "BanReason", "ban_reason");
+        f(IsSelectedConflictData, "IsSelectedConflictData");
+    }
+};
+
+class PlayerAuthHelper {
+public:
+    // The record of somebody who plays for the first time; not saved yet.
+    static std::shared_ptr<PlayerAuthCollection> CreateNewPlayerAuth();
+};

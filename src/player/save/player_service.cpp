@@ -1,0 +1,106 @@
+#include "player/save/player_service.h"
+
+#include "base/messenger.h"
+#include "engine/device.h"
+#include "engine/preferences.h"
+#include "player/save/player_auth_service.h"
+#include "words/feature_calls.h"
+#include "player/save/player_service_base.h"
+
+namespace {
+
+// Started together; each runs at once up to its first wait, and later ones rely on what it did until then.
+constexpr std::string_view START_TOGETHER[] = {
+    "MoneyService",        "WeaponService",   "SkillService",   "CampaignService",    "DungeonService",
+    "ShopCampaignService", "X2SpeedService",  "BoosterService", "GearService",        "HeroService",
+    "TraitService",        "SpellService",    "RelicService",   "CollectionService",  "GiftCodeClaimService",
+    "TrackingService",     "TutorialService", "RateUsService",  "ExploreService",     "EndlessSaleService",
+    "BilletService",       "TowerService",    "PetService",     "DailyRewardService", "LuckyCartService"};
+
+// Started one after the other: each reads what the ones before it have loaded.
+constexpr std::string_view START_IN_TURN[] = {
+    "EffectService",        "SettingService",   "AdsService",   "EnergyService",  "PlayerStatService",
+    "UnlockFeatureService", "AfkRewardService", "ShopService",  "FundingService", "VipCardService",
+    "MainMenuShowService",  "CommunityService", "PowerService", "MineService",    "SevenDaysCarnivalService",
+    "DailyQuestService"};
+
+constexpr std::string_view RELOAD[] = {
+    // Effects and stats come after all that they are made of.
+    "MoneyService",       "CampaignService",
+    "DungeonService",     "CollectionService",
+    "GearService",        "HeroService",
+    "TraitService",       "RelicService",
+    "ShopService",        "TrackingService",
+    "AdsService",         "SettingService",
+    "TutorialService",    "RateUsService",
+    "SkillService",       "EffectService",
+    "PlayerStatService",  "X2SpeedService",
+    "DailyQuestService",  "UnlockFeatureService",
+    "EnergyService",      "AfkRewardService",
+    "FundingService",     "VipCardService",
+    "EndlessSaleService", "MainMenuShowService",
+    "CommunityService",   "BilletService",
+    "TowerService",       "PetService",
+    "PowerService",       "DailyRewardService",
+    "MineService",        "SevenDaysCarnivalService",
+    "ExploreService",     "LuckyCartService"};
+
+bool IsKnown(std::string_view name) {
+    return std::ranges::count(START_TOGETHER, name) || std::ranges::count(START_IN_TURN, name);
+}
+
+struct Registry {
+    Registry() {
+        std::string developers = " " + Single<Preferences>().Get("developer_devices") + " ";
+        isCheating = developers.find(" " + Single<Device>().uniqueId + " ") != std::string::npos;
+        LogHelper::ShowLog = isCheating;
+    }
+
+    const PlayerServiceSteps* Find(std::string_view name) const {
+        auto found = joined.find(name);
+        return found == joined.end() ? nullptr : &found->second;
+    }
+
+    std::map<std::string_view, PlayerServiceSteps> joined;
+    bool isCheating = false;
+};
+
+}
+
+void PlayerService::Join(std::string_view name, PlayerServiceSteps steps) {
+    if (!IsKnown(name)) throw std::logic_error(fmt::format("{} has no place in the start order", name));
+    Single<Registry>().joined[name] = std::move(steps);
+}
+
+Task<> PlayerService::Initialize() {
+    const Registry& registry = Single<Registry>();
+    std::vector<Task<>> together;
+    for (std::string_view name : START_TOGETHER) {
+        if (const PlayerServiceSteps* steps = registry.Find(name)) together.push_back(steps->Initialize());
+    }
+    co_await WhenAll(std::move(together));
+    for (std::string_view name : START_IN_TURN) {
+        if (const PlayerServiceSteps* steps = registry.Find(name)) co_await steps->Initialize();
+    }
+}
+
+void PlayerService::ReloadData() {
+    const Registry& registry = Single<Registry>();
+    for (std::string_view name : RELOAD) {
+        const PlayerServiceSteps* steps = registry.Find(name);
+        // One that fails must not leave the ones behind it with the records of the old save.
+        if (steps && steps->ReloadData) Guarded(steps->ReloadData);
+    }
+}
+
+bool& PlayerService::IsCheating() { return Single<Registry>().isCheating; }
+
+Task<> PlayerService::ChangeCheatStatus() {
+    IsCheating() = !IsCheating();
+    co_await Single<FeatureCalls>().OpenLogViewer();
+    WorldMessenger::Pub(CheatStatusMessage());
+}
+
+void StampWithPlayerId(BasePlayerComponent& collection) {
+    collection.PlayerId = PlayerService::PlayerAuthService().GetPlayerId();
+}

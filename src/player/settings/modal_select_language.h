@@ -1,0 +1,51 @@
+#pragma once
+#include "core/text/locales.h"
+#include "windows/buttons/base_button_ui.h"
+#include "ui/navigation/window_view.h"
+#include "ui/scroll_view.h"
+#include "ui/widget_list.h"
+
+// A language in the list.
+class LanguageSelectElement : public Component {
+public:
+    Part<Label> languageTxt;
+    Part<BaseButtonUI> btn;
+    Part<Object> selectedObj;
+
+    using Callback = std::function<void(const Locale& locale, bool isSelected)>;
+    void InitData(const Locale& locale, bool isSelected, Callback callback);
+
+    template <class F>
+    void Fields(F& f) {
+        f(languageTxt, "languageTxt");
+        f(btn, "btn");
+        f(selectedObj, "selectedObj");
+    }
+};
+
+// Changes the language of the game, which is then built anew.
+class ModalSelectLanguage : public ModalView {
+public:
+    Part<LanguageSelectElement> elementSample;
+    Part<UiRect> parentRect;
+    Part<ScrollView> scrollRect;
+
+    Task<> Initialize(const Args& args) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(elementSample, "elementSample");
+        f(parentRect, "parentRect");
+        f(scrollRect, "scrollRect");
+    }
+
+private:
+    void FitListToRows() const;
+    static void OnClickSelect(const Locale& locale, bool isSelected);
+    static void OnConfirm(const Locale& locale);
+    static Task<> ShowReloadActivity();
+
+    WidgetList<LanguageSelectElement> _elements;
+};
+
+void RegisterLanguage();

@@ -1,0 +1,54 @@
+#pragma once
+#include "base/messenger.h"
+#include "player/settings/setting_switch_button.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/window_types.h"
+#include "ui/navigation/window_view.h"
+
+// The player's switches, and the ways to his account, to languages and gift codes, and to the makers.
+class ModalSetting : public ModalView {
+public:
+    Part<SettingSwitchButton> soundBtn;
+    Part<SettingSwitchButton> musicBtn;
+    Part<SettingSwitchButton> vibrateBtn;
+    Part<BaseButtonUI> accountBtn;
+    Part<BaseButtonUI> languageBtn;
+    Part<BaseButtonUI> couponBtn;
+    Part<BaseButtonUI> supportBtn;
+    Part<BaseButtonUI> policyBtn;
+    Part<BaseButtonUI> communityBtn;
+    Part<BaseButtonUI> copyBtn;
+    Part<Object> player;  // the line with the id and its copy button
+    Part<Label> playerIdTxt;
+    Part<Label> versionTxt;
+    Part<Object> rewardCommunity;
+
+    Task<> Initialize(const Args& args) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(soundBtn, "soundBtn");
+        f(musicBtn, "musicBtn");
+        f(vibrateBtn, "vibrateBtn");
+        f(accountBtn, "accountBtn");
+        f(languageBtn, "languageBtn");
+        f(couponBtn, "couponBtn");
+        f(supportBtn, "supportBtn");
+        f(policyBtn, "policyBtn");
+        f(communityBtn, "communityBtn");
+        f(copyBtn, "copyBtn");
+        f(player, "player");
+        f(playerIdTxt, "playerIdTxt");
+        f(versionTxt, "versionTxt");
+        f(rewardCommunity, "rewardCommunity");
+    }
+
+private:
+    void SetPlayerId();
+    void InitSwitchBtn();
+    void RegisterEventButton();
+    void InitializeCouponBtn();
+    void InitializeLinks();
+    void OnClickedCommunityBtn();
+    void OnClickedCopyBtn();
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "player/save/base_player_component.h"
+
+// What the player has switched on and off.
+class PlayerSettingCollection : public BasePlayerComponent {
+public:
+    bool IsEnableBMG = true;
+    bool IsEnableSoundEffect = true;
+    bool IsEnableAutoSleepMode = true;
+    bool IsEnableVibration = true;
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(IsEnableBMG, "IsEnableBMG", "bmg");
+        f(IsEnableSoundEffect, "IsEnableSoundEffect", "sound_effect");
+        f(IsEnableAutoSleepMode, "IsEnableAutoSleepMode", "auto_sleep_mode");
+        f(IsEnableVibration, "IsEnableVibration", "vibration");
+    }
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "base/event.h"
+#include "player/unlock/unlock_feature_service.h"
+#include "ui/button.h"
+#include "ui/label.h"
+
+// The lock over a feature's button. Goes when the feature opens, also while the player looks at it.
+class UIUnlockFeature : public Component {
+public:
+    FeatureType featureType = FeatureType::coming_soon;
+    Part<Object> hideObj;              // shown only when the feature is open
+    Part<Object> hideWhenUnlockedObj;  // shown only while it is locked
+    Part<Button> lockBtn;              // tells what opens it
+    Part<Label> localizedUnlockTxt;    // shows the same
+
+    Event<> onUnlock;
+
+    void Created() override;
+    void Enabled() override { LoadFeatureUnlock(); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(featureType, "featureType");
+        f(hideObj, "hideObj");
+        f(hideWhenUnlockedObj, "hideWhenUnlockedObj");
+        f(lockBtn, "lockBtn");
+        f(localizedUnlockTxt, "localizedUnlockTxt");
+    }
+
+private:
+    void LoadFeatureUnlock();
+    void Unlock();
+
+    std::string _localizedUnlockString;
+};

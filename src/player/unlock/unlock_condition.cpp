@@ -1,0 +1,38 @@
+#include "player/unlock/unlock_condition.h"
+
+#include "core/text/localize_service.h"
+
+namespace {
+
+// Stands for a condition whose feature is not there. Nobody can meet it yet, so it asks for nothing.
+class UnknownUnlockCondition : public BaseUnlockCondition {
+public:
+    explicit UnknownUnlockCondition(::UnlockConditionType type) : _type(type) {}
+    ::UnlockConditionType UnlockConditionType() const override { return _type; }
+    bool IsMeetCondition() const override { return false; }
+    std::string GetConditionDescription() const override { return Localized("coming_soon"); }
+
+private:
+    ::UnlockConditionType _type;
+};
+
+}
+
+void BaseUnlockCondition::InitializeData(const UnlockConditionCsv& unlockConditionCsv,
+                                         std::function<void()> onUnlock) {
+    data = unlockConditionCsv;
+    callback = std::move(onUnlock);
+    RegisterEvent();
+}
+
+std::string BaseUnlockCondition::GetConditionDescription() const {
+    return Localized("unlock_" + ToText(UnlockConditionType()), data.conditionValue);
+}
+
+std::unique_ptr<BaseUnlockCondition> UnlockConditionHelper::GetUnlockCondition(UnlockConditionType type) {
+    const auto& makers = Single<UnlockConditionHelper>()._makers;
+    if (auto maker = makers.find(type); maker != makers.end()) return maker->second();
+    if (type == UnlockConditionType::coming_soon || !IsDeclared(type)) return nullptr;
+    LogHelper::LogWarningFormat("Nobody answers for the condition {}, it stays closed", ToText(type));
+    return std::make_unique<UnknownUnlockCondition>(type);
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "base/record.h"
+#include "words/feature_type.h"
+
+#define UNLOCK_CONDITION_TYPES(X)                                                                 \
+    X(coming_soon, -1) X(campaign, 1) X(dungeon_trait, 2) X(dungeon_relic, 3) X(done_tutorial, 4) \
+    X(pet_summon, 5) X(pet_build, 6) X(closed, 7)
+DEFINE_ENUM(UnlockConditionType, UNLOCK_CONDITION_TYPES)
+
+struct UnlockConditionCsv {
+    UnlockConditionType unlockCondition = UnlockConditionType::coming_soon;
+    int conditionValue = 0;
+
+    template <class F>
+    void Fields(F& f) {
+        f(unlockCondition, "unlockCondition");
+        f(conditionValue, "conditionValue");
+    }
+};
+
+struct UnlockFeatureCsv {
+    FeatureType featureType = FeatureType::coming_soon;
+    bool isShowAnim = false;  // its icon flies to its button when it opens
+    std::vector<UnlockConditionCsv> conditions;
+
+    template <class F>
+    void Fields(F& f) {
+        f(featureType, "featureType");
+        f(isShowAnim, "isShowAnim");
+        f(conditions, "conditions");
+    }
+};
+
+// What opens each feature. One without a row is open.
+struct UnlockFeatureConfigData {
+    static constexpr std::string_view Key = "UnlockFeature.Model.UnlockFeatureConfigData";
+    std::vector<UnlockFeatureCsv> rows;
+    OrderedMap<FeatureType, UnlockFeatureCsv> unlockFeatureMap;
+
+    std::vector<FeatureType> FeaturesShowAnim() const;
+    void Loaded() {
+        for (const UnlockFeatureCsv& row : rows) unlockFeatureMap.Add(row.featureType, row);
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        f(rows, "rows");
+    }
+};

@@ -1,0 +1,149 @@
+#include "player/unlock/unlock_feature_service.h"
+
+#include "engine/tables.h"
+#include "core/text/localize_service.h"
+#include "player/save/player_save_load_service.h"
+#include "player/unlock/ui_unlock_feature.h"
+
+std::vector<FeatureType> UnlockFeatureConfigData::FeaturesShowAnim() const {
+    std::vector<FeatureType> features;
+    for (const auto& [featureType, row] : unlockFeatureMap) {
+        if (row.isShowAnim) features.push_back(featureType);
+    }
+    return features;
+}
+
+FeatureUnlocker::FeatureUnlocker(const UnlockFeatureCsv& row, OnUnlock onUnlock)
+    : _onUnlock(std::move(onUnlock)), _featureType(row.featureType), _isShowAnim(row.isShowAnim) {
+    for (const UnlockConditionCsv& data : row.conditions) {
+        auto condition = UnlockConditionHelper::GetUnlockCondition(data.unlockCondition);
+        if (!condition) throw std::runtime_error(ToText(_featureType) + " has a condition of no kind");
+        condition->InitializeData(data, [this] { CheckUnlock(); });
+        _conditions.push_back(std::move(condition));
+    }
+}
+
+bool FeatureUnlocker::IsUnlock() const {
+    return std::ranges::all_of(_conditions,
+                               [](const auto& condition) { return condition->IsMeetCondition(); });
+}
+
+void FeatureUnlocker::CheckUnlock() {
+    if (IsUnlock()) _onUnlock(_featureType, _isShowAnim);
+}
+
+UnlockFeatureService& PlayerService::UnlockFeatureService() { return Single<::UnlockFeatureService>(); }
+
+void RegisterUnlockFeature() {
+    Single<Tables>().Register<UnlockFeatureConfigData>();
+    Single<ComponentTypes>().Register<UIUnlockFeature>();
+    UnlockConditionHelper::Join<ClosedUnlockCondition>();
+    PlayerServiceSteps steps = PlayerServiceSteps::Of<UnlockFeatureService>();
+    steps.ReloadData = [] {
+        PlayerService::UnlockFeatureService().UpdatePlayerCollection();
+        PlayerService::UnlockFeatureService().ReloadData();
+    };
+    PlayerService::Join("UnlockFeatureService", std::move(steps));
+}
+
+Task<> UnlockFeatureService::Initialize() {
+    CreateOrLoadPlayerCollection();
+    _configData = &Single<Tables>().Load<UnlockFeatureConfigData>();
+    ReloadData();
+    co_return;
+}
+
+void UnlockFeatureService::CreateOrLoadPlayerCollection() {
+    if (_playerData) return;
+    auto& slot = Single<PlayerSaveLoadService>().UnlockFeatureCollection;
+    bool isNew = !slot.GetSnapshot();
+    _playerData = LoadedOrNewCollection(slot);
+    if (isNew) SavePlayerCollection();
+}
+
+void UnlockFeatureService::SavePlayerCollection() {
+    Single<PlayerSaveLoadService>().UnlockFeatureCollection.SaveData(_playerData);
+}
+
+void UnlockFeatureService::UpdatePlayerCollection() {
+    _playerData = LoadedOrNewCollection(Single<PlayerSaveLoadService>().UnlockFeatureCollection);
+    SavePlayerCollection();
+}
+
+void UnlockFeatureService::ReloadData() {
+    _featureUnlocker.clear();
+    for (const auto& [featureType, row] : _configData->unlockFeatureMap) {
+        _featureUnlocker[featureType] = std::make_unique<FeatureUnlocker>(
+            row, [this](FeatureType type, bool isShowAnim) { OnUnlock(type, isShowAnim); });
+    }
+    CheckDoneShowAnim();
+}
+
+// What is open already never flies.
+void UnlockFeatureService::CheckDoneShowAnim() {
+    for (FeatureType featureType : _configData->FeaturesShowAnim()) {
+        if (IsUnlocked(featureType) && !IsUnlockedAnim(featureType)) SetDoneAnim(featureType);
+    }
+}
+
+void UnlockFeatureService::OnUnlock(FeatureType featureType, bool isShowAnim) {
+    if (isShowAnim && !IsUnlockedAnim(featureType)) WorldMessenger::Pub(FeatureFlyMessage{featureType});
+    WorldMessenger::Pub(UnlockNewFeatureMessage{featureType});
+}
+
+const FeatureUnlocker* UnlockFeatureService::FindUnlocker(FeatureType featureType) const {
+    auto found = _featureUnlocker.find(featureType);
+    return found == _featureUnlocker.end() ? nullptr : found->second.get();
+}
+
+bool UnlockFeatureService::IsUnlocked(FeatureType featureType) const {
+    if (featureType == FeatureType::coming_soon) return false;
+    const FeatureUnlocker* unlocker = FindUnlocker(featureType);
+    return !unlocker || unlocker->IsUnlock();
+}
+
+bool UnlockFeatureService::IsUnlockedAnim(FeatureType featureType) const {
+    return IsUnlocked(featureType) && _playerData->IsShowAnim(featureType);
+}
+
+void UnlockFeatureService::SetDoneAnim(FeatureType featureType) {
+    _playerData->FeaturesTypeUnlock.push_back(featureType);
+    SavePlayerCollection();
+}
+
+std::string UnlockFeatureService::GetConditionDescription(FeatureType featureType) const {
+    if (featureType == FeatureType::coming_soon) return Localized("coming_soon");
+    const FeatureUnlocker* unlocker = FindUnlocker(featureType);
+    if (!unlocker) return {};
+    auto missing = std::ranges::find_if(unlocker->Conditions(),
+                                        [](const auto& condition) { return !condition->IsMeetCondition(); });
+    return missing == unlocker->Conditions().end() ? std::string() : (*missing)->GetConditionDescription();
+}
+
+std::string UnlockFeatureService::ForceGetConditionDescription(FeatureType featureType) const {
+    if (featureType == FeatureType::coming_soon) return Localized("coming_soon");
+    const FeatureUnlocker* unlocker = FindUnlocker(featureType);
+    return unlocker && !unlocker->Conditions().empty()
+               ? unlocker->Conditions().front()->GetConditionDescription()
+               : std::string();
+}
+
+FeatureType UnlockFeatureService::GetFeatureTypeByTutorialType(TutorialFeatureType tutorialType) {
+    switch (tutorialType) {
+        case TutorialFeatureType::skill_upgrade_tutorial: return FeatureType::uprgade_stat;
+        case TutorialFeatureType::hero_tutorial: return FeatureType::hero;
+        case TutorialFeatureType::gear_tutorial: return FeatureType::gear;
+        case TutorialFeatureType::quest: return FeatureType::quest;
+        case TutorialFeatureType::explore: return FeatureType::explore;
+        case TutorialFeatureType::dungeon_tutorial: return FeatureType::dungeon_coin;
+        case TutorialFeatureType::relic_tutorial: return FeatureType::relic;
+        case TutorialFeatureType::pet_tutorial: return FeatureType::pet;
+        default: return FeatureType::coming_soon;
+    }
+}
+
+int UnlockFeatureService::GetLevelCampaignTriggerTutorial(TutorialFeatureType tutorialType) const {
+    FeatureType featureType = GetFeatureTypeByTutorialType(tutorialType);
+    if (featureType == FeatureType::coming_soon) return -1;
+    return GetUnlockFeatureByType(featureType).conditions.at(0).conditionValue;
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+
+// Offers a rewarded video, and says how many are left.
+class AdButtonUI : public BaseButtonUI {
+public:
+    Part<Label> _processTxt;
+
+    void SetData(int currentWatchAd, int maxWatchAd, bool canWatchAd) {
+        _processTxt->SetText(fmt::format("{}/{}", maxWatchAd - currentWatchAd, maxWatchAd));
+        SetInteractable(canWatchAd);
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        f(_processTxt, "_processTxt");
+    }
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "core/sound/audio_utils.h"
+#include "windows/buttons/button_face.h"
+#include "ui/button.h"
+#include "ui/label.h"
+
+// The button of the whole game: gives way under the finger, pops back, clicks, and can look disabled. Layouts
+// take it from the shared piece "button".
+class BaseButtonUI : public Button {
+public:
+    Part<Label> _buttonNameTxt;
+    Part<Object> _noti;  // the badge dot
+    AudioClipName soundClick = AudioClipName::button_click;
+
+    SpriteView* TargetImage() const { return _face->Image(); }
+
+    // By default it also takes its disabled picture.
+    void SetInteractable(bool value, bool changeSprite = true, bool changeColor = false);
+    void SetSprite(bool interactable) { _face->ShowEnabled(interactable); }
+    void SetSprite(const Sprite* sprite) { _face->Show(sprite); }
+    void SetButtonName(std::string name);
+    void SetNoti(bool isShown);
+    void PlaySound() const { AudioUtils::PlayUISound(soundClick).Forget(); }
+
+    void Bind() override;
+
+    template <class F>
+    void Fields(F& f) {
+        Button::Fields(f);
+        f(_buttonNameTxt, "_buttonNameTxt");
+        f(_noti, "_noti");
+        f(_normalColor, "_normalColor");
+        f(_disabledColor, "_disabledColor");
+        f(soundClick, "soundClick");
+    }
+
+protected:
+    void Press() override;
+
+private:
+    ButtonFace* _face = nullptr;
+    Color _normalColor;
+    Color _disabledColor{200 / 255.0f, 200 / 255.0f, 200 / 255.0f, 150 / 255.0f};
+};

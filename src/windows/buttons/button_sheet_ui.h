@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/tween.h"
+#include "core/sound/audio_utils.h"
+#include "windows/service/window_types.h"
+#include "ui/button.h"
+
+// A tab: says which sheet it stands for and whether that one is shown.
+class ButtonSheetUI : public Button {
+public:
+    SheetType sheetType = SheetType::none;
+    Part<Object> activeObj;
+    Part<Object> inactiveObj;
+
+    Event<ButtonSheetUI&> onClickAction;
+
+    virtual void SetStateButton(bool active);
+    void Bind() override;
+
+    template <class F>
+    void Fields(F& f) {
+        Button::Fields(f);
+        f(sheetType, "sheetType");
+        f(activeObj, "activeObj");
+        f(inactiveObj, "inactiveObj");
+    }
+
+protected:
+    void Press() override;
+};
+
+// The tab of a fund, which rises while it is chosen.
+class ButtonSheetFundingUI : public ButtonSheetUI {
+public:
+    static constexpr float ACTIVE_Y = -20;
+    static constexpr float INACTIVE_Y = -63.86f;
+
+    Part<Object> buttonIndicator;
+
+    void SetStateButton(bool active) override;
+    void Bind() override { Button::Bind(); }
+
+    template <class F>
+    void Fields(F& f) {
+        ButtonSheetUI::Fields(f);
+        f(buttonIndicator, "buttonIndicator");
+    }
+
+private:
+    Tween _tween;
+};

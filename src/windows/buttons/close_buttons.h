@@ -1,0 +1,37 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/window_types.h"
+
+// Closes the modal that it stands in.
+class CloseModalButtonUI : public BaseButtonUI {
+public:
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        f(_playAnimClose, "_playAnimClose");
+    }
+
+protected:
+    void Press() override;
+
+private:
+    bool _playAnimClose = true;
+};
+
+// Hides an activity of the ordinary layer.
+class CloseActivityButtonUI : public BaseButtonUI {
+public:
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        f(_playAnimClose, "_playAnimClose");
+        f(_activityType, "_activityType");
+    }
+
+protected:
+    void Press() override;
+
+private:
+    bool _playAnimClose = true;
+    ActivityType _activityType = ActivityType::activity_loading;
+};

@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/delay.h"
+#include "windows/buttons/spend_button_ui.h"
+
+// Clicks at once and, while the finger stays on it, again and again: after one movement of its face, then
+// twice as fast.
+class ButtonHold : public TouchTarget {
+public:
+    float clickClip = 0.3f;  // seconds of game time that the movement takes
+
+    Event<> OnClick;
+
+    bool TakesDrag() const override { return true; }  // a list around it leaves the finger to it
+    void Bind() override;
+    void PointerDown(const PointerEvent&) override;
+    void PointerUp(const PointerEvent&) override { LetGo(); }
+    void PointerExit(const PointerEvent&) override { LetGo(); }
+    void Disabled() override { _clip.Kill(); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(clickClip, "clickClip");
+    }
+
+protected:
+    ButtonFace* _face = nullptr;
+
+private:
+    void Press(float speed);
+    void Repeat();
+    void LetGo();
+
+    Delays::Ticket _next;
+    Tween _clip;
+};
+
+// The same with a price on it.
+class SpendButtonHoldUI : public ButtonHold, public PriceTag {
+public:
+    void SetData(int quantity, bool canInteractable, bool changeColor) {
+        SetData(std::to_string(quantity), canInteractable, changeColor);
+    }
+    void SetData(std::string quantity, bool canInteractable, bool changeColor) {
+        SetQuantityText(std::move(quantity), changeColor);
+        _face->ShowEnabled(canInteractable);
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        ButtonHold::Fields(f);
+        PriceTag::Fields(f);
+    }
+};
+
+// Tells when the finger comes down, again and again while it stays, and when it is lifted, wherever that is.
+class PressButtonUI : public TouchTarget {
+public:
+    float holdTime = 0.25f;  // between two calls, in game time
+    float waitTime = 0.5f;   // before the second one
+
+    Event<> OnClick;
+    Event<> OnPress;
+    Event<> OnExit;
+
+    bool TakesDrag() const override { return true; }
+    void Bind() override;
+    void PointerDown(const PointerEvent&) override;
+    void PointerUp(const PointerEvent&) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(holdTime, "holdTime");
+        f(waitTime, "waitTime");
+    }
+
+private:
+    void PressAndWait(float seconds);
+
+    ButtonFace* _face = nullptr;
+    Delays::Ticket _next;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/window_types.h"
+
+// A place in the bottom bar: small and plain, or chosen, with its name and a larger icon.
+class MenuButtonUI : public Button {
+public:
+    SheetType sheetType = SheetType::none;
+    Part<Object> nonClickObj;
+    Part<Object> onClickObj;
+    Part<Object> iconRT;
+
+    Event<MenuButtonUI&> onClickAction;
+
+    void SetStateButton(bool active);
+    bool IsButtonActive() const { return onClickObj && onClickObj->IsActiveSelf(); }
+
+    template <class F>
+    void Fields(F& f) {
+        Button::Fields(f);
+        f(sheetType, "sheetType");
+        f(nonClickObj, "nonClickObj");
+        f(onClickObj, "onClickObj");
+        f(iconRT, "iconRT");
+        f(_width, "width");
+        f(_activeWidth, "activeWidth");
+    }
+
+protected:
+    void Press() override;
+
+private:
+    float _width = 205;
+    float _activeWidth = 260;
+    Tween _tween;
+};

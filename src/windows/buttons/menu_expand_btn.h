@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/delay.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/window_types.h"
+
+// A menu that drops down and closes itself again.
+class SubMenu : public Component {
+public:
+    static constexpr float OPEN_TIME = 3;  // seconds of game time
+
+    Part<BaseButtonUI> dailyRewardBtn;
+    Part<BaseButtonUI> settingsBtn;
+
+    void Initialize();
+    void OnClick();  // opens it, or closes it
+    void Disabled() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(dailyRewardBtn, "dailyRewardBtn");
+        f(settingsBtn, "settingsBtn");
+    }
+
+private:
+    void Offer(BaseButtonUI& entry, ModalType window);
+    void Open();
+    void Close();
+
+    bool _isActive = false;
+    Delays::Ticket _autoClose;
+    Tween _tween;
+};
+
+// The button above it.
+class MenuExpandBtn : public BaseButtonUI {
+public:
+    Part<SubMenu> subMenu;
+
+    void Bind() override;
+
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        f(subMenu, "subMenu");
+    }
+
+protected:
+    void Press() override;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/window_types.h"
+
+// Opens a modal. It is absent while the game does not have that window.
+class OpenModalButton : public BaseButtonUI {
+public:
+    explicit OpenModalButton(ModalType type = ModalType::modal_cheat) : modalType(type) {}
+
+    void Enabled() override;
+
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        f(modalType, "modalType");
+    }
+
+protected:
+    void Press() override;
+
+private:
+    ModalType modalType;
+};
+
+// The developers' way to their panel.
+class CheatButton : public OpenModalButton {
+public:
+    CheatButton() : OpenModalButton(ModalType::modal_cheat) {}
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+
+// Swings now and then to be noticed.
+class RerollButtonUI : public BaseButtonUI {
+public:
+    void ShowAnim();
+    void HideAnim();
+
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        f(rotStat, "rotStat");
+        f(rotEnd, "rotEnd");
+        f(numberLoop, "numberLoop");
+        f(timeDelay, "timeDelay");
+        f(timeRot, "timeRot");
+    }
+
+private:
+    float rotStat = -6;  // degrees
+    float rotEnd = 6;
+    int numberLoop = 6;   // there and back is two
+    float timeDelay = 2;  // seconds of rest
+    float timeRot = 0.1f;
+
+    Tween _tweenAnim;
+};

@@ -1,0 +1,51 @@
+#pragma once
+#include "words/resource_types.h"
+#include "windows/buttons/base_button_ui.h"
+
+// The price on a button.
+class PriceTag {
+public:
+    Part<SpriteView> moneyIcon;
+    Part<Label> quantityTxt;
+    ColorRole enoughColor = ColorRole::light;
+    ColorRole notEnoughColor = ColorRole::down;
+
+    void SetMoneyIcon(MoneyType type);
+    MoneyType GetMoneyType() const { return _moneyType; }
+    void SetQuantityColor(bool changeColor) {
+        quantityTxt->SetRole(changeColor ? notEnoughColor : enoughColor);
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        f(moneyIcon, "moneyIcon");
+        f(quantityTxt, "quantityTxt");
+        f(enoughColor, "enoughColor");
+        f(notEnoughColor, "notEnoughColor");
+    }
+
+protected:
+    void SetQuantityText(std::string quantity, bool changeColor);
+
+private:
+    MoneyType _moneyType = MoneyType::none;
+};
+
+// A button that costs something.
+class SpendButtonUI : public BaseButtonUI, public PriceTag {
+public:
+    // canInteractable only changes the look: whoever cannot pay may press and hears why. The dot shows with
+    // it.
+    void SetData(int quantity, bool canInteractable, bool changeColor);
+    void SetData(std::string quantity, bool canInteractable, bool changeColor);
+    int Quantity() const { return _quantity; }
+
+    template <class F>
+    void Fields(F& f) {
+        BaseButtonUI::Fields(f);
+        PriceTag::Fields(f);
+    }
+
+private:
+    int _quantity = 0;
+};

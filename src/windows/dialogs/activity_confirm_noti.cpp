@@ -1,0 +1,33 @@
+#include "windows/dialogs/activity_confirm_noti.h"
+
+#include "windows/service/ui_service.h"
+
+Task<> ActivityConfirmNoti::Initialize(const Args& args) {
+    confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
+    noBtn->onClick.Listen(*this, [this] { OnClose(); });
+    if (args.empty()) co_return;
+    auto [title, onClick, isShowClose] = args.Read<std::string, std::function<void(bool)>, bool>();
+    _onClick = std::move(onClick);
+    txtTitle->SetText(std::move(title));
+    noBtn->GetObject().SetActive(isShowClose);
+}
+
+void ActivityConfirmNoti::OnConfirm() {
+    if (std::exchange(_isConfirm, true)) return;
+    // What it does may close this window.
+    Handle<ActivityConfirmNoti> self(this);
+    if (_onClick) _onClick(true);
+    if (self) OnClose();
+}
+
+// Means no, where no can be said.
+bool ActivityConfirmNoti::GoBack() {
+    if (noBtn->GetObject().IsActive()) OnClose();
+    return true;
+}
+
+void ActivityConfirmNoti::OnClose() { UIService::HideActivity(ActivityType::activity_confirm_noti).Forget(); }
+
+void ActivityConfirmNoti::DidExit(const Args&) {
+    if (!_isConfirm && _onClick) _onClick(false);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+#include "ui/navigation/window_view.h"
+
+// A question over everything that is open. A yes is reported at once, anything else once the overlay has
+// gone.
+class ActivityConfirmNoti : public ActivityView {
+public:
+    Part<BaseButtonUI> confirmBtn;
+    Part<BaseButtonUI> noBtn;
+    Part<Label> txtTitle;
+
+    Task<> Initialize(const Args& args) override;
+    void DidExit(const Args& args) override;
+    bool GoBack() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(confirmBtn, "confirmBtn");
+        f(noBtn, "noBtn");
+        f(txtTitle, "txtTitle");
+    }
+
+private:
+    void OnConfirm();
+    void OnClose();
+
+    std::function<void(bool isConfirmed)> _onClick;
+    bool _isConfirm = false;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/dialog_data.h"
+#include "ui/arrangers.h"
+#include "ui/navigation/window_view.h"
+
+// Asks the player to confirm something, and reports the choice once the window has gone. Going any other way
+// than by the yes button is a no. Warnings are the same in another dress.
+class ModalPopUpConfirm : public ModalView {
+public:
+    Part<BaseButtonUI> buttonYes;
+    Part<BaseButtonUI> buttonNo;
+    Part<Label> title;
+    Part<Label> content;
+    Part<LineArranger> horizontalLayoutGroup;  // the row of the two buttons
+
+    Task<> Initialize(const Args& args) override;
+    void DidPopExit(const Args& args) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(buttonYes, "buttonYes");
+        f(buttonNo, "buttonNo");
+        f(title, "title");
+        f(content, "content");
+        f(horizontalLayoutGroup, "horizontalLayoutGroup");
+    }
+
+private:
+    void SetData();
+    void OnClickYes();
+    void OnClickNo();
+
+    ModalConfirmData _data;
+    bool _onClickYes = false;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "core/assets/auto_hide.h"
+#include "ui/navigation/window_view.h"
+
+// A small burst wherever the player's finger comes down.
+class ActivityTouchEffect : public ActivityView {
+public:
+    Part<AutoHideObject> touchEffect;  // hidden; copied as often as bursts run at the same time
+
+    void Update(float seconds) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(touchEffect, "touchEffect");
+    }
+
+private:
+    void Show(Vector2 position);
+
+    std::vector<AutoHideObject*> _allEffects;
+};

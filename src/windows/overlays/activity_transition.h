@@ -1,0 +1,61 @@
+#pragma once
+#include "base/messenger.h"
+#include "engine/tween.h"
+#include "windows/service/ui_messages.h"
+#include "ui/navigation/window_view.h"
+
+// Two clouds that close over the screen and part again, before a ground that fades in and out. The clouds
+// move in real time: a battle behind them may be held.
+class CloudTransitionEffect : public Component {
+public:
+    Part<SpriteView> bg;
+    Part<UiRect> cloudLeft;
+    Part<UiRect> cloudRight;
+
+    // Notes where the clouds rest.
+    void FillData();
+    void Transition(const TransitionMessageSetUpTime& times);
+    void Transition(std::function<void()> onDone) {
+        Transition({_transitionTimeIn, _transitionTimeOut, _transitionTimeFadeIn, _transitionTimeFadeOut,
+                    std::move(onDone)});
+    }
+
+    template <class F>
+    void Fields(F& f) {
+        f(bg, "bg");
+        f(cloudLeft, "cloudLeft");
+        f(cloudRight, "cloudRight");
+        f(_transitionTimeIn, "transitionTimeIn");
+        f(_transitionTimeOut, "transitionTimeOut");
+        f(_transitionTimeFadeIn, "transitionTimeFadeIn");
+        f(_transitionTimeFadeOut, "transitionTimeFadeOut");
+        f(_moveDistance, "moveDistance");
+        f(_timeDelayFadeOut, "timeDelayFadeOut");
+    }
+
+private:
+    void MoveCloud(UiRect& cloud, Vector2 rest, float target, const TransitionMessageSetUpTime& times,
+                   std::function<void()> onBack);
+
+    float _transitionTimeIn = 1;
+    float _transitionTimeOut = 1;
+    float _transitionTimeFadeIn = 0.25f;
+    float _transitionTimeFadeOut = 1.25f;
+    float _moveDistance = 50;  // where the left one goes; the right one to the other side
+    float _timeDelayFadeOut = 0;
+    Vector2 _cloudLeftOriginPos;
+    Vector2 _cloudRightOriginPos;
+    std::vector<Sequence> _running;
+};
+
+class ActivityTransition : public ActivityView {
+public:
+    Part<CloudTransitionEffect> cloudTransitionEffect;
+
+    Task<> Initialize(const Args& args) override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(cloudTransitionEffect, "cloudTransitionEffect");
+    }
+};

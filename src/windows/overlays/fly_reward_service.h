@@ -1,0 +1,46 @@
+#pragma once
+#include "base/handle.h"
+#include "engine/atlas.h"
+#include "engine/geometry.h"
+#include "words/resource_types.h"
+
+// A widget that the icons of a reward fly to, like the counter of a currency.
+class IFlyReward {
+public:
+    virtual ::ResourceType ResourceType() const = 0;
+    virtual int TargetId() const = 0;  // within the type: the currency, for money
+    virtual const Sprite* Icon() const = 0;
+    virtual Vector2 EndPos() const = 0;  // on the screen
+    virtual Vector2 IconSize() const = 0;
+    virtual float ScaleStart() const { return 0.2f; }  // when an icon is first shown
+    virtual float ScaleEnd() const { return 1.5f; }    // when it has spread
+
+    // A grant with a flight is about to change the balance.
+    virtual void SetupFly() = 0;
+    // startValue is the number to show meanwhile; -1 keeps the one that is shown.
+    virtual void OnStartFly(int startValue) = 0;
+    virtual void OnReachTarget() = 0;  // the first icon has arrived
+
+    virtual const Mortal* HandleOwner() const = 0;
+
+protected:
+    ~IFlyReward() = default;
+};
+
+// Knows who receives which reward. With several targets of one kind, the one that registered last does.
+class FlyRewardService {
+public:
+    static void RegisterRewardType(IFlyReward& target);
+    static void UnRegisterRewardType(IFlyReward& target);
+
+    // Prepares the target before the balance changes.
+    static void SetupFlyReward(ResourceType type, int targetId);
+    // Without a target nothing flies.
+    static void ShowFlyRewardAnim(ResourceType type, int targetId, Vector2 startPos, int itemCount,
+                                  int startValue);
+
+private:
+    static IFlyReward* Find(ResourceType type, int targetId);
+
+    std::map<std::pair<ResourceType, int>, std::vector<IFlyReward*>> _targets;
+};

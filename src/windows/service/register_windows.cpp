@@ -1,0 +1,29 @@
+#include "windows/service/register_windows.h"
+
+#include "core/text/localize_service.h"
+#include "windows/service/ui_controller.h"
+#include "ui/label.h"
+
+namespace {
+
+// Layouts name their texts by key.
+struct LocalizedTexts : TextSource {
+    std::string Find(const std::string& key) const override { return Localized(key); }
+};
+
+}
+
+void RegisterWindows() {
+    Game::Current().Provide<TextSource>(std::make_unique<LocalizedTexts>());
+    Single<ComponentTypes>().Register<UIController>();
+    RegisterOverlays();
+    RegisterButtons();
+    RegisterWidgets();
+    RegisterSheets();
+    RegisterBehaviours();
+    RegisterCurrencyWidgets();
+    RegisterRewards();
+    RegisterDialogs();
+    RegisterPreview();
+    RegisterNotifications();
+}

@@ -1,0 +1,46 @@
+#include "windows/service/ui_controller.h"
+
+#include "engine/device.h"
+
+namespace {
+struct CurrentController {
+    Handle<UIController> controller;
+};
+}
+
+UIController& UIController::Open() {
+    Object& root = Instantiate(*Single<Templates>().Find("ui"));
+    return *root.Find<UIController>();
+}
+
+UIController* UIController::Current() { return Single<CurrentController>().controller.Get(); }
+
+WindowContainer* UIController::FindLayer(std::string_view name) {
+    UIController* controller = Current();
+    Object* layer = controller ? controller->GetObject().FindObject(name) : nullptr;
+    return layer ? layer->Find<WindowContainer>() : nullptr;
+}
+
+void UIController::Bind() {
+    Single<CurrentController>().controller = this;
+    Single<Input>().Listen(
+        [this](const InputEvent& event) {
+            bool isBack = event.kind == InputEvent::Kind::Key && event.key == InputEvent::KeyCode::Back;
+            // While the player writes, it only puts the keyboard away.
+            if (isBack && !Single<DeviceActions>().IsTextInputOn()) GoBack();
+        },
+        Life());
+}
+
+void UIController::GoBack() const {
+    const auto& layers = GetObject().Children();
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        auto* activities = (*layer)->Find<ActivityContainer>();
+        if (activities && activities->GoBack()) return;
+        auto* stack = (*layer)->Find<StackContainer>();
+        if (stack && stack->hasBackdrops && stack->Top()) {
+            stack->TryDismiss();
+            return;
+        }
+    }
+}

@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/atlas.h"
+#include "engine/geometry.h"
+#include "words/resource_types.h"
+#include "words/shop_types.h"
+#include "words/feature_type.h"
+#include "windows/service/window_types.h"
+
+// What features ask of the windows. An opened screen or modal is announced by its ScreenType or ModalType
+// itself.
+
+// The last modal of a layer has closed.
+struct CloseModalMessage {
+    std::string containerName;
+};
+
+struct GoToMainMenuSheetMessage {
+    ::SheetType SheetType;
+};
+struct GoToShopSheetMessage {
+    ::SheetType SheetType;
+    ::ShopTarget ShopTarget;
+};
+
+// A sheet of the bottom bar has finished showing.
+struct MainSheetOpenedMessage {
+    ::SheetType SheetType;
+};
+// The active one was closed with its own button.
+struct MainSheetClosedMessage {
+    ::SheetType SheetType;
+};
+// The sheet of a window's tab has shown, or was entered once more.
+struct SheetOpenedMessage {
+    ::SheetType SheetType;
+};
+
+// Clouds close over the screen and open again; the call comes at the very end.
+struct TransitionMessage {
+    std::function<void()> onDoneTrans;
+};
+struct TransitionMessageSetUpTime {
+    float transitionTimeIn = 0;
+    float transitionTimeOut = 0;
+    float transitionTimeFadeIn = 0;
+    float transitionTimeFadeOut = 0;
+    std::function<void()> onDoneTrans;
+};
+
+// Money that falls out of something in a battle, as minUI to maxUI coins. Places are those of the screen.
+struct MoneyDropMessage {
+    MoneyType moneyType;
+    int valueEarn = 0;
+    Vector2 startPos;
+    int minUI = 1;
+    int maxUI = 1;
+};
+
+// Icons that burst out of one place and fly to another. The call comes when the first has arrived.
+struct ItemFlyMessage {
+    static constexpr Vector2 DEFAULT_ICON_SIZE{70, 70};
+
+    const Sprite* icon = nullptr;
+    Vector2 startPos;
+    Vector2 endPos;
+    bool isBlockRaycast = true;
+    std::function<void()> callback;
+    float scaleStart = 0.2f;
+    float scaleEnd = 1.5f;
+    float timeFly = 0.5f;
+    int valueItem = 5;
+    Vector2 iconSize = DEFAULT_ICON_SIZE;
+    float spreadRadius = 200;
+    std::string content;
+};
+
+// The icon of a feature flies to its button at once, or to that of another feature.
+struct ForceShowFeatureFlyMessage {
+    FeatureType featureType;
+    std::function<void()> callback;
+    FeatureType flyTarget = FeatureType::coming_soon;
+
+    FeatureType GetFlyDestination() const {
+        return flyTarget == FeatureType::coming_soon ? featureType : flyTarget;
+    }
+};
+
+struct ShowToastMessage {
+    std::string Content;
+};

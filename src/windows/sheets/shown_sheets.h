@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/template.h"
+#include "words/tutorial_types.h"
+#include "windows/service/window_types.h"
+#include "ui/navigation/containers.h"
+
+// The sheets of one bar: each is built for its first show and then kept.
+class ShownSheets {
+public:
+    bool IsActive(const SheetContainer& container, SheetType type) const {
+        auto id = _ids.find(type);
+        return id != _ids.end() && id->second == container.ActiveSheetId();
+    }
+    // Also to be seen, and not behind another tab of an outer window.
+    bool IsVisible(const SheetContainer& container, SheetType type) const {
+        return IsActive(container, type) && container.ActiveSheet()->GetObject().IsActive();
+    }
+
+    Task<> Show(SheetContainer& container, SheetType type, Args args, bool playAnimation) {
+        if (!_ids.contains(type)) {
+            int id = co_await container.Register(ToText(type));
+            _ids[type] = id;
+        }
+        co_await container.Show(_ids[type], std::move(args), playAnimation);
+    }
+
+private:
+    std::map<SheetType, int> _ids;  // in the container
+};
+
+// For a hand that points at a button: the one at the left edge leaves it no room on that side.
+struct ButtonPosition {
+    ButtonPosition(const Component* button, bool isLeftmost)
+        : rect(button ? button->GetObject().Find<UiRect>() : nullptr),
+          hand(isLeftmost ? TutorialHandDirection::left_down : TutorialHandDirection::right_down) {}
+
+    UiRect* rect;  // null when there is no such button
+    TutorialHandDirection hand;
+};
+
+// The first button of a bar that stands for this sheet, or null.
+template <class SheetButton>
+SheetButton* FindSheetButton(const std::vector<Part<SheetButton>>& buttons, SheetType type) {
+    auto found = std::ranges::find_if(buttons, [&](const auto& button) { return button->sheetType == type; });
+    return found == buttons.end() ? nullptr : found->Get();
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "words/resource_types.h"
+#include "ui/label.h"
+
+// How likely something is: 0.125 means 12.5 %.
+struct RateItem {
+    ResourceType Type = ResourceType::none;
+    int Id = 0;
+    ResourceRarity Rarity = ResourceRarity::none;
+    float Rate = 0;
+};
+
+// A row of such a table.
+class RateUI : public Component {
+public:
+    Part<Label> txtItemName;
+    Part<Label> txtRate;
+    Part<SpriteView> imgRate;
+
+    void InitRate(std::string itemName, float rate, ResourceRarity rarity);
+
+    template <class F>
+    void Fields(F& f) {
+        f(txtItemName, "txtItemName");
+        f(txtRate, "txtRate");
+        f(imgRate, "imgRate");
+    }
+};
+
+// The table. Longer lists get copies of its last row.
+class RateDetailsUI : public Component {
+public:
+    std::vector<Part<RateUI>> rates;
+
+    void Init(std::span<const RateItem> items);
+    void Bind() override;
+
+    template <class F>
+    void Fields(F& f) {
+        f(rates, "rates");
+    }
+
+private:
+    std::vector<RateUI*> _rows;
+};

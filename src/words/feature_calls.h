@@ -1,0 +1,115 @@
+#pragma once
+#include "base/task.h"
+#include "words/ad_types.h"
+#include "words/stats.h"
+#include "core/text/enum_utils.h"
+#include "words/gear_types.h"
+#include "words/hero_types.h"
+#include "words/direction_types.h"
+#include "words/resource_item.h"
+#include "words/tutorial_types.h"
+
+class BasePlayerComponent;
+struct EffectData;
+struct SuppliesPackCsv;
+
+struct RankUpMessage {};
+// The effects on the hero were rebuilt.
+struct PowerChangeMessage {};
+// Another hero is equipped.
+struct ChangeHeroMessage {};
+
+struct CampaignProgress {
+    int LevelPassMax = -1;
+    int IndexWavePass = 0;
+    int PlayCount = 0;  // of the current level
+};
+
+// The stage that comes next in a copy of the save.
+struct CampaignStage {
+    int Level = 1;
+    std::string NameKey = "stage_name_1";
+    std::string IconName = "stage_1";
+};
+
+// What the player's own services ask of other features. Each of them joins its operations in its registration
+// function; until then the defaults answer.
+struct FeatureCalls {
+    std::function<PlayerRank()> GetPlayerRank = [] { return PlayerRank::beginner; };
+    std::function<int()> GetHeroEquipped = [] { return 101; };  // whom every player starts with
+    struct NoStats {
+        Stats operator()() const { return {}; }
+    };
+    std::function<Stats()> GetPlayerStats = NoStats();  // of the equipped hero
+    bool KnowsPlayerStats() const { return !GetPlayerStats.target<NoStats>(); }
+    std::function<Stats(const std::vector<EffectData>&)> CalculatedStats = [](const auto&) {
+        return Stats();
+    };
+    std::function<CampaignProgress()> GetCampaignProgress = [] { return CampaignProgress(); };
+    // Null when the copy holds no campaign.
+    std::function<CampaignStage(const BasePlayerComponent* campaign)> GetCampaignStage = [](auto) {
+        return CampaignStage();
+    };
+    // Opens the first battle over the main menu. Empty while there are none: new players begin in the menu.
+    std::function<Task<>()> OpenFirstLevel;
+    // Each offers to go on with a run that the player has left unfinished; false when there is none.
+    std::function<bool()> OfferOldExplore = [] { return false; };
+    std::function<bool()> OfferOldCampaign = [] { return false; };
+    // Gives back what the player has paid for traits that are gone.
+    std::function<void()> CheckCompensateTrait = [] {};
+
+    // Watches for the tutorials to come and goes on with the one that was running.
+    std::function<void()> InitTutorials = [] {};
+    std::function<bool(TutorialFeatureType)> IsTutorialDone = [](TutorialFeatureType) { return true; };
+    std::function<std::optional<TutorialFeatureType>()> GetCurrentTutorial = [] { return std::nullopt; };
+    // Whether one is about to begin, which other offers have to wait for.
+    std::function<bool()> HaveTutTrigger = [] { return false; };
+    std::function<void(std::function<void()> call)> OnDoneAllTutCanTrigger = [](auto call) { call(); };
+
+    std::function<int()> GetMaxTicketToClaimFree = [] { return 0; };  // of the tower
+    std::function<bool()> CanActiveRemoveAd = [] { return false; };
+    // Calls back with true when the video was watched to the end.
+    using AdCallback = std::function<void(bool isWatched)>;
+    struct NoVideos {
+        void operator()(const AdCallback& callback, AdPlacementType placement, const std::string&) const {
+            LogHelper::LogWarningFormat("Nobody shows videos yet, {} gets none", ToText(placement));
+            callback(false);
+        }
+    };
+    std::function<void(AdCallback, AdPlacementType placement, std::string param)> ShowAd = NoVideos();
+    bool HasVideos() const { return !ShowAd.target<NoVideos>(); }
+
+    std::function<ResourceItem(ResourceRarity rarity, int quantity)> GetRandomPetByRarity =
+        [](ResourceRarity rarity, int quantity) {
+            return ResourceItem(ResourceType::pet, -1, quantity, rarity, 0);
+        };
+    // How rewards of these kinds are marked.
+    std::function<HeroRarity(int heroId)> GetHeroRarity = [](int) { return HeroRarity::A; };
+    std::function<bool(int gearId, GearType type)> IsGearSpecial = [](int, GearType) { return false; };
+    std::function<GearRarity(int petId)> GetRarityPet = [](int) { return GearRarity::common; };
+    // How much of these the player owns.
+    std::function<int(GearType type, GearRarity rarity)> GetBilletAmount = [](GearType, GearRarity) { return 0; };
+    std::function<int()> GetCurrentActivityPoint = [] { return 0; };
+
+    // The gift for a visit to the community page.
+    std::function<bool()> CanClaimCommunityReward = [] { return false; };
+    std::function<void()> ClaimCommunityReward = [] {};
+
+    std::function<Task<>()> OpenLogViewer = []() -> Task<> { co_return; };  // does nothing when one is open
+
+    // Opens a feature, at a part of it. Empty while there is nowhere to go, so that no button offers it.
+    std::function<void(DirectionType direction, int target)> GoToFeature;
+    std::function<bool(DirectionType direction)> IsUnlockDirection = [](auto) { return true; };  // else says why
+
+    // The pack that is sold to who lacks just these currencies, if any; its price, and how it is bought.
+    std::function<const SuppliesPackCsv*(const std::vector<MoneyType>& moneyTypes)> FindSuppliesPack =
+        [](const auto&) { return nullptr; };
+    std::function<std::string(const std::string& gameProductId)> GetPriceString = [](const auto&) { return ""; };
+    std::function<void(const std::string& gameProductId)> PurchasePack = [](const auto&) {};
+
+    // Grants a product as if it had been bought.
+    std::function<void(const std::string& gameProductId)> GiftCodeIAPPack =
+        [](const std::string& gameProductId) {
+            LogHelper::LogErrorFormat("Nobody grants {}", gameProductId);
+        };
+};

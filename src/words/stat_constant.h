@@ -1,0 +1,25 @@
+#pragma once
+#include "words/stat_types.h"
+
+// Which stats the player sees, in this order, and how.
+struct StatConstant {
+    using enum StatType;
+
+    // clang-format off
+    static constexpr std::array StatTypeView = {
+        attack, health, critical_chance, attack_speed, critical_damage, defense_buff, blast_size,
+        lifesteal_bonus, poison_damage, dodge_change, chips_on_kill_chance, extra_item_chance,
+        heavy_items_pushback, freeze_on_elite_or_boss, slow_multiplier, coins_gained, free_reroll,
+        backpack_slot};
+
+    // Shares of 1, shown in percent.
+    static constexpr std::array StatTypeViewByPercent = {
+        attack, lucky, attack_speed, critical_chance, critical_damage, defense_buff, blast_size,
+        lifesteal_bonus, poison_damage, dodge_change, chips_on_kill_chance, extra_item_chance,
+        heavy_items_pushback, freeze_on_elite_or_boss, slow_multiplier};
+    // clang-format on
+
+    static bool IsShownByPercent(StatType stat) {
+        return std::ranges::find(StatTypeViewByPercent, stat) != StatTypeViewByPercent.end();
+    }
+};

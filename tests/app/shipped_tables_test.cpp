@@ -1,0 +1,16 @@
+#include "engine/tables.h"
+#include "tests/player/player_fixture.h"
+
+namespace {
+
+TEST_F(PlayerTest, EveryShippedTableCanBeRead) {
+    auto& tables = Single<Tables>();
+    tables.Register<ApiUtilsConfig>();
+    std::vector<std::string> keys = tables.RegisteredKeys();
+    for (const std::string& key : keys) EXPECT_NO_THROW(tables.Check(key));
+    for (const auto& file : std::filesystem::directory_iterator(Single<Folders>().assets + "/tables")) {
+        EXPECT_TRUE(std::ranges::count(keys, file.path().stem().string())) << "nobody reads " << file.path();
+    }
+}
+
+}

@@ -1,0 +1,135 @@
+#include "windows/service/ui_service.h"
+#include "tests/player/player_fixture.h"
+#include "tests/windows/seen_windows.h"
+
+namespace {
+
+// A beginner: 30 energy at most, one unit in ten minutes.
+class EnergyServiceTest : public PlayerTest {
+public:
+    EnergyServiceTest() {
+        WorldMessenger::Sub<EnergyFullMessage>([this] { ++fullMessages; }).AddTo(subscriptions);
+        WorldMessenger::Sub<EnergyCooldownMessage>([this](const EnergyCooldownMessage& message) {
+            timeRemain = message.timeRemain.TotalSeconds();
+        }).AddTo(subscriptions);
+        Start();
+    }
+    int Balance() { return PlayerService::MoneyService().GetMoney(MoneyType::energy); }
+    void SetBalance(int value) { PlayerService::MoneyService().SetMoney(MoneyType::energy, value); }
+    std::shared_ptr<PlayerEnergyCollection> Saved() {
+        return Single<PlayerSaveLoadService>().EnergyCollection.GetSnapshot();
+    }
+
+    EnergyService& energy = PlayerService::EnergyService();
+    int fullMessages = 0;
+    double timeRemain = -1;
+};
+
+TEST_F(EnergyServiceTest, ANewPlayerStartsFull) {
+    EXPECT_EQ(Balance(), 30);
+    EXPECT_EQ(fullMessages, 1);
+    EXPECT_EQ(Saved()->TimeRefresh, MORNING.Date());
+    EXPECT_EQ(Saved()->EnergyUpdateTime, MORNING);
+    EXPECT_EQ(energy.GetEnergyConfigByRank(PlayerRank::legendary).energyMax, 68);
+    EXPECT_EQ(energy.GetEnergyConfigByRank(PlayerRank::legendary).refillSpeed, 7);
+}
+
+TEST_F(EnergyServiceTest, TheTimeAwayIsPaidUpToTheCap) {
+    struct Case {
+        double minutesAway;
+        int balance;
+        double minutesLeftOver;
+    };
+    for (auto [minutesAway, balance, minutesLeftOver] :
+         {Case{9, 20, 9}, {56, 25, 6}, {240, 30, 0}, {-500, 20, 0}}) {
+        SetBalance(20);
+        Saved()->EnergyUpdateTime = TimeService::CurrentTime().AddSeconds(-minutesAway * 60);
+        energy.AddEnergyOffline();
+        EXPECT_EQ(Balance(), balance) << minutesAway;
+        EXPECT_EQ((TimeService::CurrentTime() - Saved()->EnergyUpdateTime).TotalSeconds(),
+                  minutesLeftOver * 60);
+    }
+}
+
+TEST_F(EnergyServiceTest, ASlowClockEarnsNothing) {
+    SetBalance(20);
+    Saved()->EnergyUpdateTime = MORNING.AddSeconds(7200 - 60);  // the device is two hours behind the server
+    energy.AddEnergyOffline();
+    EXPECT_EQ(Saved()->EnergyUpdateTime, MORNING);
+    Single<TimeSyncService>().UpdateDeltaTimeFromServer(MORNING.AddSeconds(7200).UnixMilliseconds());
+    energy.AddEnergyOffline();
+    EXPECT_EQ(Balance(), 20);
+    EXPECT_EQ((TimeService::CurrentTime() - Saved()->EnergyUpdateTime).TotalSeconds(), 60);
+}
+
+TEST_F(EnergyServiceTest, TheTickRefillsUntilTheCapIsReached) {
+    clock.Advance(3600);
+    energy.SpendEnergy(SpendSource::campaign, "1");
+    EXPECT_EQ(Saved()->EnergyUpdateTime, TimeService::CurrentTime());
+    clock.Advance(100);
+    energy.SpendEnergyOtherSource(24, SpendSource::explore, "x1");  // the clock runs already
+    Live(1.01);
+    EXPECT_EQ(Balance(), 1);
+    EXPECT_NEAR(timeRemain, 499, 0.1);
+    EXPECT_FALSE(energy.CanSpendEnergy());
+    clock.Advance(499);
+    Live(1);
+    EXPECT_EQ(Balance(), 2);
+    EXPECT_EQ(fullMessages, 1);
+    clock.Advance(86400);
+    Live(2);
+    EXPECT_EQ(Balance(), 30);
+    EXPECT_EQ(fullMessages, 2);
+    Live(2);
+    EXPECT_EQ(fullMessages, 2);  // it no longer ticks
+}
+
+TEST_F(EnergyServiceTest, ARankUpRefillsAtOnce) {
+    clock.Advance(86400);
+    Single<FeatureCalls>().GetPlayerRank = [] { return PlayerRank::rookie_1; };
+    WorldMessenger::Pub(RankUpMessage());
+    Live(2);
+    EXPECT_EQ(Balance(), 32);
+}
+
+TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
+    SeenWindows windows({"activity_not_enough_resource", "modal_show_rewards"});
+    std::vector<int> granted;
+    WorldMessenger::Sub<MoneyEarnMessage>([&](const MoneyEarnMessage& message) {
+        if (message.Type == MoneyType::energy) granted.push_back(message.value);
+    }).AddTo(subscriptions);
+    EXPECT_FALSE(energy.CanClaimEnergy(EnergyClaimType::ads)) << "nobody shows videos";
+    bool isWatched = false;
+    Single<FeatureCalls>().ShowAd = [&](const auto& callback, AdPlacementType, const std::string&) {
+        callback(isWatched);
+    };
+
+    EXPECT_TRUE(energy.CanClaimEnergy(EnergyClaimType::ads));
+    energy.ClaimEnergy(EnergyClaimType::ads);
+    energy.ClaimEnergy(EnergyClaimType::gem);
+    EXPECT_THAT(windows.Keys(), testing::ElementsAre("activity_not_enough_resource"));
+    EXPECT_EQ(Balance(), 30);
+    isWatched = true;
+    energy.ClaimEnergy(EnergyClaimType::ads);
+    energy.ClaimEnergy(EnergyClaimType::daily);
+    PlayerService::MoneyService().AddMoney(MoneyType::gem, 1000, false);
+    std::vector<int> prices;
+    for (int claim = 0; claim < 4; ++claim) {
+        prices.push_back(energy.GetEnergyGemCost());
+        energy.ClaimEnergy(EnergyClaimType::gem);
+    }
+    EXPECT_THAT(prices, testing::ElementsAre(30, 60, 100, 100));
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), 710);
+    EXPECT_THAT(granted, testing::ElementsAre(10, 10, 20, 20, 20, 20));
+    EXPECT_EQ(windows.Keys().back(), "modal_show_rewards");
+    EXPECT_EQ(Balance(), 130);
+    EXPECT_FALSE(energy.CanClaimEnergy(EnergyClaimType::gem));
+    EXPECT_EQ(energy.GetClaimsLeft(EnergyClaimType::daily), 1);
+
+    clock.Advance(15 * 3600);
+    Live(1.1);  // a new day
+    EXPECT_EQ(energy.GetClaimsLeft(EnergyClaimType::gem), 3);
+    EXPECT_EQ(energy.GetEnergyGemCost(), 30);
+}
+
+}

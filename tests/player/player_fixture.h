@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/device.h"
+#include "engine/folders.h"
+#include "core/text/localize_service.h"
+#include "economy/energy/energy_service.h"
+#include "economy/gift_code/gift_code_claim_service.h"
+#include "player/save/player_auth_collection.h"
+#include "economy/money/money_service.h"
+#include "words/feature_calls.h"
+#include "player/save/player_save_load_service.h"
+#include "growth/power/power_service.h"
+#include "economy/rewards/resource_service.h"
+#include "player/settings/setting_service.h"
+#include "player/tracking/tracking_service.h"
+#include "player/unlock/unlock_feature_service.h"
+#include "platform/analytics.h"
+#include "tests/engine/engine_fixture.h"
+#include "tests/temporary_folder.h"
+
+// Keeps the game's reports for the test.
+class RecordedAnalytics : public Analytics {
+public:
+    void LogEvent(const std::string& name, const ValueMap& parameters) override {
+        events.push_back(name + " " + WriteJson(parameters));
+    }
+    void SetUserProperty(const std::string& name, const std::string& value) override {
+        properties[name] = value;
+    }
+
+    std::vector<std::string> events;
+    std::map<std::string, std::string> properties;
+};
+
+struct HasFolder {
+    TemporaryFolder folder;  // outlives the game
+};
+
+// A new player on a device of his own, at ten in the morning, with the tables that ship.
+class PlayerTest : public HasFolder, public EngineTest {
+public:
+    PlayerTest() {
+        Single<Folders>().data = folder.path;
+        clock.Hold(MORNING);
+        auto& save = Single<PlayerSaveLoadService>();
+        for (SaveSlot* slot : save.Slots()) slot->Initialize("player-1");
+        save.AuthCollection.SaveData(std::make_shared<PlayerAuthCollection>());
+        save.TrackingCollection.SaveData(
+            std::make_shared<PlayerTrackingCollection>());  // else there are no reports
+        for (auto join : {RegisterResource, RegisterMoney, RegisterEnergy, RegisterPower,
+                          RegisterUnlockFeature, RegisterTracking, RegisterGiftCode, RegisterSetting}) {
+            join();
+        }
+    }
+
+    void Start() { PlayerService::Initialize().Result(); }
+    // Time goes by on both clocks.
+    void Live(double seconds) {
+        for (double left = seconds; left > 1e-9; left -= FRAME) {
+            clock.Advance(FRAME);
+            PassFrame();
+        }
+    }
+
+    static inline const DateTime MORNING = DateTime::FromDate(2026, 3, 4, 10);
+    DeviceClock& clock = Single<DeviceClock>();
+    RecordedAnalytics& analytics =
+        static_cast<RecordedAnalytics&>(game.Provide<Analytics>(std::make_unique<RecordedAnalytics>()));
+    Subscriptions subscriptions;
+};

@@ -1,0 +1,392 @@
+#include <filesystem>
+
+#include "player/account/account_service.h"
+#include "tests/captured_log.h"
+#include "tests/player/save/played_device.h"
+#include "tests/temporary_folder.h"
+#include "tests/test.h"
+
+// Which save a player gets who has one on this device and one in the cloud, whatever the cloud does.
+namespace {
+
+namespace fs = std::filesystem;
+
+// A linked player with 100 gold, saved here and in the cloud.
+class SaveChoice : public testing::Test {
+public:
+    SaveChoice() {
+        PlayedDevice device(DataFolder(), CloudFolderPath());
+        EXPECT_EQ(device.Start(), LogicCode::SUCCESS);
+        device.SetGold(100);
+        device.SetPets("cat");
+        EXPECT_EQ(Bind(device), LogicCode::SUCCESS);
+    }
+
+    static LogicCode Bind(PlayedDevice& device) {
+        return device.Await(Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE))->LogicCode;
+    }
+
+    std::string DataFolder(const std::string& device = "phone") const { return _folder.path + "/" + device; }
+    std::string CloudFolderPath() const { return _folder.path + "/cloud"; }
+    PlayedDevice On(const std::string& device) const {
+        return PlayedDevice(DataFolder(device), CloudFolderPath());
+    }
+
+    // Changes one field of the player's document, or removes it.
+    void ChangeDocument(std::string_view collection, std::string_view field, Value value) const {
+        for (const auto& file :
+             fs::directory_iterator(CloudFolderPath() + "/documents/" + std::string(collection))) {
+            Value content = ParseJson(ReadFile(file.path()));
+            content.As<ValueMap>()->Set(field, std::move(value));
+            WriteFileSafely(file.path(), WriteJson(content));
+        }
+    }
+    void RemoveDocuments(std::string_view collection = "") const {
+        fs::remove_all(CloudFolderPath() + "/documents/" + std::string(collection));
+    }
+    // Everything that stands in the cloud.
+    std::map<std::string, std::string> Documents() const {
+        std::map<std::string, std::string> documents;
+        for (const auto& file : fs::recursive_directory_iterator(CloudFolderPath() + "/documents")) {
+            if (file.is_regular_file()) documents[file.path()] = ReadFile(file.path());
+        }
+        return documents;
+    }
+
+    // Starts anew from the same state for each case.
+    template <class Cases, class Play>
+    void ForEach(const Cases& cases, Play play) {
+        fs::path start = _folder.path + "-start";
+        fs::rename(_folder.path, start);
+        for (const auto& each : cases) {
+            fs::remove_all(_folder.path);
+            fs::copy(start, _folder.path, fs::copy_options::recursive);
+            play(each);
+        }
+        fs::remove_all(start);
+    }
+
+private:
+    TemporaryFolder _folder;
+};
+
+enum class Local { Chosen, Open, NoAuth, Nothing };  // what the device has, and whether its choice is made
+enum class Cloud { Same, Other, Foreign, Missing, Failing, Slow };
+
+struct StartCase {
+    Local local;
+    Cloud cloud;
+    LogicCode result;
+    bool isChosen;  // afterwards
+    int gold;
+};
+
+TEST_F(SaveChoice, AtTheStart) {
+    constexpr LogicCode success = LogicCode::SUCCESS;
+    constexpr LogicCode ask = LogicCode::DATA_CONFLICTED;
+    const StartCase cases[] = {
+        {Local::Chosen, Cloud::Same, success, true, 7},
+        {Local::Chosen, Cloud::Other, ask, false, 7},
+        {Local::Chosen, Cloud::Foreign, success, true, 7},
+        {Local::Chosen, Cloud::Missing, success, true, 7},
+        {Local::Chosen, Cloud::Failing, success, true, 7},
+        {Local::Chosen, Cloud::Slow, success, true, 7},
+        {Local::Open, Cloud::Same, ask, false, 7},
+        {Local::Open, Cloud::Other, ask, false, 7},
+        {Local::Open, Cloud::Foreign, success, true, 7},
+        {Local::Open, Cloud::Missing, success, true, 7},
+        {Local::Open, Cloud::Failing, success, false, 7},
+        {Local::Open, Cloud::Slow, success, false, 7},
+        {Local::NoAuth, Cloud::Same, ask, false, 7},
+        {Local::NoAuth, Cloud::Other, ask, false, 7},
+        {Local::NoAuth, Cloud::Missing, success, true, 7},
+        {Local::NoAuth, Cloud::Failing, success, false, 7},
+        {Local::Nothing, Cloud::Same, success, true, 100},
+        {Local::Nothing, Cloud::Other, success, true, 100},
+        {Local::Nothing, Cloud::Missing, success, true, 0},
+        {Local::Nothing, Cloud::Failing, success, false, 0},
+        {Local::Nothing, Cloud::Slow, success, false, 0},
+    };
+    ForEach(cases, [&](const StartCase& each) {
+        SCOPED_TRACE(
+            fmt::format("device {}, cloud {}", static_cast<int>(each.local), static_cast<int>(each.cloud)));
+        {
+            PlayedDevice before = On("phone");
+            Single<CloudFolder>().isMissing = true;  // what is played now stays on the device
+            before.Await(before.Save().LoadDataPlayer());
+            before.SetGold(7);
+            before.Auth().SetSelectedConflictData(each.local != Local::Open);
+        }
+        if (each.local == Local::NoAuth) fs::remove(DataFolder() + "/save/player_auth.es3");
+        if (each.local == Local::Nothing) fs::remove_all(DataFolder() + "/save");
+        if (each.cloud == Cloud::Other) ChangeDocument("player_auth", "device_id", "the tablet");
+        if (each.cloud == Cloud::Foreign) ChangeDocument("player_auth", "_id", "somebody");
+        if (each.cloud == Cloud::Missing) RemoveDocuments();
+        std::map<std::string, std::string> documents =
+            each.cloud == Cloud::Missing ? decltype(documents)() : Documents();
+
+        PlayedDevice device = On("phone");
+        CapturedLog log;
+        if (each.cloud == Cloud::Failing)
+            Single<CloudFolder>().behaviours["player_auth"] = CloudFolder::Behaviour::Failing;
+        if (each.cloud == Cloud::Slow) Single<CloudFolder>().behaviours[""] = CloudFolder::Behaviour::Slow;
+        DateTime start = Single<DeviceClock>().UtcNow();
+        EXPECT_EQ(device.Start(), each.result);
+        EXPECT_LT((Single<DeviceClock>().UtcNow() - start).TotalSeconds(), 20);
+        EXPECT_EQ(device.Gold(), each.gold);
+        if (each.result == LogicCode::SUCCESS) {
+            EXPECT_EQ(device.Auth().IsSelectedConflictData(), each.isChosen);
+        }
+        if (each.cloud == Cloud::Failing || each.cloud == Cloud::Slow) {
+            Single<CloudFolder>().behaviours.clear();
+            device.SetGold(8);
+            device.Save().ForceSaveAll(true);
+            device.Pass(70);
+            device.Await(device.Save().AuthCollection.SaveToFireStore());
+            // Only what this device wrote itself may be replaced without asking.
+            EXPECT_EQ(Documents() == documents, !each.isChosen);
+        }
+    });
+}
+
+// The phone starts without a network, which comes back while it plays.
+TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
+    ForEach(std::array{false, true}, [&](bool isOther) {
+        if (isOther) ChangeDocument("player_auth", "device_id", "the tablet");
+        std::map<std::string, std::string> documents = Documents();
+        {
+            PlayedDevice phone = On("phone");
+            Single<Device>().isNetworkReachable = false;
+            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+            phone.SetGold(200);
+            Single<Device>().isNetworkReachable = true;
+            phone.Pass(130);
+            phone.Save().ForceSaveAll(true);
+        }
+        EXPECT_EQ(Documents() == documents, isOther);
+        EXPECT_EQ(On("phone").Start(), isOther ? LogicCode::DATA_CONFLICTED : LogicCode::SUCCESS);
+    });
+}
+
+// The file of the money is damaged, that of the account is not.
+TEST_F(SaveChoice, ADamagedCollectionComesBackFromTheCloud) {
+    enum class Answer { Found, Failed, Offline };
+    ForEach(std::array{Answer::Found, Answer::Failed, Answer::Offline}, [&](Answer answer) {
+        SCOPED_TRACE(static_cast<int>(answer));
+        bool isFound = answer == Answer::Found;
+        WriteFileSafely(DataFolder() + "/save/player_moneys.es3", "damaged");
+        std::map<std::string, std::string> documents = Documents();
+        {
+            PlayedDevice phone = On("phone");
+            CapturedLog log;
+            if (answer == Answer::Failed)
+                Single<CloudFolder>().behaviours["player_moneys"] = CloudFolder::Behaviour::Failing;
+            Single<Device>().isNetworkReachable = answer != Answer::Offline;
+            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+            EXPECT_EQ(phone.Gold(), isFound ? 100 : 0);
+            EXPECT_EQ(phone.Pets(), "cat");
+            Single<CloudFolder>().behaviours.clear();
+            Single<Device>().isNetworkReachable = true;
+            phone.SetGold(phone.Gold() + 1);
+            phone.Pass(130);
+        }
+        EXPECT_EQ(Documents() == documents, !isFound) << "the new collection replaced the old one";
+        EXPECT_EQ(On("phone").Start(), isFound ? LogicCode::SUCCESS : LogicCode::DATA_CONFLICTED);
+    });
+}
+
+TEST_F(SaveChoice, AChoiceThatTheDiskHasNoRoomForIsAskedAgain) {
+    {
+        PlayedDevice tablet = On("tablet");
+        tablet.Start();
+        tablet.SetGold(5);
+        EXPECT_EQ(Bind(tablet), LogicCode::DATA_CONFLICTED);
+        CapturedLog log;
+        {
+            FullDisk full;
+            tablet.Save().SelectSnapshotAndSave(false);
+        }
+        EXPECT_EQ(tablet.Gold(), 100) << "the game goes on with what was chosen";
+        tablet.Pass(70);
+    }
+    PlayedDevice tablet = On("tablet");
+    EXPECT_EQ(tablet.Start(), LogicCode::DATA_CONFLICTED);
+    EXPECT_EQ(tablet.Gold(), 5);
+    tablet.Save().SelectSnapshotAndSave(false);
+    EXPECT_EQ(tablet.Gold(), 100);
+}
+
+// The tablet wrote the cloud's save last, and one collection of it cannot be read.
+TEST_F(SaveChoice, HalfASaveIsNotOffered) {
+    std::vector<std::string> collections;
+    {
+        PlayedDevice device = On("phone");
+        for (SaveSlot* slot : device.Save().Slots()) collections.push_back(slot->CollectionName());
+    }
+    ASSERT_EQ(collections.size(), 34);
+    ChangeDocument("player_auth", "device_id", "the tablet");
+    ForEach(collections, [&](const std::string& collection) {
+        SCOPED_TRACE(collection);
+        for (auto behaviour : {CloudFolder::Behaviour::Failing, CloudFolder::Behaviour::Slow}) {
+            std::map<std::string, std::string> documents = Documents();
+            PlayedDevice device = On("phone");
+            CapturedLog log;
+            Single<CloudFolder>().behaviours[collection] = behaviour;
+            EXPECT_EQ(device.Start(), LogicCode::SUCCESS);
+            EXPECT_EQ(device.Gold(), 100);
+            device.SetGold(100);
+            device.Save().ForceSaveAll(true);
+            device.Pass(70);
+            EXPECT_EQ(Documents(), documents);
+        }
+        EXPECT_EQ(On("phone").Start(), LogicCode::DATA_CONFLICTED);
+    });
+}
+
+// A document that is gone, or names another player, counts as none: the collection starts anew.
+TEST_F(SaveChoice, WhatTheCloudLacksStartsAnew) {
+    ChangeDocument("player_auth", "device_id", "the tablet");
+    ForEach(std::array{true, false}, [&](bool isForeign) {
+        isForeign ? ChangeDocument("player_moneys", "_id", "somebody") : RemoveDocuments("player_moneys");
+        {
+            PlayedDevice device = On("phone");
+            EXPECT_EQ(device.Start(), LogicCode::DATA_CONFLICTED);
+            device.Save().SelectSnapshotAndSave(false);
+            EXPECT_FALSE(device.Save().MoneyCollection.GetSnapshot());
+        }
+        PlayedDevice device = On("phone");
+        EXPECT_EQ(device.Start(), LogicCode::SUCCESS);
+        EXPECT_EQ(device.Gold(), 0) << "the rejected money came back";
+        EXPECT_EQ(device.Pets(), "cat");
+    });
+}
+
+struct Side {
+    bool isLocal;
+    int gold;
+    std::string pets;
+};
+
+// What the player chose is there at the next start, even when he quits in the same moment.
+TEST_F(SaveChoice, ChosenIsChosen) {
+    // The tablet has more gold but no pets; the save of the phone, in the cloud, has a cat.
+    const Side sides[] = {{true, 500, ""}, {false, 100, "cat"}};
+    ForEach(sides, [&](const Side& side) {
+        SCOPED_TRACE(side.isLocal ? "device" : "cloud");
+        {
+            PlayedDevice tablet = On("tablet");
+            EXPECT_EQ(tablet.Start(), LogicCode::SUCCESS);
+            tablet.SetGold(500);
+            EXPECT_EQ(Bind(tablet), LogicCode::DATA_CONFLICTED);
+            tablet.Save().SelectSnapshotAndSave(side.isLocal);
+        }
+        {
+            PlayedDevice tablet = On("tablet");
+            EXPECT_EQ(tablet.Start(), LogicCode::SUCCESS);
+            EXPECT_EQ(tablet.Gold(), side.gold);
+            EXPECT_EQ(tablet.Pets(), side.pets);
+        }
+        PlayedDevice phone = On("phone");
+        EXPECT_EQ(phone.Start(), LogicCode::DATA_CONFLICTED) << "the tablet wrote last";
+        phone.Save().SelectSnapshotAndSave(false);
+        EXPECT_EQ(phone.Gold(), side.gold);
+        EXPECT_FALSE(phone.Save().IsStart) << "after a choice at the start this run uploads only on request";
+    });
+}
+
+TEST_F(SaveChoice, RunningServicesCannotBringTheRejectedSaveBack) {
+    PlayedDevice tablet = On("tablet");
+    tablet.Start();
+    auto money = std::make_shared<PlayerMoneyCollection>();
+    auto pets = std::make_shared<RawPlayerCollection>();
+    tablet.Save().MoneyCollection.SaveData(money);
+    Bind(tablet);
+    tablet.Save().SelectSnapshotAndSave(false);
+    money->SetMoney(MoneyType::gold, 9999);
+    tablet.Save().MoneyCollection.SaveData(money);
+    tablet.Save().PetCollection.SaveData(pets);
+    EXPECT_EQ(tablet.Gold(), 100);
+    EXPECT_EQ(tablet.Pets(), "cat");
+    tablet.SetGold(101);  // a record that was made from the new save
+    EXPECT_EQ(tablet.Gold(), 101);
+}
+
+TEST_F(SaveChoice, AnUnfinishedChoiceIsAskedAgain) {
+    {
+        PlayedDevice tablet = On("tablet");
+        tablet.Start();
+        tablet.SetGold(5);
+        EXPECT_EQ(Bind(tablet), LogicCode::DATA_CONFLICTED);
+        tablet.Pass(70);
+    }
+    PlayedDevice tablet = On("tablet");
+    EXPECT_EQ(tablet.Start(), LogicCode::DATA_CONFLICTED);
+    EXPECT_EQ(tablet.Gold(), 5);
+    tablet.Save().SelectSnapshotAndSave(false);
+    EXPECT_EQ(tablet.Gold(), 100) << "the phone's save was replaced before anybody chose";
+}
+
+class NoAnswer : public Accounts {
+    Task<> SendEmailVerification(std::string) override { co_await RealSeconds(1000); }
+};
+
+// The player has deleted his data and links the old account again; the game dies before it has looked at the
+// save that stands there, which came from this very device.
+TEST_F(SaveChoice, AGameThatDiesWhileLinkingAsksAtItsNextStart) {
+    fs::remove_all(DataFolder());
+    {
+        PlayedDevice phone = On("phone");
+        Game::Current().Provide<Accounts>(std::make_unique<NoAnswer>());
+        phone.Start();
+        phone.SetGold(5);
+        CapturedLog log;
+        auto linking = Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE);
+        phone.Pass(1);
+        ASSERT_FALSE(linking.IsDone());
+    }
+    PlayedDevice phone = On("phone");
+    EXPECT_EQ(phone.Start(), LogicCode::DATA_CONFLICTED);
+    EXPECT_EQ(phone.Gold(), 5);
+}
+
+TEST_F(SaveChoice, LinkingWhileTheCloudFails) {
+    for (const char* collection : {"player_auth", "player_moneys", "lucky_cart"}) {
+        SCOPED_TRACE(collection);
+        fs::remove_all(DataFolder("tablet"));
+        std::map<std::string, std::string> documents = Documents();
+        {
+            PlayedDevice tablet = On("tablet");
+            tablet.Start();
+            tablet.SetGold(5);
+            CapturedLog log;
+            Single<CloudFolder>().behaviours[collection] = CloudFolder::Behaviour::Failing;
+            EXPECT_EQ(Bind(tablet), LogicCode::NEED_CONNECT_INTERNET);
+            EXPECT_TRUE(tablet.Save().IsStart);
+            Single<CloudFolder>().behaviours.clear();
+            tablet.Await(tablet.Save().AuthCollection.SaveToFireStore());
+            tablet.Pass(70);
+            EXPECT_EQ(Documents(), documents);
+        }
+        EXPECT_EQ(On("tablet").Start(), LogicCode::DATA_CONFLICTED);
+    }
+}
+
+TEST(FirstStart, WithoutNetworkOrCloud) {
+    for (const char* cloud : {"offline", "missing", "failing", "slow"}) {
+        SCOPED_TRACE(cloud);
+        TemporaryFolder folder;
+        for (int start = 0; start < 3; ++start) {
+            PlayedDevice device(folder.path, "");
+            CapturedLog log;
+            Single<Preferences>().Set("cloud", start == 2 ? "" : cloud);
+            Single<CloudFolder>();
+            EXPECT_EQ(device.Start(), LogicCode::SUCCESS);
+            EXPECT_EQ(device.Gold(), start);
+            device.SetGold(start + 1);
+            EXPECT_THAT(device.Auth().GetPlayerName(), testing::StartsWith("Player_"));
+            device.Pass(70);
+        }
+    }
+}
+
+}

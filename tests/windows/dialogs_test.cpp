@@ -1,0 +1,192 @@
+#include "economy/money/money_service.h"
+#include "words/feature_calls.h"
+#include "lobby/shop/supplies_pack_csv.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+#include "ui/label.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+// On the main screen, with a window below the dialogs that must stay open.
+class Dialogs : public testing::Test {
+public:
+    Dialogs() {
+        game.PassUntilMainScreen();
+        UIService::OpenModalAsync(ModalType::modal_energy).Forget();
+        game.Pass(1);
+    }
+    size_t OpenModals() const { return UIController::FindStack(UiConstant::Modals)->Entries().size(); }
+    bool IsOpen(std::string_view key) const { return PlayedGame::Find(key); }
+    std::function<void()> Note(std::string word) {
+        return [this, word] {
+            chosen += word;
+            openWhenChosen = OpenModals();
+        };
+    }
+    static std::vector<std::string> Toasts() {
+        std::vector<std::string> texts;
+        for (const auto& toast : PlayedGame::Find("activity_toast_notification")->Children()) {
+            if (toast->IsActive()) texts.push_back(toast->FindInChildren<Label>()->Text());
+        }
+        return texts;
+    }
+    static constexpr Vector2 BESIDE{540, 60};
+
+    TemporaryFolder folder;
+    PlayedGame game{folder.path};
+    std::string chosen;
+    size_t openWhenChosen = 0;
+};
+
+TEST_F(Dialogs, AConfirmationReportsTheChoiceOnceItHasGone) {
+    for (auto [button, expected] :
+         {std::pair("yes", "yes"), std::pair("no", "no"), std::pair("beside", "no")}) {
+        SCOPED_TRACE(button);
+        chosen.clear();
+        UIService::OpenModalPopupConfirm(Note("yes"), "Go on?", {.onClickNo = Note("no")}).Forget();
+        game.Pass(0.5);
+        // Two quick taps: the second one must not close what lies below.
+        for (int tap = 0; tap < 2; ++tap) {
+            if (std::string_view(button) == "beside") {
+                game.TapAt(BESIDE);
+            } else {
+                game.Tap(fmt::format("modal_pop_up_confirm/{}", button));
+            }
+        }
+        EXPECT_EQ(chosen, "");
+        game.Pass(0.5);
+        EXPECT_EQ(chosen, expected);
+        EXPECT_EQ(openWhenChosen, 1u);
+        EXPECT_EQ(OpenModals(), 1u);
+    }
+}
+
+TEST_F(Dialogs, AConfirmationHasTheButtonsThatItWasAskedFor) {
+    auto place = [](std::string_view button) {
+        return PlayedGame::Find(fmt::format("modal_pop_up_confirm/{}", button))->WorldPosition().x;
+    };
+    UIService::OpenModalPopupConfirm({}, "Go on?", {.textYes = "Go!", .reverseButton = true}).Forget();
+    game.Pass(0.5);
+    EXPECT_LT(place("yes"), place("no"));
+    EXPECT_EQ(PlayedGame::Find("modal_pop_up_confirm/yes/label")->Find<Label>()->Text(), "Go!");
+    EXPECT_EQ(PlayedGame::Find("modal_pop_up_confirm/no/label")->Find<Label>()->Text(), "No");
+    EXPECT_TRUE(game.Tap("modal_pop_up_confirm/yes"));  // nobody wants to know
+    game.Pass(0.5);
+
+    UIService::OpenModalPopupConfirm({}, "The game restarts.", {.haveNoButton = false}).Forget();
+    game.Pass(0.5);
+    EXPECT_FALSE(game.Tap("modal_pop_up_confirm/no"));
+    EXPECT_FLOAT_EQ(place("yes"), 540);
+}
+
+TEST_F(Dialogs, TheOverlayReportsAYesAtOnceAndAnythingElseAtItsEnd) {
+    auto ask = [&](bool isShowClose) {
+        chosen.clear();
+        UIService::OpenActivityNotiConfirm(
+            "Leave the battle?", [this](bool isConfirmed) { chosen += isConfirmed ? "yes" : "no"; },
+            isShowClose)
+            .Forget();
+        game.Pass(0.5);
+    };
+    ask(false);
+    EXPECT_FALSE(game.Tap("activity_confirm_noti/no"));
+    game.Tap("activity_confirm_noti/yes");
+    EXPECT_EQ(chosen, "yes");
+    game.Tap("activity_confirm_noti/yes");
+    game.Pass(0.5);
+    EXPECT_EQ(chosen, "yes");
+    EXPECT_FALSE(IsOpen("activity_confirm_noti"));
+
+    ask(true);
+    game.Tap("activity_confirm_noti/no");
+    EXPECT_EQ(chosen, "");
+    game.Pass(0.5);
+    EXPECT_EQ(chosen, "no");
+}
+
+TEST_F(Dialogs, ToastsThatComeTooSoonAreDropped) {
+    for (const char* text : {"one", "two", "three"}) {
+        UIService::ShowToastNotification(text);
+        game.Pass(0.25);
+    }
+    EXPECT_THAT(Toasts(), ElementsAre("one"));
+    game.Pass(0.8);
+    UIService::ShowToastNotification("four");  // while the first one fades
+    EXPECT_THAT(Toasts(), ElementsAre("one", "four"));
+    game.Pass(2);
+    EXPECT_THAT(Toasts(), ElementsAre());
+}
+
+TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {
+    int gems = 0;
+    auto ask = [&] {
+        UIService::CloseAllModals();
+        chosen.clear();
+        UIService::ShowNotEnoughResource(MoneyType::relic, 4,
+                                         [&](bool isConfirmed, const NotEnoughResourceData& data) {
+                                             chosen += isConfirmed ? "yes" : "no";
+                                             gems = data.gemExchange;
+                                         });
+        game.Pass(0.5);
+    };
+    ask();
+    EXPECT_TRUE(game.Tap("modal_not_enough_resource/confirm"));
+    game.Pass(0.5);
+    EXPECT_EQ(chosen, "yes");
+    EXPECT_EQ(gems, 8);
+    ask();
+    game.TapAt(BESIDE);
+    game.Pass(0.5);
+    EXPECT_EQ(chosen, "no");
+}
+
+TEST_F(Dialogs, WhatGemsDoNotBuyIsOnlySaid) {
+    auto note = [&](bool isConfirmed) { chosen += isConfirmed ? "yes" : "no"; };
+    UIService::ShowNotEnoughResource(MoneyType::gem, 5, {}, note);
+    EXPECT_EQ(chosen, "no");
+    EXPECT_THAT(Toasts(), ElementsAre("Not enough gems"));
+    EXPECT_EQ(OpenModals(), 1u);
+}
+
+TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
+    SuppliesPackCsv pack{.packName = "shop_gear_pack",
+                         .gameProductId = "egg_pack",
+                         .value = 0.35f,
+                         .directionConfigs = {{DirectionType::dungeon}, {DirectionType::mine, 3}}};
+    FeatureCalls& features = Single<FeatureCalls>();
+    features.FindSuppliesPack = [&](const std::vector<MoneyType>& types) {
+        return types == std::vector{MoneyType::egg} ? &pack : nullptr;
+    };
+    features.IsUnlockDirection = [](DirectionType direction) { return direction == DirectionType::mine; };
+    features.GoToFeature = [&](DirectionType direction, int target) {
+        chosen += fmt::format("{} {}, {} modals", ToText(direction), target, OpenModals());
+    };
+    features.PurchasePack = [&](const std::string& product) { chosen += product; };
+    auto text = [](const char* label) {
+        return PlayedGame::Find(fmt::format("activity_not_enough_resource/{}", label))->Find<Label>()->Text();
+    };
+
+    UIService::OpenActivityNotEnoughResource(MoneyType::egg);
+    game.Pass(0.5);
+    EXPECT_EQ(text("owned"), "You own 0");
+    PlayerService::MoneyService().AddMoney(MoneyType::egg, 2, true);
+    EXPECT_EQ(text("owned"), "You own 2");
+    EXPECT_EQ(text("value"), "35%");
+    EXPECT_TRUE(game.Tap("activity_not_enough_resource/buy"));
+    EXPECT_EQ(std::exchange(chosen, ""), "egg_pack");
+
+    auto tap = [&](size_t direction) {
+        const auto& buttons = PlayedGame::Find("activity_not_enough_resource/directions")->Children();
+        game.TapAt(buttons[direction]->Find<UiRect>()->WorldBox().Center());
+        game.Pass(0.5);
+    };
+    tap(1);  // locked; the hidden sample comes first
+    EXPECT_TRUE(IsOpen("activity_not_enough_resource"));
+    tap(2);
+    EXPECT_EQ(chosen, "mine 3, 0 modals");
+    EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
+}
+
+}

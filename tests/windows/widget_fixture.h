@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/folders.h"
+#include "core/text/localize_service.h"
+#include "windows/service/register_windows.h"
+#include "tests/ui/ui_fixture.h"
+#include "ui/label.h"
+
+// The game's shared pieces and widgets, by themselves on a screen.
+class WidgetTest : public UiTest {
+public:
+    WidgetTest() {
+        RegisterWindows();
+        Single<Templates>().LoadFile(Single<Folders>().assets + "/windows/pieces.json");
+        LocalizeService::LoadAllTables();
+    }
+
+    Vector2 MiddleOf(std::string_view id) const { return Find<UiRect>(id).WorldBox().Center(); }
+    const std::string& TextOf(std::string_view id) const { return Find<Label>(id).Text(); }
+};

@@ -1,8 +1,8 @@
 #include <filesystem>
 
 #include "benchmarks/measure.h"
-#include "engine/folders.h"
 #include "economy/money/player_money_collection.h"
+#include "engine/folders.h"
 #include "player/save/player_save_load_service.h"
 
 namespace {

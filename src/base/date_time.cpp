@@ -22,7 +22,8 @@ std::string DateTime::ToText() const {
 DateTime DeviceClock::UtcNow() const {
     if (_held) return *_held;
     auto now = std::chrono::system_clock::now().time_since_epoch();
-    return {DateTime::UNIX_EPOCH_TICKS + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100};
+    return {DateTime::UNIX_EPOCH_TICKS +
+            std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100};
 }
 
 double DeviceClock::Seconds() const {

@@ -19,13 +19,13 @@ constexpr std::string_view WithoutUnderscore(std::string_view name) {
 
 #define ENUM_ENTRY(name, value) name = value,
 #define ENUM_ITEM(name, value) Item{Type::name, enum_text::WithoutUnderscore(#name)},
-#define DEFINE_ENUM(Name, LIST)                       \
-    enum class Name : int32_t { LIST(ENUM_ENTRY) };   \
-    template <>                                       \
-    struct EnumList<Name> {                           \
-        using Type = Name;                            \
-        using Item = std::pair<Name, std::string_view>; \
-        static constexpr std::string_view typeName = #Name; \
+#define DEFINE_ENUM(Name, LIST)                                               \
+    enum class Name : int32_t { LIST(ENUM_ENTRY) };                           \
+    template <>                                                               \
+    struct EnumList<Name> {                                                   \
+        using Type = Name;                                                    \
+        using Item = std::pair<Name, std::string_view>;                       \
+        static constexpr std::string_view typeName = #Name;                   \
         static constexpr auto items = std::to_array<Item>({LIST(ENUM_ITEM)}); \
     };
 

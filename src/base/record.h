@@ -1,5 +1,6 @@
 #pragma once
 #include "base/enum_text.h"
+#include "base/fields.h"
 #include "base/ordered_map.h"
 #include "base/value.h"
 
@@ -14,8 +15,8 @@
 //       }
 //   };
 //
-// A fourth argument is the value of a missing key, when it is not the one that the constructor gives. A record
-// with a Key() is filed under it in maps, whatever the text of its key says.
+// A fourth argument is the value of a missing key, when it is not the one that the constructor gives. A
+// record with a Key() is filed under it in maps, whatever the text of its key says.
 enum class RecordForm {
     Local,  // save files: unknown fields are ignored
     Cloud,  // cloud documents: kinds are strict, a 7 is no 7.0
@@ -241,7 +242,8 @@ void RecordReader::ReadNumber(const Value& value, T& number) {
     } else {
         int64_t whole = Expect<int64_t>(value, "a whole number");
         // The cloud keeps 64 bits and hands back the low ones; a file that says more than fits is wrong.
-        if (_form != RecordForm::Cloud && !std::in_range<T>(whole)) Fail(fmt::format("{} is out of range", whole));
+        if (_form != RecordForm::Cloud && !std::in_range<T>(whole))
+            Fail(fmt::format("{} is out of range", whole));
         number = static_cast<T>(whole);
     }
 }

@@ -116,14 +116,7 @@ public:
     bool clips = false;    // nothing shows, or can be touched, outside the box around the object
     Rect clipBox;          // set by the layout
 
-    template <class F>
-    void Fields(F& f) {
-        f(hasOrder, "hasOrder");
-        f(order, "order");
-        f(alpha, "alpha");
-        f(canTouch, "canTouch");
-        f(clips, "clips");
-    }
+    FIELDS(hasOrder, order, alpha, canTouch, clips)
 };
 
 // Shows a branch of the tree, from where its own object stands.
@@ -147,14 +140,7 @@ public:
     Object& Branch() const { return shows ? *shows : *GetObject().Parent(); }
     Placement View() const;  // from the world to pixels
 
-    template <class F>
-    void Fields(F& f) {
-        f(shows, "shows");
-        f(height, "height");
-        f(order, "order");
-        f(ground, "ground");
-        f(pictureSize, "pictureSize");
-    }
+    FIELDS(shows, height, order, ground, pictureSize)
 
 private:
     std::optional<Sprite> _picture;

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/fields.h"
 #include "base/handle.h"
 #include "engine/geometry.h"
 

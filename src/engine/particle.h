@@ -40,45 +40,15 @@ struct ParticleEffect {
         std::vector<Color> tints{{}};   // one of them by chance
         bool glow = false;              // adds light to what lies behind
         const Sprite* sprite = nullptr;
-        template <class F>
-        void Fields(F& f) {
-            f(picture, "picture");
-            f(count, "count");
-            f(rate, "rate");
-            f(delay, "delay");
-            f(seconds, "seconds");
-            f(position, "position");
-            f(area, "area");
-            f(life, "life");
-            f(speed, "speed");
-            f(direction, "direction");
-            f(turn, "turn");
-            f(spin, "spin");
-            f(along, "along");
-            f(pivot, "pivot");
-            f(size, "size");
-            f(gravity, "gravity");
-            f(drag, "drag");
-            f(bounce, "bounce");
-            f(sizes, "sizes");
-            f(alphas, "alphas");
-            f(colors, "colors");
-            f(tints, "tints");
-            f(glow, "glow");
-        }
+        FIELDS(picture, count, rate, delay, seconds, position, area, life, speed, direction, turn, spin,
+               along, pivot, size, gravity, drag, bounce, sizes, alphas, colors, tints, glow)
     };
 
     std::vector<Part> parts;
     bool follows = false;   // moves with its object; else what has flown off stays in the world
     bool loops = false;     // until it is stopped
     bool realTime = false;  // goes on while the game's time is held
-    template <class F>
-    void Fields(F& f) {
-        f(parts, "parts");
-        f(follows, "follows");
-        f(loops, "loops");
-        f(realTime, "realTime");
-    }
+    FIELDS(parts, follows, loops, realTime)
 
     float EmissionSeconds() const;  // until the last one has begun
     float Seconds() const;          // until the last one is gone

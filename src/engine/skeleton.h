@@ -70,23 +70,14 @@ struct Skeleton {
     struct BoneMotion {
         Keys position, rotation, scale;
         int index = -1;
-        template <class F>
-        void Fields(F& f) {
-            f(position, "position");
-            f(rotation, "rotation");
-            f(scale, "scale");
-        }
+        FIELDS(position, rotation, scale)
     };
     struct SlotMotion {
         Keys alpha;
         OrderedMap<std::string, float> picture;  // each with the time from which it shows, in order
         std::vector<std::pair<float, const Sprite*>> sprites;
         int index = -1;
-        template <class F>
-        void Fields(F& f) {
-            f(alpha, "alpha");
-            f(picture, "picture");
-        }
+        FIELDS(alpha, picture)
     };
 
     struct Animation {
@@ -96,14 +87,7 @@ struct Skeleton {
         OrderedMap<std::string, float> events;
         float seconds = 0;      // up to its last key, unless it says more
         bool anywhere = false;  // each figure begins it at another point, so that a crowd is not in step
-        template <class F>
-        void Fields(F& f) {
-            f(bones, "bones");
-            f(slots, "slots");
-            f(events, "events");
-            f(seconds, "seconds");
-            f(anywhere, "anywhere");
-        }
+        FIELDS(bones, slots, events, seconds, anywhere)
     };
 
     OrderedMap<std::string, std::string> words;
@@ -112,15 +96,7 @@ struct Skeleton {
     OrderedMap<std::string, Slot> slots;
     OrderedMap<std::string, Animation> animations;
     OrderedMap<std::string, OrderedMap<std::string, std::string>> skins;
-    template <class F>
-    void Fields(F& f) {
-        f(words, "words");
-        f(facesLeft, "facesLeft");
-        f(bones, "bones");
-        f(slots, "slots");
-        f(animations, "animations");
-        f(skins, "skins");
-    }
+    FIELDS(words, facesLeft, bones, slots, animations, skins)
 
     const Sprite* FindPicture(std::string_view picture) const;
 };

@@ -4,12 +4,13 @@
 
 namespace {
 
-// SDL counts the area of a turned picture times its place on the page in 32 bits. Pieces of this size are safe on
-// pages of 2048 pixels.
+// SDL counts the area of a turned picture times its place on the page in 32 bits. Pieces of this size are
+// safe on pages of 2048 pixels.
 constexpr float LARGEST_TURNED = 200'000;
 
 bool IsUpright(std::span<const DrawVertex> quad) {
-    return quad[0].y == quad[1].y && quad[0].x == quad[3].x && quad[0].x <= quad[1].x && quad[0].y <= quad[3].y;
+    return quad[0].y == quad[1].y && quad[0].x == quad[3].x && quad[0].x <= quad[1].x &&
+           quad[0].y <= quad[3].y;
 }
 
 // Neighbours that share an edge share its pixel, so that no gap shows between them.
@@ -64,8 +65,10 @@ void SoftwareDraw::Turned(SDL_Renderer* renderer, SDL_Texture* texture, std::spa
             float across = static_cast<float>(piece % parts + x) / static_cast<float>(parts);
             float along = static_cast<float>(piece / parts + y) / static_cast<float>(parts);
             DrawVertex& corner = _pieces.emplace_back(quad[0]);
-            for (float DrawVertex::* part : {&DrawVertex::x, &DrawVertex::y, &DrawVertex::u, &DrawVertex::v}) {
-                corner.*part += across * (quad[1].*part - quad[0].*part) + along * (quad[3].*part - quad[0].*part);
+            for (float DrawVertex::* part :
+                 {&DrawVertex::x, &DrawVertex::y, &DrawVertex::u, &DrawVertex::v}) {
+                corner.*part +=
+                    across * (quad[1].*part - quad[0].*part) + along * (quad[3].*part - quad[0].*part);
             }
         }
     }

@@ -4,8 +4,8 @@
 struct SDL_Renderer;
 struct SDL_Texture;
 
-// Draws quads on a machine without graphics. SDL would do it by itself, but slowly for upright pictures, and it
-// crashes on large turned ones.
+// Draws quads on a machine without graphics. SDL would do it by itself, but slowly for upright pictures, and
+// it crashes on large turned ones.
 class SoftwareDraw {
 public:
     void Draw(SDL_Renderer* renderer, SDL_Texture* texture, std::span<const DrawVertex> quads);

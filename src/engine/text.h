@@ -97,8 +97,8 @@ public:
 private:
     std::string _text;
     TextFormat _format;
-    Vector2 _middle;                                    // of the text, from the object
-    mutable std::optional<TextLayout> _layout;          // made when it is first needed after a change
+    Vector2 _middle;                            // of the text, from the object
+    mutable std::optional<TextLayout> _layout;  // made when it is first needed after a change
     // Without a width, and for the one it was last asked for: layouts ask for both in every frame.
     std::array<std::optional<std::pair<float, Vector2>>, 2> _ownSizes;
 };

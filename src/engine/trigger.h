@@ -18,10 +18,7 @@ class Body : public Component {
 public:
     Vector2 velocity;
     void FixedUpdate(float seconds) override;
-    template <class F>
-    void Fields(F& f) {
-        f(velocity, "velocity");
-    }
+    FIELDS(velocity)
 };
 
 // A circle or a box that notices others. It scales with its object. Two shapes meet when the layer of one
@@ -40,14 +37,7 @@ public:
     // The nearest one on the object or its ancestors.
     Body* GetBody() const { return GetObject().FindInParents<Body>(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(radius, "radius");
-        f(size, "size");
-        f(offset, "offset");
-        f(layer, "layer");
-        f(meets, "meets");
-    }
+    FIELDS(radius, size, offset, layer, meets)
 
 private:
     friend class Triggers;

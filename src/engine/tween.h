@@ -17,10 +17,7 @@ float ApplyEase(Ease ease, float part);
 struct Curve {
     std::vector<Vector2> points;
     float At(float part) const;
-    template <class F>
-    void Fields(F& f) {
-        f(points, "points");
-    }
+    FIELDS(points)
 };
 
 // What a tween does at each step: `begin` once, when its turn comes (it notes where it starts from), then

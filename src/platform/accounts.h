@@ -10,13 +10,7 @@ struct AccountUser {
     std::map<std::string, std::string> providers;
 
     bool IsAnonymous() const { return providers.empty(); }
-    template <class F>
-    void Fields(F& f) {
-        f(id, "id");
-        f(displayName, "displayName");
-        f(email, "email");
-        f(providers, "providers");
-    }
+    FIELDS(id, displayName, email, providers)
 };
 
 // Proves to the accounts that somebody has signed in with a provider.

@@ -15,12 +15,7 @@ public:
         _tween.SetEase(Ease::out_back).SetDelay(delay).SetClock(TimeKind::Real);
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(from, "from");
-        f(delay, "delay");
-        f(duration, "duration");
-    }
+    FIELDS(from, delay, duration)
 
 private:
     Tween _tween;

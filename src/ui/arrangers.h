@@ -16,14 +16,7 @@ public:
     Vector2 ContentSize(Vector2 space) const override;
     void Arrange(const Rect& box) const override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(gap, "gap");
-        f(padding, "padding");
-        f(along, "along");
-        f(across, "across");
-        f(isReversed, "isReversed");
-    }
+    FIELDS(gap, padding, along, across, isReversed)
 
 protected:
     explicit LineArranger(bool isRow) : _isRow(isRow) {}
@@ -56,14 +49,7 @@ public:
     Vector2 ContentSize(Vector2 space) const override;
     void Arrange(const Rect& box) const override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(cell, "cell");
-        f(gap, "gap");
-        f(padding, "padding");
-        f(columns, "columns");
-        f(along, "along");
-    }
+    FIELDS(cell, gap, padding, columns, along)
 
 private:
     int CountChildren() const;

@@ -16,11 +16,7 @@ public:
     bool Covers(Vector2 point) const override { return !Hole().Contains(point); }
     void Bind() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(color, "color");
-        f(margin, "margin");
-    }
+    FIELDS(color, margin)
 
 private:
     class View;

@@ -20,12 +20,7 @@ public:
     void GetCellView(Object& row, int dataIndex) override;
     void Disabled() override { Close(); }
 
-    template <class F>
-    void Fields(F& f) {
-        Button::Fields(f);
-        f(chosen, "chosen");
-        f(list, "list");
-    }
+    FIELDS_BEYOND(Button, chosen, list)
 
 protected:
     void Press() override;

@@ -16,16 +16,7 @@ public:
     void Bind() override;
     void Update(float seconds) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(period, "period");
-        f(phase, "phase");
-        f(breath, "breath");
-        f(bob, "bob");
-        f(drift, "drift");
-        f(sway, "sway");
-        f(turn, "turn");
-    }
+    FIELDS(period, phase, breath, bob, drift, sway, turn)
 
 private:
     UiRect* _rect = nullptr;  // the layout moves it, too

@@ -35,12 +35,7 @@ public:
     Vector2 Excess() const override;
     bool FollowLayout() override;
 
-    template <class F>
-    void Fields(F& f) {
-        ScrollView::Fields(f);
-        f(row, "row");
-        f(gap, "gap");
-    }
+    FIELDS_BEYOND(ScrollView, row, gap)
 
 private:
     struct Shown {

@@ -36,13 +36,7 @@ public:
     void Disabled() override;
     bool FollowLayout() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(content, "content");
-        f(isHorizontal, "isHorizontal");
-        f(isVertical, "isVertical");
-        f(canScroll, "canScroll");
-    }
+    FIELDS(content, isHorizontal, isVertical, canScroll)
 
 private:
     void MoveTo(Vector2 position);

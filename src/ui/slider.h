@@ -20,10 +20,7 @@ public:
     bool PrefersDrag(Vector2 way) const override { return std::abs(way.x) > std::abs(way.y); }
     void Drag(const PointerEvent& event) override { SetValue(ValueAt(event.position)); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(handle, "handle");
-    }
+    FIELDS(handle)
 
 private:
     float ValueAt(Vector2 position) const;

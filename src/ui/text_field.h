@@ -24,15 +24,7 @@ public:
     void Update(float seconds) override;
     void Disabled() override { SetFocus(false); }
 
-    template <class F>
-    void Fields(F& f) {
-        Button::Fields(f);
-        f(view, "view");
-        f(text, "text");
-        f(cursor, "cursor");
-        f(hint, "hint");
-        f(longest, "longest");
-    }
+    FIELDS_BEYOND(Button, view, text, cursor, hint, longest)
 
 private:
     void Take(const InputEvent& event);

@@ -37,10 +37,7 @@ public:
 
     Toggle* Chosen() const;
 
-    template <class F>
-    void Fields(F& f) {
-        f(canBeOff, "canBeOff");
-    }
+    FIELDS(canBeOff)
 
 private:
     friend class Toggle;

@@ -3,21 +3,22 @@
 #include "engine/draw.h"
 
 // Where a rectangle is held in its parent.
-#define ANCHOR_PRESETS(X)                                                                              \
-    X(TopLeft, 0) X(TopCenter, 1) X(TopRight, 2) X(MiddleLeft, 3) X(MiddleCenter, 4) X(MiddleRight, 5) \
-    X(BottomLeft, 6) X(BottomCenter, 7) X(BottomRight, 8) X(StretchLeft, 9) X(StretchCenter, 10)       \
-    X(StretchRight, 11) X(StretchTop, 12) X(StretchMiddle, 13) X(StretchBottom, 14) X(StretchAll, 15)
+#define ANCHOR_PRESETS(X)                                                                                 \
+    X(TopLeft, 0)                                                                                         \
+    X(TopCenter, 1) X(TopRight, 2) X(MiddleLeft, 3) X(MiddleCenter, 4) X(MiddleRight, 5) X(BottomLeft, 6) \
+        X(BottomCenter, 7) X(BottomRight, 8) X(StretchLeft, 9) X(StretchCenter, 10) X(StretchRight, 11)   \
+            X(StretchTop, 12) X(StretchMiddle, 13) X(StretchBottom, 14) X(StretchAll, 15)
 DEFINE_ENUM(AnchorPreset, ANCHOR_PRESETS)
 
 class Arranger;
 
-// The rectangle of a widget. The layout computes it once a frame, from the parent's, and moves the object only
-// when something about it has changed, so that tweens of the object survive.
+// The rectangle of a widget. The layout computes it once a frame, from the parent's, and moves the object
+// only when something about it has changed, so that tweens of the object survive.
 //
 //   "Rect": { "anchor": "TopLeft", "position": [24, -24], "size": [140, 140] }
 //
-// A size of 0 is that of the content: of the text, the picture, the row. Where the anchors stretch, the size is
-// what the rectangle has more than the parent: -48 leaves 24 on both sides.
+// A size of 0 is that of the content: of the text, the picture, the row. Where the anchors stretch, the size
+// is what the rectangle has more than the parent: -48 leaves 24 on both sides.
 class UiRect final : public Component {
 public:
     // Shares of the parent, 0 to 1 from its lower left corner.
@@ -26,10 +27,10 @@ public:
     Vector2 pivot{0.5f, 0.5f};  // the object's own place in the rectangle; it turns and grows around it
     Vector2 position;           // of the pivot, from the anchors; in a row, from the place it got there
     Vector2 size;
-    float grow = 0;             // in a row or column: its share of the space that the others leave
-    bool isFree = false;        // stands where its anchors hold it, also in a row
-    bool fillsScreen = false;   // everything that can be seen, also beside the 1080 units of the game
-    bool isSafe = false;        // keeps clear of a camera hole above and of gestures below
+    float grow = 0;            // in a row or column: its share of the space that the others leave
+    bool isFree = false;       // stands where its anchors hold it, also in a row
+    bool fillsScreen = false;  // everything that can be seen, also beside the 1080 units of the game
+    bool isSafe = false;       // keeps clear of a camera hole above and of gestures below
 
     void SetAnchor(AnchorPreset preset);
 
@@ -42,8 +43,9 @@ public:
 
     void Bind() override;
 
-    // For the layout and its arrangers: the size it would like to have in a parent of this size, and its place
-    // there, by its anchors or by its lower left corner. With a given width it asks only how high it gets.
+    // For the layout and its arrangers: the size it would like to have in a parent of this size, and its
+    // place there, by its anchors or by its lower left corner. With a given width it asks only how high it
+    // gets.
     Vector2 WantedSize(Vector2 parent, float givenWidth = 0) const;
     void Place(const Rect& parent);
     void PlaceAt(Vector2 corner, Vector2 size);

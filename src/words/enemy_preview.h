@@ -8,12 +8,5 @@ struct EnemyPreview {
     std::string enemySkinName;
     std::string animIdle;
     float scalePreview = 1;
-    template <class F>
-    void Fields(F& f) {
-        f(enemyId, "enemyId");
-        f(enemySkinData, "enemySkinData");
-        f(enemySkinName, "enemySkinName");
-        f(animIdle, "animIdle");
-        f(scalePreview, "scalePreview");
-    }
+    FIELDS(enemyId, enemySkinData, enemySkinName, animIdle, scalePreview)
 };

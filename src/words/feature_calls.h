@@ -1,12 +1,12 @@
 #pragma once
 #include "base/task.h"
-#include "words/ad_types.h"
-#include "words/stats.h"
 #include "core/text/enum_utils.h"
+#include "words/ad_types.h"
+#include "words/direction_types.h"
 #include "words/gear_types.h"
 #include "words/hero_types.h"
-#include "words/direction_types.h"
 #include "words/resource_item.h"
+#include "words/stats.h"
 #include "words/tutorial_types.h"
 
 class BasePlayerComponent;
@@ -88,7 +88,9 @@ struct FeatureCalls {
     std::function<bool(int gearId, GearType type)> IsGearSpecial = [](int, GearType) { return false; };
     std::function<GearRarity(int petId)> GetRarityPet = [](int) { return GearRarity::common; };
     // How much of these the player owns.
-    std::function<int(GearType type, GearRarity rarity)> GetBilletAmount = [](GearType, GearRarity) { return 0; };
+    std::function<int(GearType type, GearRarity rarity)> GetBilletAmount = [](GearType, GearRarity) {
+        return 0;
+    };
     std::function<int()> GetCurrentActivityPoint = [] { return 0; };
 
     // The gift for a visit to the community page.
@@ -99,12 +101,16 @@ struct FeatureCalls {
 
     // Opens a feature, at a part of it. Empty while there is nowhere to go, so that no button offers it.
     std::function<void(DirectionType direction, int target)> GoToFeature;
-    std::function<bool(DirectionType direction)> IsUnlockDirection = [](auto) { return true; };  // else says why
+    std::function<bool(DirectionType direction)> IsUnlockDirection = [](auto) {
+        return true;
+    };  // else says why
 
     // The pack that is sold to who lacks just these currencies, if any; its price, and how it is bought.
     std::function<const SuppliesPackCsv*(const std::vector<MoneyType>& moneyTypes)> FindSuppliesPack =
         [](const auto&) { return nullptr; };
-    std::function<std::string(const std::string& gameProductId)> GetPriceString = [](const auto&) { return ""; };
+    std::function<std::string(const std::string& gameProductId)> GetPriceString = [](const auto&) {
+        return "";
+    };
     std::function<void(const std::string& gameProductId)> PurchasePack = [](const auto&) {};
 
     // Grants a product as if it had been bought.

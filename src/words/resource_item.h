@@ -61,14 +61,7 @@ struct ResourceItemCsv {
         return {newResourceType, newResourceId, newResourceValue};
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(resourceType, "resourceType");
-        f(resourceId, "resourceId");
-        f(resourceValue, "resourceValue");
-        f(resourceRarity, "resourceRarity");
-        f(resourceRarityValue, "resourceRarityValue");
-    }
+    FIELDS(resourceType, resourceId, resourceValue, resourceRarity, resourceRarityValue)
 };
 
 // How some tables write a reward whose rarity counts only for gear.
@@ -81,14 +74,7 @@ struct RewardDataConfig {
 
     ResourceItem ToResource() const;
 
-    template <class F>
-    void Fields(F& f) {
-        f(resourceType, "resourceType");
-        f(resourceId, "resourceId");
-        f(rewardQuantity, "rewardQuantity");
-        f(resourceRarity, "resourceRarity");
-        f(resourceRarityValue, "resourceRarityValue");
-    }
+    FIELDS(resourceType, resourceId, rewardQuantity, resourceRarity, resourceRarityValue)
 };
 
 // For hash maps whose keys are lists of currencies.

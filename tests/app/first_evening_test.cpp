@@ -1,6 +1,6 @@
+#include "economy/gift_code/gift_code_config_data.h"
 #include "engine/audio.h"
 #include "engine/tables.h"
-#include "economy/gift_code/gift_code_config_data.h"
 #include "tests/app/played_game.h"
 #include "tests/platform/small_server.h"
 #include "tests/test.h"

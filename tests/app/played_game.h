@@ -7,9 +7,9 @@
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
-#include "windows/service/ui_service.h"
 #include "tests/temporary_folder.h"
 #include "ui/button.h"
+#include "windows/service/ui_service.h"
 
 // The whole game in a hidden window, played by taps. It ends with the object; the next one on the same folder
 // is the next start. Nothing is drawn unless a picture is asked for.

@@ -1,17 +1,17 @@
 #include "app/start/activity_data_conflict_select.h"
+#include "core/text/localize_service.h"
+#include "economy/money/money_service.h"
 #include "engine/audio.h"
 #include "engine/tables.h"
-#include "core/text/localize_service.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
-#include "economy/money/money_service.h"
-#include "words/feature_calls.h"
 #include "player/save/player_save_load_service.h"
 #include "player/settings/setting_tables.h"
 #include "tests/app/played_game.h"
 #include "tests/captured_log.h"
 #include "tests/test.h"
 #include "ui/label.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -45,8 +45,9 @@ TEST_F(MessengerTest, ChangesDuringADelivery) {
 
 TEST_F(MessengerTest, ChannelsAreApart) {
     WorldMessenger::Sub<Ping>(Note("world")).AddTo(subscriptions);
-    WorldMessenger::Sub<GameplayScope, Ping>([&](const Ping& ping) { log += std::to_string(ping.number); })
-        .AddTo(subscriptions);
+    WorldMessenger::Sub<GameplayScope, Ping>([&](const Ping& ping) {
+        log += std::to_string(ping.number);
+    }).AddTo(subscriptions);
     WorldMessenger::Pub<GameplayScope>(Ping{3});
     EXPECT_EQ(log, "3");
 }

@@ -20,10 +20,7 @@ struct Creature {
 struct Creatures {
     static constexpr std::string_view Key = "Test.Creatures";
     std::vector<Creature> rows;
-    template <class F>
-    void Fields(F& f) {
-        f(rows, "rows");
-    }
+    FIELDS(rows)
 };
 
 class TablesTest : public EngineTest {

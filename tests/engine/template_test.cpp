@@ -7,11 +7,7 @@ namespace {
 struct Bar : Component {
     float width = 1;
     Color color;
-    template <class F>
-    void Fields(F& f) {
-        f(width, "width");
-        f(color, "color");
-    }
+    FIELDS(width, color)
 };
 
 struct Fighter : Component {
@@ -19,11 +15,7 @@ struct Fighter : Component {
     Part<Object> hand;
     Bar* atBind = nullptr;
     void Bind() override { atBind = bar.Get(); }
-    template <class F>
-    void Fields(F& f) {
-        f(bar, "bar");
-        f(hand, "hand");
-    }
+    FIELDS(bar, hand)
 };
 
 class TemplateTest : public EngineTest {

@@ -11,7 +11,8 @@ class TextTest : public EngineTest {
 public:
     TextTest() {
         std::string index = "page 0 page.png 100 100\nfont title 20 15 5 20 0\n";
-        for (int letter = 32; letter < 127; ++letter) index += fmt::format("glyph {} 0 0 0 10 10 0 -10 10\n", letter);
+        for (int letter = 32; letter < 127; ++letter)
+            index += fmt::format("glyph {} 0 0 0 10 10 0 -10 10\n", letter);
         folder.Write("atlas/full.txt", index + "kern 65 86 -2\n");
         Single<Folders>().content = folder.path;
     }

@@ -1,21 +1,21 @@
 #pragma once
-#include "engine/device.h"
-#include "engine/folders.h"
 #include "core/text/localize_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/gift_code/gift_code_claim_service.h"
-#include "player/save/player_auth_collection.h"
 #include "economy/money/money_service.h"
-#include "words/feature_calls.h"
-#include "player/save/player_save_load_service.h"
-#include "growth/power/power_service.h"
 #include "economy/rewards/resource_service.h"
+#include "engine/device.h"
+#include "engine/folders.h"
+#include "growth/power/power_service.h"
+#include "platform/analytics.h"
+#include "player/save/player_auth_collection.h"
+#include "player/save/player_save_load_service.h"
 #include "player/settings/setting_service.h"
 #include "player/tracking/tracking_service.h"
 #include "player/unlock/unlock_feature_service.h"
-#include "platform/analytics.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/temporary_folder.h"
+#include "words/feature_calls.h"
 
 // Keeps the game's reports for the test.
 class RecordedAnalytics : public Analytics {

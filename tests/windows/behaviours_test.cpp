@@ -1,8 +1,8 @@
-#include "windows/behaviours/anim_material_ui.h"
-#include "core/assets/auto_hide_pooled_object.h"
 #include "app/developer/cheat_object.h"
+#include "core/assets/auto_hide_pooled_object.h"
 #include "core/assets/sort_layer.h"
 #include "tests/windows/widget_fixture.h"
+#include "windows/behaviours/anim_material_ui.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
-#include "words/feature_calls.h"
+#include "growth/heroes/icon_hero_button_ui.h"
+#include "tests/app/played_game.h"
+#include "tests/windows/widget_fixture.h"
 #include "windows/buttons/button_sheet_ui.h"
 #include "windows/buttons/button_time_ui.h"
 #include "windows/buttons/hold_buttons.h"
-#include "growth/heroes/icon_hero_button_ui.h"
 #include "windows/buttons/menu_button_ui.h"
 #include "windows/buttons/menu_expand_btn.h"
 #include "windows/buttons/reroll_button_ui.h"
-#include "tests/app/played_game.h"
-#include "tests/windows/widget_fixture.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "economy/money/money_service.h"
-#include "words/feature_calls.h"
 #include "lobby/shop/supplies_pack_csv.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 #include "ui/label.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "base/messenger.h"
 #include "core/time/game_speed.h"
-#include "windows/service/ui_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

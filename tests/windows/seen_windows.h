@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/engine.h"
 #include "engine/folders.h"
+#include "ui/components.h"
 #include "windows/service/register_windows.h"
 #include "windows/service/ui_service.h"
-#include "ui/components.h"
 
 // The layers of the game with empty windows in them, which only note what they were opened with: for tests of
 // services, which care for that and not for the look.

@@ -1,9 +1,9 @@
 #include "base/messenger.h"
+#include "tests/windows/widget_fixture.h"
+#include "windows/service/ui_messages.h"
 #include "windows/sheets/sheet_main_menu_controller.h"
 #include "windows/sheets/sheet_menu_bar_controller.h"
 #include "windows/sheets/tab_sheet.h"
-#include "windows/service/ui_messages.h"
-#include "tests/windows/widget_fixture.h"
 
 namespace {
 

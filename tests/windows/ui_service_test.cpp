@@ -1,10 +1,10 @@
 #include "windows/service/ui_service.h"
 
 #include "base/messenger.h"
-#include "windows/service/activity_stop_touch_screen.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/windows/seen_windows.h"
+#include "windows/service/activity_stop_touch_screen.h"
 
 namespace {
 

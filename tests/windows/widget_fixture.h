@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/folders.h"
 #include "core/text/localize_service.h"
-#include "windows/service/register_windows.h"
+#include "engine/folders.h"
 #include "tests/ui/ui_fixture.h"
 #include "ui/label.h"
+#include "windows/service/register_windows.h"
 
 // The game's shared pieces and widgets, by themselves on a screen.
 class WidgetTest : public UiTest {

@@ -1,10 +1,10 @@
+#include "tests/captured_log.h"
+#include "tests/windows/widget_fixture.h"
 #include "windows/widgets/base_toggle_ui.h"
 #include "windows/widgets/clickable_text.h"
 #include "windows/widgets/multiple_resources_text_ui.h"
 #include "windows/widgets/rate_details_ui.h"
 #include "windows/widgets/time_remain_ui.h"
-#include "tests/captured_log.h"
-#include "tests/windows/widget_fixture.h"
 
 namespace {
 
@@ -55,8 +55,7 @@ TEST_F(Countdown, FinishMayStartTheNextOne) {
         TimeSpan::FromSeconds(2.5),
         [&] {
             story += "over ";
-            countdown.SetData(
-                TimeSpan::FromSeconds(2), [&] { story += "again"; }, false, false);
+            countdown.SetData(TimeSpan::FromSeconds(2), [&] { story += "again"; }, false, false);
         },
         false, false, [&](const TimeRemainUI::TimeRemainInfo& info) { story += info.title + " "; });
     Pass(2.05);
@@ -73,8 +72,7 @@ TEST_F(Countdown, FinishMayStartTheNextOne) {
 TEST_F(Countdown, GoesOnInTheBackground) {
     TimeRemainUI& countdown = ShowCountdown();
     int finished = 0;
-    countdown.SetData(
-        TimeSpan::FromSeconds(30), [&] { ++finished; }, false, false);
+    countdown.SetData(TimeSpan::FromSeconds(30), [&] { ++finished; }, false, false);
     LieInBackground(10);
     EXPECT_EQ(countdown.GetText(), "00:20");
     LieInBackground(40);

@@ -101,11 +101,8 @@ void DrawMissing(cairo_t* target, char32_t code, double size) {
             point(wing, 0.57), point(tip, 0.34), point(wing, 0.11);
             break;
         }
-        case U'✓':
-            point(0.12, 0.34), point(0.33, 0.12), point(0.74, 0.6);
-            break;
-        default:
-            break;
+        case U'✓': point(0.12, 0.34), point(0.33, 0.12), point(0.74, 0.6); break;
+        default: break;
     }
     cairo_stroke(target);
 }

@@ -22,10 +22,7 @@ public:
     }
     void Enabled() override { OnCheatStatusChange(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(targets, "targets");
-    }
+    FIELDS(targets)
 
 private:
     std::vector<Handle<Object>> _targets;

@@ -1,9 +1,9 @@
 #include "app/main_menu/screen_main_menu.h"
 
-#include "words/feature_calls.h"
-#include "player/settings/setting_service.h"
 #include "economy/rewards/activity_reward_fly.h"
+#include "player/settings/setting_service.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 Task<> ScreenMainMenu::Initialize(const Args& args) {
     _sheetMainMenuController->Initialize();

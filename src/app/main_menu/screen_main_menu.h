@@ -1,9 +1,9 @@
 #pragma once
 #include "base/messenger.h"
-#include "words/tutorial_types.h"
 #include "player/unlock/unlock_feature_service.h"
-#include "windows/sheets/sheet_main_menu_controller.h"
 #include "windows/service/ui_messages.h"
+#include "windows/sheets/sheet_main_menu_controller.h"
+#include "words/tutorial_types.h"
 
 // The home of the game between battles: the bottom bar and its sheets.
 class ScreenMainMenu : public ScreenView {
@@ -17,11 +17,7 @@ public:
     Task<> GoToMainMenuSheet(SheetType sheetType);
     Task<> GoToShopSheet(SheetType sheetType, ShopTarget shopTarget);
 
-    template <class F>
-    void Fields(F& f) {
-        f(_sheetMainMenuController, "_sheetMainMenuController");
-        f(fakeLockGear, "fakeLockGear");
-    }
+    FIELDS(_sheetMainMenuController, fakeLockGear)
 
 private:
     void Listen();

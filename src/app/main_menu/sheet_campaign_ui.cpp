@@ -2,8 +2,8 @@
 
 #include "core/assets/asset_loader_service.h"
 #include "core/text/localize_service.h"
-#include "words/feature_calls.h"
 #include "player/save/player_save_load_service.h"
+#include "words/feature_calls.h"
 
 void SheetCampaignUI::WillEnter(const Args&) {
     const FeatureCalls& calls = Single<FeatureCalls>();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/skeleton_view.h"
-#include "windows/sheets/tab_sheet.h"
 #include "ui/label.h"
+#include "windows/sheets/tab_sheet.h"
 
 // The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
 class SheetCampaignUI : public TabSheet {
@@ -12,13 +12,7 @@ public:
 
     void WillEnter(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        TabSheet::Fields(f);
-        f(chapterTxt, "chapterTxt");
-        f(campaignNameTxt, "campaignNameTxt");
-        f(hero, "hero");
-    }
+    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero)
 
 private:
     void ShowHero(int heroId);

@@ -5,11 +5,11 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "core/time/time_service.h"
-#include "player/save/player_auth_collection.h"
 #include "economy/money/player_money_collection.h"
-#include "words/feature_calls.h"
+#include "player/save/player_auth_collection.h"
 #include "player/save/player_save_load_service.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 

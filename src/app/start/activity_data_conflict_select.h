@@ -1,6 +1,6 @@
 #pragma once
-#include "windows/buttons/base_button_ui.h"
 #include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
 
 // One of the two saves: that of this device or that of the cloud.
 class SelectDataElement : public Component {
@@ -18,17 +18,8 @@ public:
     DateTime LastSaveTime() const { return _lastSaveTime; }
     void MarkNewer(bool isNewer) { newerObj->SetActive(isNewer); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(nameTxt, "nameTxt");
-        f(chapterTxt, "chapterTxt");
-        f(iconCampaign, "iconCampaign");
-        f(campaignNameTxt, "campaignNameTxt");
-        f(lastLoginTimeTxt, "lastLoginTimeTxt");
-        f(buttonTxt, "buttonTxt");
-        f(selectBtn, "selectBtn");
-        f(newerObj, "newerObj");
-    }
+    FIELDS(nameTxt, chapterTxt, iconCampaign, campaignNameTxt, lastLoginTimeTxt, buttonTxt, selectBtn,
+           newerObj)
 
 private:
     void OnClickSelect() const;
@@ -49,9 +40,5 @@ public:
     Task<> Initialize(const Args& args) override;
     bool GoBack() override { return true; }  // it must be answered
 
-    template <class F>
-    void Fields(F& f) {
-        f(localData, "localData");
-        f(cloudData, "cloudData");
-    }
+    FIELDS(localData, cloudData)
 };

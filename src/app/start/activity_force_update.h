@@ -1,6 +1,6 @@
 #pragma once
-#include "windows/buttons/base_button_ui.h"
 #include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
 
 struct ForceUpdateData {
     std::string oldVersion;
@@ -17,10 +17,5 @@ public:
     Task<> Initialize(const Args& args) override;
     bool GoBack() override { return true; }  // it must be answered
 
-    template <class F>
-    void Fields(F& f) {
-        f(buttonYes, "buttonYes");
-        f(version, "version");
-        f(hint, "hint");
-    }
+    FIELDS(buttonYes, version, hint)
 };

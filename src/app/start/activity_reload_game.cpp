@@ -1,12 +1,12 @@
 #include "app/start/activity_reload_game.h"
 
-#include "engine/device.h"
 #include "core/text/localize_service.h"
+#include "engine/device.h"
 #include "player/save/player_auth_collection.h"
-#include "words/feature_calls.h"
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 Task<> ActivityReloadGame::Initialize(const Args&) {
     co_await Single<LocalizeService>().Initialize();

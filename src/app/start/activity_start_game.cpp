@@ -2,19 +2,19 @@
 
 #include "app/start/activity_force_update.h"
 #include "base/try.h"
-#include "engine/device.h"
 #include "core/text/localize_service.h"
+#include "core/text/utility_game.h"
 #include "core/time/time_service.h"
 #include "core/time/time_sync_service.h"
-#include "core/text/utility_game.h"
+#include "engine/device.h"
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_collection.h"
-#include "words/feature_calls.h"
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 Task<> ActivityStartGame::Initialize(const Args&) {
     ShowStart("Ver " + Single<Device>().appVersion);  // there are no texts yet

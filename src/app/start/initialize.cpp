@@ -1,10 +1,10 @@
 #include "app/start/initialize.h"
 
 #include "base/try.h"
+#include "core/assets/pool_service.h"
+#include "core/time/game_speed.h"
 #include "engine/frame_loop.h"
 #include "engine/preferences.h"
-#include "core/time/game_speed.h"
-#include "core/assets/pool_service.h"
 #include "player/login/firebase_service.h"
 #include "windows/service/ui_service.h"
 

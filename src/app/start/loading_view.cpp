@@ -3,8 +3,8 @@
 #include "app/start/start.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
-#include "words/feature_calls.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 void LoadingView::ShowStart(std::string version) {
     versionTxt->SetText(std::move(version));

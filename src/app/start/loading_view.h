@@ -12,12 +12,7 @@ public:
 
     bool GoBack() override { return true; }  // nothing behind it can be reached
 
-    template <class F>
-    void Fields(F& f) {
-        f(slider, "slider");
-        f(percentTxt, "percentTxt");
-        f(versionTxt, "versionTxt");
-    }
+    FIELDS(slider, percentTxt, versionTxt)
 
 protected:
     void ShowStart(std::string version);

@@ -1,16 +1,16 @@
 #include "app/start/start.h"
 
-#include "app/start/initialize.h"
+#include "app/main_menu/screen_main_menu.h"
+#include "app/main_menu/sheet_campaign_ui.h"
 #include "app/start/activity_data_conflict_select.h"
 #include "app/start/activity_force_update.h"
 #include "app/start/activity_reload_game.h"
 #include "app/start/activity_start_game.h"
-#include "growth/heroes/modal_stat.h"
-#include "app/main_menu/screen_main_menu.h"
-#include "app/main_menu/sheet_campaign_ui.h"
+#include "app/start/initialize.h"
 #include "app/start/register_features.h"
 #include "engine/engine.h"
 #include "engine/input.h"
+#include "growth/heroes/modal_stat.h"
 #include "ui/components.h"
 
 namespace {

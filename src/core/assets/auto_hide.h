@@ -14,11 +14,7 @@ public:
             *this, lifeTime, [this] { Hide(); }, realTime ? TimeKind::Real : TimeKind::Game);
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(lifeTime, "lifeTime");
-        f(realTime, "realTime");
-    }
+    FIELDS(lifeTime, realTime)
 
 protected:
     virtual void Hide() { GetObject().SetActive(false); }

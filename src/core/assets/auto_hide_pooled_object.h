@@ -1,7 +1,7 @@
 #pragma once
 #include "base/messenger.h"
-#include "engine/delay.h"
 #include "core/assets/pool_service.h"
+#include "engine/delay.h"
 
 // Gives its object back to the pool after a while; whoever takes the object sets the time anew.
 class AutoHidePooledObject : public Component {

@@ -1,15 +1,15 @@
 #pragma once
+#include "core/assets/path_service.h"
+#include "core/text/enum_utils.h"
+#include "core/text/utility_game.h"
 #include "engine/atlas.h"
 #include "words/campaign_types.h"
-#include "core/text/enum_utils.h"
-#include "core/assets/path_service.h"
-#include "core/text/utility_game.h"
 #include "words/dungeon_types.h"
+#include "words/feature_type.h"
 #include "words/hero_types.h"
 #include "words/relic_types.h"
 #include "words/resource_types.h"
 #include "words/trait_types.h"
-#include "words/feature_type.h"
 
 // Which picture stands for what. A picture that an atlas lacks is null, and a line in the log; an atlas that
 // is missing is an error.

@@ -1,7 +1,7 @@
 #include "core/assets/pool_service.h"
 
-#include "engine/scene.h"
 #include "core/assets/asset_loader_service.h"
+#include "engine/scene.h"
 
 Object* PoolHolder::Spawn() {
     Object* object = nullptr;

@@ -4,9 +4,10 @@
 #include "engine/object.h"
 #include "words/campaign_types.h"
 
-#define POOL_TYPES(X)                                                                             \
-    X(GAMEPLAY, 0) X(HERO, 1) X(ENEMY, 2) X(VFX, 3) X(PROJECTILE, 4) X(WEAPON, 5) X(INVENTORY, 6) \
-    X(EFFECT, 7) X(SPELL, 8) X(PET, 9) X(CURRENCY, 10) X(LUCKY_CART, 11)
+#define POOL_TYPES(X)                                                                                       \
+    X(GAMEPLAY, 0)                                                                                          \
+    X(HERO, 1) X(ENEMY, 2) X(VFX, 3) X(PROJECTILE, 4) X(WEAPON, 5) X(INVENTORY, 6) X(EFFECT, 7) X(SPELL, 8) \
+        X(PET, 9) X(CURRENCY, 10) X(LUCKY_CART, 11)
 DEFINE_ENUM(PoolType, POOL_TYPES)
 
 // The waiting objects of one key, all switched off. New ones are built from the template, never copied from

@@ -1,7 +1,7 @@
 #include "core/sound/audio_utils.h"
 
-#include "engine/audio.h"
 #include "core/assets/asset_loader_service.h"
+#include "engine/audio.h"
 
 Task<> AudioUtils::PlayMusic(AudioClipName name, bool loop) {
     if (name == AudioClipName::none) co_return;

@@ -11,11 +11,7 @@ namespace {
 struct LocaleFile {
     std::string name;
     OrderedMap<std::string, std::map<std::string, std::string, std::less<>>> tables;
-    template <class F>
-    void Fields(F& f) {
-        f(name, "name");
-        f(tables, "tables");
-    }
+    FIELDS(name, tables)
 };
 
 LocaleFile ReadLocale(const std::string& code) {

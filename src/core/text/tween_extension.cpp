@@ -1,7 +1,7 @@
 #include "core/text/tween_extension.h"
 
-#include "ui/extension.h"
 #include "core/text/utility_game.h"
+#include "ui/extension.h"
 
 Tween TweenExtension::DOUpdateCurrency(TextView& text, int from, int to) {
     return TweenValue(text.Life(), from, to, 0.5f,

@@ -2,8 +2,8 @@
 
 #include <charconv>
 
-#include "core/time/time_sync_service.h"
 #include "core/text/utility_game.h"
+#include "core/time/time_sync_service.h"
 
 DateTime TimeService::CurrentTime() {
     double delta = static_cast<double>(Single<TimeSyncService>().ServerTimeDeltaInSeconds);

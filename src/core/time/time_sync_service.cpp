@@ -2,9 +2,9 @@
 
 #include "base/messenger.h"
 #include "base/toolkit/hash_service.h"
-#include "engine/tables.h"
-#include "core/time/time_service.h"
 #include "core/text/utility_game.h"
+#include "core/time/time_service.h"
+#include "engine/tables.h"
 
 namespace {
 constexpr int64_t END_OF_CALENDAR = 253'402'300'800'000;  // the year 10000, in milliseconds

@@ -11,13 +11,7 @@ struct ApiUtilsConfig {
         int apiPort = 0;
         int apiVersion = 0;
         std::string apiSecretKey;  // proves that a request comes from the game; never sent itself
-        template <class F>
-        void Fields(F& f) {
-            f(apiHost, "apiHost");
-            f(apiPort, "apiPort");
-            f(apiVersion, "apiVersion");
-            f(apiSecretKey, "apiSecretKey");
-        }
+        FIELDS(apiHost, apiPort, apiVersion, apiSecretKey)
     };
     Entry config;
     std::vector<Entry> _data;

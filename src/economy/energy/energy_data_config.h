@@ -11,12 +11,7 @@ struct EnergyClaimConfig {
     int claimChance = 0;  // claims a day
     int energyAmount = 0;
 
-    template <class F>
-    void Fields(F& f) {
-        f(energyClaimType, "energyClaimType");
-        f(claimChance, "claimChance");
-        f(energyAmount, "energyAmount");
-    }
+    FIELDS(energyClaimType, claimChance, energyAmount)
 };
 
 struct EnergyConfigByRank {
@@ -24,12 +19,7 @@ struct EnergyConfigByRank {
     int energyMax = 0;
     int refillSpeed = 0;  // minutes for one unit
 
-    template <class F>
-    void Fields(F& f) {
-        f(playerRank, "playerRank");
-        f(energyMax, "energyMax");
-        f(refillSpeed, "refillSpeed");
-    }
+    FIELDS(playerRank, energyMax, refillSpeed)
 };
 
 struct EnergyDataConfig {
@@ -43,13 +33,7 @@ struct EnergyDataConfig {
     const EnergyConfigByRank& GetRank(PlayerRank rank) const { return _ranks.at(rank); }
     void Loaded();
 
-    template <class F>
-    void Fields(F& f) {
-        f(energyPerWave, "energyPerWave");
-        f(energyGemCost, "energyGemCost");
-        f(energyClaimConfig, "energyClaimConfig");
-        f(energyConfigByRanks, "energyConfigByRanks");
-    }
+    FIELDS(energyPerWave, energyGemCost, energyClaimConfig, energyConfigByRanks)
 
 private:
     std::map<EnergyClaimType, EnergyClaimConfig> _claims;

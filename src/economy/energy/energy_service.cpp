@@ -1,14 +1,14 @@
 #include "economy/energy/energy_service.h"
 
-#include "engine/tables.h"
 #include "economy/energy/modal_energy.h"
 #include "economy/money/money_service.h"
-#include "words/feature_calls.h"
-#include "player/save/player_save_load_service.h"
 #include "economy/rewards/resource_service.h"
+#include "engine/tables.h"
 #include "player/badges/notification_service.h"
+#include "player/save/player_save_load_service.h"
 #include "windows/overlays/fly_reward_service.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 void EnergyDataConfig::Loaded() {
     if (energyGemCost.empty()) throw RecordError("energyGemCost needs at least one price");

@@ -1,8 +1,8 @@
 #pragma once
 #include "economy/energy/energy_service.h"
-#include "windows/buttons/spend_button_ui.h"
 #include "ui/navigation/window_view.h"
 #include "ui/text_field.h"
+#include "windows/buttons/spend_button_ui.h"
 
 // One way to get energy: how much it gives, how often it is left today, and the button that claims it.
 class EnergyGroupUI : public Component {
@@ -14,13 +14,7 @@ public:
 
     void Initialize();
 
-    template <class F>
-    void Fields(F& f) {
-        f(claimType, "claimType");
-        f(amountTxt, "amountTxt");
-        f(claimsLeftTxt, "claimsLeftTxt");
-        f(claimBtn, "claimBtn");
-    }
+    FIELDS(claimType, amountTxt, claimsLeftTxt, claimBtn)
 
 protected:
     virtual void Refresh();
@@ -45,12 +39,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(groups, "groups");
-        f(capTxt, "capTxt");
-        f(speedTxt, "speedTxt");
-    }
+    FIELDS(groups, capTxt, speedTxt)
 };
 
 // The time to the next unit, while the energy refills.
@@ -61,10 +50,7 @@ public:
     void Bind() override;
     void Created() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(timeTxt, "timeTxt");
-    }
+    FIELDS(timeTxt)
 };
 
 // For developers: lets so many seconds of the refill pass at once.
@@ -75,9 +61,5 @@ public:
 
     void Created() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(secondsField, "secondsField");
-        f(skipBtn, "skipBtn");
-    }
+    FIELDS(secondsField, skipBtn)
 };

@@ -1,15 +1,15 @@
 #include "economy/gift_code/gift_code_claim_service.h"
 
-#include "engine/tables.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
 #include "economy/gift_code/modal_gift_code.h"
+#include "economy/rewards/resource_service.h"
+#include "engine/tables.h"
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_service.h"
-#include "words/feature_calls.h"
-#include "economy/rewards/resource_service.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 

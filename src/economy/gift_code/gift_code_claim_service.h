@@ -1,9 +1,9 @@
 #pragma once
-#include "words/result_code.h"
 #include "economy/gift_code/gift_code_client.h"
 #include "economy/gift_code/gift_code_config_data.h"
 #include "economy/gift_code/gift_code_message.h"
 #include "player/save/player_service.h"
+#include "words/result_code.h"
 
 // Takes the gift codes that the player types.
 class GiftCodeClaimService {

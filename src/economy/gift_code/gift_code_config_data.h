@@ -11,15 +11,7 @@ struct GiftCodeAPICsv {
     // Switches developer mode; in small letters, as the window sends it. Empty for none.
     std::string cheatGiftCode;
 
-    template <class F>
-    void Fields(F& f) {
-        f(apiHost, "apiHost");
-        f(apiPort, "apiPort");
-        f(apiVersion, "apiVersion");
-        f(apiSecretKey, "apiSecretKey");
-        f(gameId, "gameId");
-        f(cheatGiftCode, "cheatGiftCode");
-    }
+    FIELDS(apiHost, apiPort, apiVersion, apiSecretKey, gameId, cheatGiftCode)
 };
 
 struct GiftCodeConfigData {
@@ -31,8 +23,5 @@ struct GiftCodeConfigData {
         if (!rows.empty()) giftCodeApi = rows.back();
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(rows, "rows");
-    }
+    FIELDS(rows)
 };

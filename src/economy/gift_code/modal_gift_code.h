@@ -1,7 +1,7 @@
 #pragma once
-#include "windows/buttons/base_button_ui.h"
 #include "ui/navigation/window_view.h"
 #include "ui/text_field.h"
+#include "windows/buttons/base_button_ui.h"
 
 // Where the player types a gift code. Stays open for the next one.
 class ModalGiftCode : public ModalView {
@@ -14,13 +14,7 @@ public:
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(inputField, "inputField");
-        f(claimBtn, "claimBtn");
-        f(question, "question");
-        f(waiting, "waiting");
-    }
+    FIELDS(inputField, claimBtn, question, waiting)
 
 private:
     Task<> OnClickClaim();

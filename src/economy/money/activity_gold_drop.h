@@ -1,8 +1,8 @@
 #pragma once
 #include "base/messenger.h"
 #include "engine/tween.h"
-#include "windows/service/ui_messages.h"
 #include "ui/navigation/window_view.h"
+#include "windows/service/ui_messages.h"
 
 // A coin that leaps out of where it dropped and flies to its counter. It carries money, which the player gets
 // when it arrives, or when it is taken away before.
@@ -36,15 +36,7 @@ public:
     // Shares the money out among minRan to maxRan - 1 coins.
     static std::vector<int> GetListValueRandom(int totalValue, int maxRan, int minRan);
 
-    template <class F>
-    void Fields(F& f) {
-        f(goldDrop, "goldDrop");
-        f(chipDrop, "chipDrop");
-        f(deathCoinDrop, "deathCoinDrop");
-        f(targetGold, "targetGold");
-        f(targetChip, "targetChip");
-        f(targetDeathCoin, "targetDeathCoin");
-    }
+    FIELDS(goldDrop, chipDrop, deathCoinDrop, targetGold, targetChip, targetDeathCoin)
 
 private:
     struct Kind {

@@ -2,8 +2,8 @@
 
 #include "core/assets/load_sprite_service.h"
 #include "economy/energy/energy_service.h"
-#include "words/feature_calls.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 void CurrencyUI::Bind() {
     _btn = GetObject().Find<BaseButtonUI>();

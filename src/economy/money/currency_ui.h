@@ -1,7 +1,7 @@
 #pragma once
 #include "base/messenger.h"
-#include "engine/tween.h"
 #include "economy/money/money_service.h"
+#include "engine/tween.h"
 #include "windows/buttons/base_button_ui.h"
 #include "windows/overlays/fly_reward_service.h"
 

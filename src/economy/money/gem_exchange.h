@@ -14,12 +14,7 @@ struct GemExchangeCsv {
     int moneyTypeValue = 0;
     int gemValue = 0;  // 0: not for sale; 1: in whole packs of moneyTypeValue; more: pro rata
 
-    template <class F>
-    void Fields(F& f) {
-        f(moneyType, "moneyType");
-        f(moneyTypeValue, "moneyTypeValue");
-        f(gemValue, "gemValue");
-    }
+    FIELDS(moneyType, moneyTypeValue, gemValue)
 };
 
 struct GemExchangeConfigData {
@@ -33,8 +28,5 @@ struct GemExchangeConfigData {
     void ConvertData();  // a later row of a currency replaces an earlier one
     void Loaded() { ConvertData(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(rows, "rows");
-    }
+    FIELDS(rows)
 };

@@ -1,7 +1,7 @@
 #pragma once
+#include "ui/navigation/window_view.h"
 #include "windows/buttons/spend_button_ui.h"
 #include "windows/service/dialog_data.h"
-#include "ui/navigation/window_view.h"
 
 // Offers gems for what is missing of a currency. Whoever asked takes the gems: he hears the choice once the
 // window has gone.
@@ -15,13 +15,7 @@ public:
     Task<> Initialize(const Args& args) override;
     void DidPopExit(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(iconCurrencies, "iconCurrencies");
-        f(amountTxt, "amountTxt");
-        f(description, "description");
-        f(confirmBtn, "confirmBtn");
-    }
+    FIELDS(iconCurrencies, amountTxt, description, confirmBtn)
 
 private:
     void ShowData();

@@ -1,10 +1,10 @@
 #include "economy/money/money_service.h"
 
 #include "base/messenger.h"
-#include "engine/tables.h"
 #include "core/text/utility_game.h"
-#include "player/save/player_save_load_service.h"
 #include "economy/rewards/resource_routes.h"
+#include "engine/tables.h"
+#include "player/save/player_save_load_service.h"
 #include "player/tracking/firebase_tracker.h"
 
 MoneyService& PlayerService::MoneyService() { return Single<::MoneyService>(); }

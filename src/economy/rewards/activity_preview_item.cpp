@@ -1,7 +1,7 @@
 #include "economy/rewards/activity_preview_item.h"
 
-#include "core/text/gear_utils.h"
 #include "core/assets/load_sprite_service.h"
+#include "core/text/gear_utils.h"
 #include "core/text/localize_service.h"
 #include "economy/money/money_service.h"
 #include "words/feature_calls.h"

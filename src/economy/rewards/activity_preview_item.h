@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/tween.h"
 #include "economy/rewards/item_reward.h"
+#include "engine/tween.h"
 #include "ui/navigation/window_view.h"
 
 // Where the bubble stands, seen from the item.
@@ -32,20 +32,8 @@ public:
     bool GoBack() override;
     void Update(float seconds) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(board, "board");
-        f(infoPopUp, "infoPopUp");
-        f(arrowUp, "arrowUp");
-        f(arrowDown, "arrowDown");
-        f(bgPreview, "bgPreview");
-        f(titleHolder, "titleHolder");
-        f(txtTitle, "txtTitle");
-        f(txtOwnItem, "txtOwnItem");
-        f(txtInfoItem, "txtInfoItem");
-        f(itemReward, "itemReward");
-        f(itemImage, "itemImage");
-    }
+    FIELDS(board, infoPopUp, arrowUp, arrowDown, bgPreview, titleHolder, txtTitle, txtOwnItem, txtInfoItem,
+           itemReward, itemImage)
 
 private:
     void Open(std::string title, std::string description, ResourceRarity rarity,

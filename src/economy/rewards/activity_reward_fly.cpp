@@ -4,9 +4,9 @@
 
 #include "base/busy.h"
 #include "base/random.h"
-#include "core/sound/audio_utils.h"
 #include "core/assets/load_sprite_service.h"
 #include "core/assets/pool_service.h"
+#include "core/sound/audio_utils.h"
 #include "core/text/tween_extension.h"
 #include "windows/service/ui_service.h"
 

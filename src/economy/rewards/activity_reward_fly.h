@@ -2,9 +2,9 @@
 #include "base/messenger.h"
 #include "engine/tween.h"
 #include "player/unlock/unlock_feature_service.h"
-#include "windows/service/ui_messages.h"
 #include "ui/label.h"
 #include "ui/navigation/window_view.h"
+#include "windows/service/ui_messages.h"
 
 // One flying icon: bursts out of its start, waits a moment, and flies to its target.
 class ItemFly : public Component {

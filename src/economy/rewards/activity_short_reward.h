@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/tween.h"
 #include "economy/rewards/item_reward.h"
+#include "engine/tween.h"
 #include "ui/navigation/window_view.h"
 
 // Shows a reward for a moment, without a window.
@@ -20,14 +20,7 @@ public:
     void InitData(ResourceItem item);
     void Bind() override { _canvasGroup = GetObject().Find<DrawGroup>(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(timeShow, "timeShow");
-        f(timeFadeIn, "timeFadeIn");
-        f(timeFadeOut, "timeFadeOut");
-        f(endValueY, "endValueY");
-        f(itemReward, "itemReward");
-    }
+    FIELDS(timeShow, timeFadeIn, timeFadeOut, endValueY, itemReward)
 
 private:
     DrawGroup* _canvasGroup = nullptr;
@@ -41,10 +34,7 @@ public:
     Task<> Initialize(const Args& args) override;
     void ShowReward(const ResourceItem& item);
 
-    template <class F>
-    void Fields(F& f) {
-        f(card, "card");
-    }
+    FIELDS(card)
 
 private:
     std::vector<ShortItemReward*> _cards;  // hidden ones wait to be used again

@@ -1,12 +1,12 @@
 #include "economy/rewards/item_reward.h"
 
-#include "ui/extension.h"
-#include "core/text/gear_utils.h"
 #include "core/assets/load_sprite_service.h"
-#include "words/feature_calls.h"
-#include "economy/rewards/resource_service.h"
+#include "core/text/gear_utils.h"
 #include "economy/rewards/preview_service.h"
+#include "economy/rewards/resource_service.h"
+#include "ui/extension.h"
 #include "windows/overlays/fly_reward_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 

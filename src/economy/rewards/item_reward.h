@@ -1,9 +1,9 @@
 #pragma once
 #include "base/messenger.h"
-#include "words/gear_types.h"
-#include "words/resource_item.h"
 #include "ui/button.h"
 #include "ui/label.h"
+#include "words/gear_types.h"
+#include "words/resource_item.h"
 
 // The reward window starts to close: what it shows flies off.
 struct WillCloseModalShowRewardsMessage {};
@@ -43,23 +43,8 @@ public:
     void Created() override;
     void Disabled() override { _subscription.Unsubscribe(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(holderRarity, "holderRarity");
-        f(icon, "icon");
-        f(iconFull, "iconFull");
-        f(iconGear, "iconGear");
-        f(rarityValueHolder, "rarityValueHolder");
-        f(rarityValueImg, "rarityValueImg");
-        f(rarityValueText, "rarityValueText");
-        f(tagSpecial, "tagSpecial");
-        f(heroTier, "heroTier");
-        f(holderQuantity, "holderQuantity");
-        f(quantityTxt, "quantityTxt");
-        f(onClickPreviewBtn, "onClickPreviewBtn");
-        f(tickDone, "tickDone");
-        f(hasQuantityPos, "hasQuantityPos");
-    }
+    FIELDS(holderRarity, icon, iconFull, iconGear, rarityValueHolder, rarityValueImg, rarityValueText,
+           tagSpecial, heroTier, holderQuantity, quantityTxt, onClickPreviewBtn, tickDone, hasQuantityPos)
 
 protected:
     void LoadIcon(ResourceType type, int id, ResourceRarity rarity);
@@ -89,9 +74,5 @@ public:
     // What is done shows no preview any more.
     void SetComplete(bool done);
 
-    template <class F>
-    void Fields(F& f) {
-        ItemReward::Fields(f);
-        f(completeIcon, "completeIcon");
-    }
+    FIELDS_BEYOND(ItemReward, completeIcon)
 };

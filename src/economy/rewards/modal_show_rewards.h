@@ -30,21 +30,8 @@ public:
     void DisableBlockClick() { blockObj->SetActive(false); }
     void HideCovers() { showItemRewardsScroll->HideCovers(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(txtTitle, "txtTitle");
-        f(showItemRewardsScroll, "showItemRewardsScroll");
-        f(showItemRewardsShort, "showItemRewardsShort");
-        f(showItemRewardShort, "showItemRewardShort");
-        f(contentScroll, "contentScroll");
-        f(contentShort, "contentShort");
-        f(contentOneItem, "contentOneItem");
-        f(spacingAdd, "spacingAdd");
-        f(blockObj, "blockObj");
-        f(skippable, "skippable");
-        f(btnSkipAnim, "btnSkipAnim");
-        f(posClaim, "posClaim");
-    }
+    FIELDS(txtTitle, showItemRewardsScroll, showItemRewardsShort, showItemRewardShort, contentScroll,
+           contentShort, contentOneItem, spacingAdd, blockObj, skippable, btnSkipAnim, posClaim)
 
 protected:
     virtual void OnShowComplete() { DisableBlockClick(); }
@@ -69,15 +56,8 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(showItemRewardsScroll, "showItemRewardsScroll");
-        f(showItemRewardsShort, "showItemRewardsShort");
-        f(contentScroll, "contentScroll");
-        f(contentShort, "contentShort");
-        f(blockClick, "blockClick");
-        f(itemViewCount, "itemViewCount");
-    }
+    FIELDS(showItemRewardsScroll, showItemRewardsShort, contentScroll, contentShort, blockClick,
+           itemViewCount)
 };
 
 // Something new that the player may use from now on.
@@ -88,9 +68,5 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(txtTitle, "txtTitle");
-        f(iconWeaponUnlock, "iconWeaponUnlock");
-    }
+    FIELDS(txtTitle, iconWeaponUnlock)
 };

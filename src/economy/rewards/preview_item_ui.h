@@ -1,6 +1,6 @@
 #pragma once
-#include "words/resource_item.h"
 #include "ui/button.h"
+#include "words/resource_item.h"
 
 // A button that shows what one thing is.
 class PreviewItemUI : public Component {
@@ -10,11 +10,7 @@ public:
     void SetData(const ResourceItemCsv& resourceItem) { _resourceItem = resourceItem; }
     void Started() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(btnShowPreview, "btnShowPreview");
-        f(_resourceItem, "_resourceItem");
-    }
+    FIELDS(btnShowPreview, _resourceItem)
 
 private:
     void ShowPreview() const;

@@ -1,8 +1,8 @@
 #include "economy/rewards/preview_service.h"
 
+#include "core/assets/path_service.h"
 #include "core/text/gear_utils.h"
 #include "core/text/localize_service.h"
-#include "core/assets/path_service.h"
 #include "economy/rewards/activity_preview_item.h"
 #include "windows/service/ui_service.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "words/resource_item.h"
 #include "ui/ui_rect.h"
+#include "words/resource_item.h"
 
 // Shows what a reward is when the player taps it: in a bubble beside it, or in a window of its own.
 class PreviewService {

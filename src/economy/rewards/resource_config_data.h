@@ -6,11 +6,7 @@ struct ItemRarityCsv {
     int id = -1;
     ResourceRarity rarity = ResourceRarity::none;
 
-    template <class F>
-    void Fields(F& f) {
-        f(id, "id");
-        f(rarity, "rarity");
-    }
+    FIELDS(id, rarity)
 };
 
 // The rarities of one kind of reward. A single entry with id -1 stands for all ids.
@@ -18,11 +14,7 @@ struct ItemRarity {
     ResourceType type = ResourceType::none;
     std::vector<ItemRarityCsv> itemsRarity;
 
-    template <class F>
-    void Fields(F& f) {
-        f(type, "type");
-        f(itemsRarity, "itemsRarity");
-    }
+    FIELDS(type, itemsRarity)
 };
 
 struct ResourceConfigData {

@@ -1,13 +1,13 @@
 #include "economy/rewards/resource_service.h"
 
 #include "base/random.h"
-#include "engine/tables.h"
 #include "economy/money/money_service.h"
-#include "words/feature_calls.h"
 #include "economy/rewards/resource_config_data.h"
 #include "economy/rewards/resource_routes.h"
+#include "engine/tables.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/overlays/fly_reward_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 

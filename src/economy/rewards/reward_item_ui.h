@@ -19,11 +19,7 @@ public:
     int Id() const { return _id; }
     int Value() const { return _value; }
 
-    template <class F>
-    void Fields(F& f) {
-        f(iconReward, "iconReward");
-        f(txtValue, "txtValue");
-    }
+    FIELDS(iconReward, txtValue)
 
 private:
     ResourceType _type = ResourceType::money;

@@ -12,11 +12,7 @@ public:
     void ShowData(const std::vector<ResourceItemCsv>& items);
     void ShowData(std::vector<ResourceItem>& items, bool isClaimed, bool subFlyReward);
 
-    template <class F>
-    void Fields(F& f) {
-        f(itemReward, "itemReward");
-        f(parent, "parent");
-    }
+    FIELDS(itemReward, parent)
 
 private:
     WidgetList<ItemReward> _itemRewards;
@@ -36,12 +32,7 @@ public:
 
     void Disabled() override { ++_reveal; }
 
-    template <class F>
-    void Fields(F& f) {
-        f(itemReward, "itemReward");
-        f(parent, "parent");
-        f(scrollRect, "scrollRect");
-    }
+    FIELDS(itemReward, parent, scrollRect)
 
 private:
     Task<> Reveal(std::vector<ResourceItem> rewards, std::function<void()> callBack);

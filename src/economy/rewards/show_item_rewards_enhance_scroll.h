@@ -12,10 +12,7 @@ public:
     void InitRow(std::vector<ResourceItem> rewards);
     Task<> InitRowWithAnim(std::vector<ResourceItem> rewards);  // one a frame
 
-    template <class F>
-    void Fields(F& f) {
-        f(specialRewards, "specialRewards");
-    }
+    FIELDS(specialRewards)
 
 private:
     int _setup = 0;  // the list may use the row for others while it is revealed
@@ -38,10 +35,7 @@ public:
     void Bind() override { listView->SetDelegate(*this); }
     void Disabled() override { ++_reveal; }
 
-    template <class F>
-    void Fields(F& f) {
-        f(listView, "listView");
-    }
+    FIELDS(listView)
 
 private:
     Task<> PlayAnim();

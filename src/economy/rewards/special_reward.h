@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/tween.h"
 #include "economy/rewards/item_reward.h"
+#include "engine/tween.h"
 
 // A reward that is revealed: it pops up white, and its light fades.
 class SpecialReward : public Component {
@@ -18,14 +18,7 @@ public:
     void Setup(bool isShown);
     void HideCover() { cover->GetObject().SetActive(false); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(minScale, "minScale");
-        f(container, "container");
-        f(cover, "cover");
-        f(itemReward, "itemReward");
-        f(lightEffect, "lightEffect");
-    }
+    FIELDS(minScale, container, cover, itemReward, lightEffect)
 
 private:
     Tween _seq;

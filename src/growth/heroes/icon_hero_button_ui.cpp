@@ -1,8 +1,8 @@
 #include "growth/heroes/icon_hero_button_ui.h"
 
 #include "core/assets/load_sprite_service.h"
-#include "words/feature_calls.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 void IconHeroButtonUI::Created() {
     ShowHero();

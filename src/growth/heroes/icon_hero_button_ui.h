@@ -12,12 +12,7 @@ public:
 
     void Created() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(heroIcon, "heroIcon");
-        f(infoBtn, "infoBtn");
-        f(modalStatOpen, "modalStatOpen");
-    }
+    FIELDS(heroIcon, infoBtn, modalStatOpen)
 
 private:
     void ShowHero();

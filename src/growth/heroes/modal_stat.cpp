@@ -1,7 +1,7 @@
 #include "growth/heroes/modal_stat.h"
 
-#include "words/stat_constant.h"
 #include "words/feature_calls.h"
+#include "words/stat_constant.h"
 
 Task<> ModalStat::Initialize(const Args&) {
     Stats stats = Single<FeatureCalls>().GetPlayerStats();

@@ -11,11 +11,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(rotStatInfo, "rotStatInfo");
-        f(statInfoUI, "statInfoUI");
-    }
+    FIELDS(rotStatInfo, statInfoUI)
 
 private:
     WidgetList<StatInfoUI> _rows;

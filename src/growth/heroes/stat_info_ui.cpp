@@ -1,9 +1,9 @@
 #include "growth/heroes/stat_info_ui.h"
 
-#include "words/stat_constant.h"
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "economy/rewards/preview_service.h"
+#include "words/stat_constant.h"
 
 void StatInfoUI::FillData(StatType type, float valueInfo) {
     _type = type;

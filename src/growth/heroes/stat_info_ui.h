@@ -1,6 +1,6 @@
 #pragma once
-#include "words/stat_types.h"
 #include "windows/buttons/base_button_ui.h"
+#include "words/stat_types.h"
 
 // One stat of a fighter: picture, name and value. A tap tells what it means.
 class StatInfoUI : public Component {
@@ -13,14 +13,7 @@ public:
 
     void FillData(StatType type, float valueInfo);
 
-    template <class F>
-    void Fields(F& f) {
-        f(iconStat, "iconStat");
-        f(txtValueStat, "txtValueStat");
-        f(txtNameStat, "txtNameStat");
-        f(btnInfoStat, "btnInfoStat");
-        f(centerPreview, "centerPreview");
-    }
+    FIELDS(iconStat, txtValueStat, txtNameStat, btnInfoStat, centerPreview)
 
 private:
     void ShowInfo() const;

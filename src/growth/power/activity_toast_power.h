@@ -14,14 +14,7 @@ public:
 
     void UpdateData(float current, float delta, bool isUp);
 
-    template <class F>
-    void Fields(F& f) {
-        f(group, "group");
-        f(powerTxt, "powerTxt");
-        f(changeTxt, "changeTxt");
-        f(background, "background");
-        f(arrows, "arrows");
-    }
+    FIELDS(group, powerTxt, changeTxt, background, arrows)
 
 private:
     Tween _punch;
@@ -37,10 +30,7 @@ public:
     Task<> Initialize(const Args& args) override;
     void ShowPower(float power);
 
-    template <class F>
-    void Fields(F& f) {
-        f(item, "item");
-    }
+    FIELDS(item)
 
 private:
     void Show(bool fadesIn);

@@ -6,11 +6,7 @@ struct PowerConfig {
     StatType statType = StatType::none;
     float valueCaculate = 0;  // what one point of the stat is worth
 
-    template <class F>
-    void Fields(F& f) {
-        f(statType, "statType");
-        f(valueCaculate, "valueCaculate");
-    }
+    FIELDS(statType, valueCaculate)
 };
 
 struct PowerConfigData {
@@ -21,9 +17,5 @@ struct PowerConfigData {
     float CaculatePower(const Stats& stats) const;
     void Loaded();
 
-    template <class F>
-    void Fields(F& f) {
-        f(multiplierBonus, "multiplierBonus");
-        f(powerConfigs, "powerConfigs");
-    }
+    FIELDS(multiplierBonus, powerConfigs)
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/messenger.h"
-#include "words/feature_calls.h"
-#include "player/save/player_service.h"
 #include "growth/power/power_config_data.h"
+#include "player/save/player_service.h"
+#include "words/feature_calls.h"
 
 struct UpdatePowerMessage {
     float currentPower;

@@ -10,11 +10,7 @@ public:
 
     void Created() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(holder, "holder");
-        f(powerTxt, "powerTxt");
-    }
+    FIELDS(holder, powerTxt)
 
 private:
     void ShowPower();

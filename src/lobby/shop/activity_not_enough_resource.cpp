@@ -1,10 +1,10 @@
 #include "lobby/shop/activity_not_enough_resource.h"
 
-#include "engine/tween.h"
-#include "core/text/localize_service.h"
 #include "core/assets/path_service.h"
-#include "words/feature_calls.h"
+#include "core/text/localize_service.h"
+#include "engine/tween.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 void NotEnoughItemReward::LoadValue(ResourceType, int id, int) {
     ShowHolderQuantity(false);

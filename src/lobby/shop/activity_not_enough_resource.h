@@ -11,11 +11,7 @@ public:
 
     void ShowValue(bool isShow) { txtOwned->GetObject().SetActive(isShow); }
 
-    template <class F>
-    void Fields(F& f) {
-        ItemReward::Fields(f);
-        f(txtOwned, "txtOwned");
-    }
+    FIELDS_BEYOND(ItemReward, txtOwned)
 
 protected:
     void LoadValue(ResourceType type, int id, int quantity) override;
@@ -38,19 +34,8 @@ public:
     Task<> Initialize(const Args& args) override;
     bool GoBack() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(itemReward, "itemReward");
-        f(rewardHolder, "rewardHolder");
-        f(missingText, "missingText");
-        f(currencyText, "currencyText");
-        f(suppliesPackUI, "suppliesPackUI");
-        f(directionItem, "directionItem");
-        f(directionContainer, "directionContainer");
-        f(okBtn, "okBtn");
-        f(closeBtns, "closeBtns");
-        f(container, "container");
-    }
+    FIELDS(itemReward, rewardHolder, missingText, currencyText, suppliesPackUI, directionItem,
+           directionContainer, okBtn, closeBtns, container)
 
 private:
     void PopIn();

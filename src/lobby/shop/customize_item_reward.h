@@ -1,6 +1,6 @@
 #pragma once
-#include "words/shop_types.h"
 #include "economy/rewards/item_reward.h"
+#include "words/shop_types.h"
 
 // A place in a shop pack whose reward the player chooses himself.
 class CustomizeItemReward : public ItemReward {
@@ -18,14 +18,7 @@ public:
 
     void Created() override;
 
-    template <class F>
-    void Fields(F& f) {
-        ItemReward::Fields(f);
-        f(btnCustomEmpty, "btnCustomEmpty");
-        f(btnCustomSwap, "btnCustomSwap");
-        f(selectCustomEmptyObj, "selectCustomEmptyObj");
-        f(haveRewardObj, "haveRewardObj");
-    }
+    FIELDS_BEYOND(ItemReward, btnCustomEmpty, btnCustomSwap, selectCustomEmptyObj, haveRewardObj)
 
 private:
     void ShowChoice(bool isChosen, bool canSwap);

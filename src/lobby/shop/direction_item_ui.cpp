@@ -2,8 +2,8 @@
 
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
-#include "words/feature_calls.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "words/direction_types.h"
 #include "ui/button.h"
 #include "ui/label.h"
+#include "words/direction_types.h"
 
 // A button that leads to a feature where something can be earned. Everything that is open closes first.
 class DirectionItemUI : public Component {
@@ -13,12 +13,7 @@ public:
     void Created() override;
     void Initialize(const DirectionConfig& config);
 
-    template <class F>
-    void Fields(F& f) {
-        f(featureIcon, "featureIcon");
-        f(featureName, "featureName");
-        f(directionBtn, "directionBtn");
-    }
+    FIELDS(featureIcon, featureName, directionBtn)
 
 private:
     DirectionConfig _config;

@@ -11,13 +11,5 @@ struct SuppliesPackCsv {
     std::vector<ResourceItemCsv> rewardCsv;
     std::vector<DirectionConfig> directionConfigs;
 
-    template <class F>
-    void Fields(F& f) {
-        f(moneyType, "moneyType");
-        f(packName, "packName");
-        f(gameProductId, "gameProductId");
-        f(value, "value");
-        f(rewardCsv, "rewardCsv");
-        f(directionConfigs, "directionConfigs");
-    }
+    FIELDS(moneyType, packName, gameProductId, value, rewardCsv, directionConfigs)
 };

@@ -1,6 +1,6 @@
 #pragma once
-#include "lobby/shop/supplies_pack_csv.h"
 #include "economy/rewards/show_item_rewards.h"
+#include "lobby/shop/supplies_pack_csv.h"
 
 // The offer of a pack that holds what the player has run out of.
 class SuppliesPackUI : public Component {
@@ -14,14 +14,7 @@ public:
     void Created() override;
     void InitData(const SuppliesPackCsv& pack);
 
-    template <class F>
-    void Fields(F& f) {
-        f(titleText, "titleText");
-        f(valueTxt, "valueTxt");
-        f(priceText, "priceText");
-        f(showItemRewards, "showItemRewards");
-        f(purchaseBtn, "purchaseBtn");
-    }
+    FIELDS(titleText, valueTxt, priceText, showItemRewards, purchaseBtn)
 
 private:
     std::string _gameProductId;

@@ -1,7 +1,7 @@
 #include "player/account/modal_account.h"
 
-#include "engine/input.h"
 #include "core/text/localize_service.h"
+#include "engine/input.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
 #include "windows/service/ui_service.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/messenger.h"
 #include "player/save/player_auth_service.h"
-#include "windows/buttons/base_button_ui.h"
 #include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
 
 // Links the player's account, so that his save is kept in the cloud, or deletes it. What has begun goes on
 // without the window.
@@ -18,15 +18,7 @@ public:
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(links, "links");
-        f(hintTxt, "hintTxt");
-        f(googleBindingBtn, "googleBindingBtn");
-        f(appleBindingBtn, "appleBindingBtn");
-        f(deleteAccountBtn, "deleteAccountBtn");
-        f(deletingObj, "deletingObj");
-    }
+    FIELDS(links, hintTxt, googleBindingBtn, appleBindingBtn, deleteAccountBtn, deletingObj)
 
 private:
     void ShowLinks();

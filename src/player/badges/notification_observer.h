@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/skeleton_view.h"
-#include "player/unlock/ui_unlock_feature.h"
 #include "player/badges/notification_service.h"
+#include "player/unlock/ui_unlock_feature.h"
 
 // Follows the state of one badge, also while it is hidden itself. Below the lock of a feature it waits until
 // that opens, and shows nothing before.
@@ -18,12 +18,7 @@ public:
 
     void Created() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(notificationType, "notificationType");
-        f(uiUnlockFeature, "uiUnlockFeature");
-        f(isLateAwake, "isLateAwake");
-    }
+    FIELDS(notificationType, uiUnlockFeature, isLateAwake)
 
 protected:
     virtual void Show(bool isShown) = 0;
@@ -34,11 +29,7 @@ class NotificationObserver : public BaseNotificationObserver {
 public:
     Part<Object> notiObject;
 
-    template <class F>
-    void Fields(F& f) {
-        BaseNotificationObserver::Fields(f);
-        f(notiObject, "notiObject");
-    }
+    FIELDS_BEYOND(BaseNotificationObserver, notiObject)
 
 protected:
     void Show(bool isShown) override { notiObject->SetActive(isShown); }
@@ -51,13 +42,7 @@ public:
     std::string animNormal;
     std::string animNoti;
 
-    template <class F>
-    void Fields(F& f) {
-        BaseNotificationObserver::Fields(f);
-        f(animTarget, "animTarget");
-        f(animNormal, "animNormal");
-        f(animNoti, "animNoti");
-    }
+    FIELDS_BEYOND(BaseNotificationObserver, animTarget, animNormal, animNoti)
 
 protected:
     void Show(bool isShown) override;

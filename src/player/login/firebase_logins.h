@@ -1,6 +1,6 @@
 #pragma once
-#include "words/result_code.h"
 #include "platform/accounts.h"
+#include "words/result_code.h"
 
 struct FirebaseAuthConstant {
     static constexpr std::string_view GOOGLE_AUTH_PROVIDER = "google.com";

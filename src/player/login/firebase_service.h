@@ -1,7 +1,7 @@
 #pragma once
+#include "platform/cloud_documents.h"
 #include "player/login/vl_firebase_auth.h"
 #include "player/login/vl_firebase_remote_config.h"
-#include "platform/cloud_documents.h"
 
 // The game's front to accounts, cloud documents and remote switches. Where there is no cloud it goes on as if
 // nobody were signed in.

@@ -1,8 +1,8 @@
 #include "player/save/player_auth_collection.h"
 
-#include "engine/device.h"
-#include "core/time/time_service.h"
 #include "core/text/utility_game.h"
+#include "core/time/time_service.h"
+#include "engine/device.h"
 #include "player/login/firebase_service.h"
 
 namespace {

@@ -1,12 +1,14 @@
 #include "player/save/player_save_load_service.h"
 
-#include "engine/device.h"
-#include "engine/input.h"
 #include "core/text/utility_game.h"
 #include "economy/energy/player_energy_collection.h"
+#include "economy/money/player_money_collection.h"
+#include "engine/device.h"
+#include "engine/input.h"
+#include "platform/cloud_folder.h"
+#include "platform/within.h"
 #include "player/login/firebase_service.h"
 #include "player/save/player_auth_service.h"
-#include "economy/money/player_money_collection.h"
 #include "player/save/player_collection_name.h"
 #include "player/save/player_document.h"
 #include "player/save/player_service.h"
@@ -16,8 +18,6 @@
 #include "player/tracking/player_tracking_collection.h"
 #include "player/unlock/player_unlock_feature_collection.h"
 #include "windows/service/ui_service.h"
-#include "platform/cloud_folder.h"
-#include "platform/within.h"
 
 namespace {
 

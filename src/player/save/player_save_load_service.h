@@ -1,8 +1,8 @@
 #pragma once
-#include "words/result_code.h"
 #include "core/time/time_update_service.h"
 #include "player/save/raw_player_collection.h"
 #include "player/save/save_load_service.h"
+#include "words/result_code.h"
 
 struct PlayerDocument;
 

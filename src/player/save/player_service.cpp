@@ -4,8 +4,8 @@
 #include "engine/device.h"
 #include "engine/preferences.h"
 #include "player/save/player_auth_service.h"
-#include "words/feature_calls.h"
 #include "player/save/player_service_base.h"
+#include "words/feature_calls.h"
 
 namespace {
 

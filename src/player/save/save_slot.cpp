@@ -2,11 +2,11 @@
 
 #include "base/record.h"
 #include "core/time/time_service.h"
+#include "platform/within.h"
 #include "player/login/firebase_service.h"
 #include "player/save/player_auth_service.h"
 #include "player/save/player_service.h"
 #include "player/save/save_files.h"
-#include "platform/within.h"
 
 SaveSlot::SaveSlot(std::vector<SaveSlot*>& slots, std::string_view collectionName)
     : _collectionName(collectionName), _lastSaveTimeOnline(TimeService::CurrentTime()) {

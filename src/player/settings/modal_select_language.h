@@ -1,9 +1,9 @@
 #pragma once
 #include "core/text/locales.h"
-#include "windows/buttons/base_button_ui.h"
 #include "ui/navigation/window_view.h"
 #include "ui/scroll_view.h"
 #include "ui/widget_list.h"
+#include "windows/buttons/base_button_ui.h"
 
 // A language in the list.
 class LanguageSelectElement : public Component {
@@ -15,12 +15,7 @@ public:
     using Callback = std::function<void(const Locale& locale, bool isSelected)>;
     void InitData(const Locale& locale, bool isSelected, Callback callback);
 
-    template <class F>
-    void Fields(F& f) {
-        f(languageTxt, "languageTxt");
-        f(btn, "btn");
-        f(selectedObj, "selectedObj");
-    }
+    FIELDS(languageTxt, btn, selectedObj)
 };
 
 // Changes the language of the game, which is then built anew.
@@ -32,12 +27,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(elementSample, "elementSample");
-        f(parentRect, "parentRect");
-        f(scrollRect, "scrollRect");
-    }
+    FIELDS(elementSample, parentRect, scrollRect)
 
 private:
     void FitListToRows() const;

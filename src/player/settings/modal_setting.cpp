@@ -1,15 +1,15 @@
 #include "player/settings/modal_setting.h"
 
+#include "core/text/localize_service.h"
 #include "engine/device.h"
 #include "engine/tables.h"
-#include "core/text/localize_service.h"
 #include "player/account/account_service.h"
-#include "player/save/player_auth_service.h"
 #include "player/login/vl_firebase_remote_config.h"
-#include "words/feature_calls.h"
+#include "player/save/player_auth_service.h"
 #include "player/settings/setting_service.h"
 #include "player/settings/setting_tables.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 const LinkConfigData& Links() { return Single<Tables>().Load<LinkConfigData>(); }

@@ -1,9 +1,9 @@
 #pragma once
 #include "base/messenger.h"
 #include "player/settings/setting_switch_button.h"
+#include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
-#include "ui/navigation/window_view.h"
 
 // The player's switches, and the ways to his account, to languages and gift codes, and to the makers.
 class ModalSetting : public ModalView {
@@ -25,23 +25,8 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(soundBtn, "soundBtn");
-        f(musicBtn, "musicBtn");
-        f(vibrateBtn, "vibrateBtn");
-        f(accountBtn, "accountBtn");
-        f(languageBtn, "languageBtn");
-        f(couponBtn, "couponBtn");
-        f(supportBtn, "supportBtn");
-        f(policyBtn, "policyBtn");
-        f(communityBtn, "communityBtn");
-        f(copyBtn, "copyBtn");
-        f(player, "player");
-        f(playerIdTxt, "playerIdTxt");
-        f(versionTxt, "versionTxt");
-        f(rewardCommunity, "rewardCommunity");
-    }
+    FIELDS(soundBtn, musicBtn, vibrateBtn, accountBtn, languageBtn, couponBtn, supportBtn, policyBtn,
+           communityBtn, copyBtn, player, playerIdTxt, versionTxt, rewardCommunity)
 
 private:
     void SetPlayerId();

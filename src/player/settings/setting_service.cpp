@@ -1,9 +1,9 @@
 #include "player/settings/setting_service.h"
 
 #include "base/messenger.h"
+#include "core/sound/vibration_helper.h"
 #include "engine/audio.h"
 #include "engine/tables.h"
-#include "core/sound/vibration_helper.h"
 #include "player/save/player_save_load_service.h"
 #include "player/settings/modal_setting.h"
 #include "player/settings/setting_tables.h"

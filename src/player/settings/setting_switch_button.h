@@ -15,12 +15,7 @@ public:
     void Initialize(bool value);
     void Bind() override { _handlePosition = handleImageRect->position; }
 
-    template <class F>
-    void Fields(F& f) {
-        f(toggle, "toggle");
-        f(handleImageRect, "handleImageRect");
-        f(duration, "duration");
-    }
+    FIELDS(toggle, handleImageRect, duration)
 
 private:
     void HandleOnClick(bool value);

@@ -6,10 +6,7 @@ struct BannedWordConfigData {
     static constexpr std::string_view Key = "Setting.BannedWordConfigData";
     struct BannedWord {
         std::string bannedWord;
-        template <class F>
-        void Fields(F& f) {
-            f(bannedWord, "bannedWord");
-        }
+        FIELDS(bannedWord)
     };
     std::vector<BannedWord> rows;
     std::vector<std::string> bannedWords;
@@ -18,10 +15,7 @@ struct BannedWordConfigData {
         for (const BannedWord& row : rows) bannedWords.push_back(row.bannedWord);
     }
     void Loaded() { ConvertData(); }
-    template <class F>
-    void Fields(F& f) {
-        f(rows, "rows");
-    }
+    FIELDS(rows)
 };
 
 // Pages on the web that the game leads to. What has no address is not offered.
@@ -45,13 +39,5 @@ struct LinkConfigData {
 #endif
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(community, "community");
-        f(feedback, "feedback");
-        f(privacyPolicy, "privacyPolicy");
-        f(playStore, "playStore");
-        f(appStore, "appStore");
-        f(desktopStore, "desktopStore");
-    }
+    FIELDS(community, feedback, privacyPolicy, playStore, appStore, desktopStore)
 };

@@ -1,13 +1,13 @@
 #include "player/tracking/firebase_tracker.h"
 
-#include "player/save/player_auth_collection.h"
 #include "economy/money/player_money_collection.h"
-#include "words/feature_calls.h"
+#include "platform/analytics.h"
+#include "platform/attribution.h"
+#include "player/save/player_auth_collection.h"
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
 #include "player/tracking/player_tracking_collection.h"
-#include "platform/analytics.h"
-#include "platform/attribution.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/record.h"
+#include "platform/rewarded_ads.h"
 #include "words/campaign_types.h"
 #include "words/resource_item.h"
-#include "platform/rewarded_ads.h"
 
 struct FirebaseEventName {
     static constexpr std::string_view TUTORIAL = "tutorial";

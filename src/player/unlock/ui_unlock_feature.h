@@ -18,14 +18,7 @@ public:
     void Created() override;
     void Enabled() override { LoadFeatureUnlock(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(featureType, "featureType");
-        f(hideObj, "hideObj");
-        f(hideWhenUnlockedObj, "hideWhenUnlockedObj");
-        f(lockBtn, "lockBtn");
-        f(localizedUnlockTxt, "localizedUnlockTxt");
-    }
+    FIELDS(featureType, hideObj, hideWhenUnlockedObj, lockBtn, localizedUnlockTxt)
 
 private:
     void LoadFeatureUnlock();

@@ -2,20 +2,17 @@
 #include "base/record.h"
 #include "words/feature_type.h"
 
-#define UNLOCK_CONDITION_TYPES(X)                                                                 \
-    X(coming_soon, -1) X(campaign, 1) X(dungeon_trait, 2) X(dungeon_relic, 3) X(done_tutorial, 4) \
-    X(pet_summon, 5) X(pet_build, 6) X(closed, 7)
+#define UNLOCK_CONDITION_TYPES(X)                                                               \
+    X(coming_soon, -1)                                                                          \
+    X(campaign, 1) X(dungeon_trait, 2) X(dungeon_relic, 3) X(done_tutorial, 4) X(pet_summon, 5) \
+        X(pet_build, 6) X(closed, 7)
 DEFINE_ENUM(UnlockConditionType, UNLOCK_CONDITION_TYPES)
 
 struct UnlockConditionCsv {
     UnlockConditionType unlockCondition = UnlockConditionType::coming_soon;
     int conditionValue = 0;
 
-    template <class F>
-    void Fields(F& f) {
-        f(unlockCondition, "unlockCondition");
-        f(conditionValue, "conditionValue");
-    }
+    FIELDS(unlockCondition, conditionValue)
 };
 
 struct UnlockFeatureCsv {
@@ -23,12 +20,7 @@ struct UnlockFeatureCsv {
     bool isShowAnim = false;  // its icon flies to its button when it opens
     std::vector<UnlockConditionCsv> conditions;
 
-    template <class F>
-    void Fields(F& f) {
-        f(featureType, "featureType");
-        f(isShowAnim, "isShowAnim");
-        f(conditions, "conditions");
-    }
+    FIELDS(featureType, isShowAnim, conditions)
 };
 
 // What opens each feature. One without a row is open.
@@ -42,8 +34,5 @@ struct UnlockFeatureConfigData {
         for (const UnlockFeatureCsv& row : rows) unlockFeatureMap.Add(row.featureType, row);
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(rows, "rows");
-    }
+    FIELDS(rows)
 };

@@ -1,7 +1,7 @@
 #include "player/unlock/unlock_feature_service.h"
 
-#include "engine/tables.h"
 #include "core/text/localize_service.h"
+#include "engine/tables.h"
 #include "player/save/player_save_load_service.h"
 #include "player/unlock/ui_unlock_feature.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
-#include "words/tutorial_types.h"
 #include "player/unlock/player_unlock_feature_collection.h"
 #include "player/unlock/unlock_condition.h"
+#include "words/tutorial_types.h"
 
 // A feature has opened. Comes again for features that are already open.
 struct UnlockNewFeatureMessage {

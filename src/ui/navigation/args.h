@@ -12,8 +12,8 @@ class Args {
 public:
     Args() = default;
     template <class... T>
-    requires(sizeof...(T) > 0 &&
-             !(std::same_as<std::remove_cvref_t<T>, Args> || ...)) explicit Args(T&&... values) {
+        requires(sizeof...(T) > 0 && !(std::same_as<std::remove_cvref_t<T>, Args> || ...))
+    explicit Args(T&&... values) {
         (_values.emplace_back(std::decay_t<T>(std::forward<T>(values))), ...);
     }
 

@@ -95,10 +95,7 @@ public:
     // What a tap beside the window does; false when it must be answered, or while nothing is open.
     bool TryDismiss();
 
-    template <class F>
-    void Fields(F& f) {
-        f(hasBackdrops, "hasBackdrops");
-    }
+    FIELDS(hasBackdrops)
 
 private:
     class Backdrop;

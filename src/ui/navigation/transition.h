@@ -14,12 +14,7 @@ public:
 
     void SetPartner(UiRect* partner) { _partner = partner; }
 
-    template <class F>
-    void Fields(F& f) {
-        f(isEnterAnimation, "isEnterAnimation");
-        f(target, "target");
-        f(duration, "duration");
-    }
+    FIELDS(isEnterAnimation, target, duration)
 
 protected:
     // Of the window, and of the one that leaves while it enters or comes back while it leaves; may be null.

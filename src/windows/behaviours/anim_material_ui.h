@@ -14,14 +14,7 @@ public:
     void ShowAnim();
     void CancelAnim();
 
-    template <class F>
-    void Fields(F& f) {
-        f(nameParamChange, "nameParamChange");
-        f(valueStart, "valueStart");
-        f(valueEnd, "valueEnd");
-        f(duration, "duration");
-        f(currentImage, "currentImage");
-    }
+    FIELDS(nameParamChange, valueStart, valueEnd, duration, currentImage)
 
 private:
     float* FindParameter() const;  // null for an unknown name

@@ -11,9 +11,5 @@ public:
         SetInteractable(canWatchAd);
     }
 
-    template <class F>
-    void Fields(F& f) {
-        BaseButtonUI::Fields(f);
-        f(_processTxt, "_processTxt");
-    }
+    FIELDS_BEYOND(BaseButtonUI, _processTxt)
 };

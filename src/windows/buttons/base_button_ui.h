@@ -1,8 +1,8 @@
 #pragma once
 #include "core/sound/audio_utils.h"
-#include "windows/buttons/button_face.h"
 #include "ui/button.h"
 #include "ui/label.h"
+#include "windows/buttons/button_face.h"
 
 // The button of the whole game: gives way under the finger, pops back, clicks, and can look disabled. Layouts
 // take it from the shared piece "button".
@@ -24,15 +24,7 @@ public:
 
     void Bind() override;
 
-    template <class F>
-    void Fields(F& f) {
-        Button::Fields(f);
-        f(_buttonNameTxt, "_buttonNameTxt");
-        f(_noti, "_noti");
-        f(_normalColor, "_normalColor");
-        f(_disabledColor, "_disabledColor");
-        f(soundClick, "soundClick");
-    }
+    FIELDS_BEYOND(Button, _buttonNameTxt, _noti, _normalColor, _disabledColor, soundClick)
 
 protected:
     void Press() override;

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/tween.h"
 #include "core/sound/audio_utils.h"
-#include "windows/service/window_types.h"
+#include "engine/tween.h"
 #include "ui/button.h"
+#include "windows/service/window_types.h"
 
 // A tab: says which sheet it stands for and whether that one is shown.
 class ButtonSheetUI : public Button {
@@ -16,13 +16,7 @@ public:
     virtual void SetStateButton(bool active);
     void Bind() override;
 
-    template <class F>
-    void Fields(F& f) {
-        Button::Fields(f);
-        f(sheetType, "sheetType");
-        f(activeObj, "activeObj");
-        f(inactiveObj, "inactiveObj");
-    }
+    FIELDS_BEYOND(Button, sheetType, activeObj, inactiveObj)
 
 protected:
     void Press() override;
@@ -39,11 +33,7 @@ public:
     void SetStateButton(bool active) override;
     void Bind() override { Button::Bind(); }
 
-    template <class F>
-    void Fields(F& f) {
-        ButtonSheetUI::Fields(f);
-        f(buttonIndicator, "buttonIndicator");
-    }
+    FIELDS_BEYOND(ButtonSheetUI, buttonIndicator)
 
 private:
     Tween _tween;

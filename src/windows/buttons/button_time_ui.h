@@ -16,9 +16,5 @@ public:
                              std::move(title));
     }
 
-    template <class F>
-    void Fields(F& f) {
-        BaseButtonUI::Fields(f);
-        f(remainUI, "remainUI");
-    }
+    FIELDS_BEYOND(BaseButtonUI, remainUI)
 };

@@ -5,11 +5,7 @@
 // Closes the modal that it stands in.
 class CloseModalButtonUI : public BaseButtonUI {
 public:
-    template <class F>
-    void Fields(F& f) {
-        BaseButtonUI::Fields(f);
-        f(_playAnimClose, "_playAnimClose");
-    }
+    FIELDS_BEYOND(BaseButtonUI, _playAnimClose)
 
 protected:
     void Press() override;
@@ -21,12 +17,7 @@ private:
 // Hides an activity of the ordinary layer.
 class CloseActivityButtonUI : public BaseButtonUI {
 public:
-    template <class F>
-    void Fields(F& f) {
-        BaseButtonUI::Fields(f);
-        f(_playAnimClose, "_playAnimClose");
-        f(_activityType, "_activityType");
-    }
+    FIELDS_BEYOND(BaseButtonUI, _playAnimClose, _activityType)
 
 protected:
     void Press() override;

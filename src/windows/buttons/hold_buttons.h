@@ -17,10 +17,7 @@ public:
     void PointerExit(const PointerEvent&) override { LetGo(); }
     void Disabled() override { _clip.Kill(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(clickClip, "clickClip");
-    }
+    FIELDS(clickClip)
 
 protected:
     ButtonFace* _face = nullptr;
@@ -67,11 +64,7 @@ public:
     void PointerDown(const PointerEvent&) override;
     void PointerUp(const PointerEvent&) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(holdTime, "holdTime");
-        f(waitTime, "waitTime");
-    }
+    FIELDS(holdTime, waitTime)
 
 private:
     void PressAndWait(float seconds);

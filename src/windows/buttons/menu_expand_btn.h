@@ -15,11 +15,7 @@ public:
     void OnClick();  // opens it, or closes it
     void Disabled() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(dailyRewardBtn, "dailyRewardBtn");
-        f(settingsBtn, "settingsBtn");
-    }
+    FIELDS(dailyRewardBtn, settingsBtn)
 
 private:
     void Offer(BaseButtonUI& entry, ModalType window);
@@ -38,11 +34,7 @@ public:
 
     void Bind() override;
 
-    template <class F>
-    void Fields(F& f) {
-        BaseButtonUI::Fields(f);
-        f(subMenu, "subMenu");
-    }
+    FIELDS_BEYOND(BaseButtonUI, subMenu)
 
 protected:
     void Press() override;

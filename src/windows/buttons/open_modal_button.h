@@ -9,11 +9,7 @@ public:
 
     void Enabled() override;
 
-    template <class F>
-    void Fields(F& f) {
-        BaseButtonUI::Fields(f);
-        f(modalType, "modalType");
-    }
+    FIELDS_BEYOND(BaseButtonUI, modalType)
 
 protected:
     void Press() override;

@@ -7,15 +7,7 @@ public:
     void ShowAnim();
     void HideAnim();
 
-    template <class F>
-    void Fields(F& f) {
-        BaseButtonUI::Fields(f);
-        f(rotStat, "rotStat");
-        f(rotEnd, "rotEnd");
-        f(numberLoop, "numberLoop");
-        f(timeDelay, "timeDelay");
-        f(timeRot, "timeRot");
-    }
+    FIELDS_BEYOND(BaseButtonUI, rotStat, rotEnd, numberLoop, timeDelay, timeRot)
 
 private:
     float rotStat = -6;  // degrees

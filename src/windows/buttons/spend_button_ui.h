@@ -1,6 +1,6 @@
 #pragma once
-#include "words/resource_types.h"
 #include "windows/buttons/base_button_ui.h"
+#include "words/resource_types.h"
 
 // The price on a button.
 class PriceTag {
@@ -16,13 +16,7 @@ public:
         quantityTxt->SetRole(changeColor ? notEnoughColor : enoughColor);
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(moneyIcon, "moneyIcon");
-        f(quantityTxt, "quantityTxt");
-        f(enoughColor, "enoughColor");
-        f(notEnoughColor, "notEnoughColor");
-    }
+    FIELDS(moneyIcon, quantityTxt, enoughColor, notEnoughColor)
 
 protected:
     void SetQuantityText(std::string quantity, bool changeColor);

@@ -1,6 +1,6 @@
 #pragma once
-#include "windows/buttons/base_button_ui.h"
 #include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
 
 // A question over everything that is open. A yes is reported at once, anything else once the overlay has
 // gone.
@@ -14,12 +14,7 @@ public:
     void DidExit(const Args& args) override;
     bool GoBack() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(confirmBtn, "confirmBtn");
-        f(noBtn, "noBtn");
-        f(txtTitle, "txtTitle");
-    }
+    FIELDS(confirmBtn, noBtn, txtTitle)
 
 private:
     void OnConfirm();

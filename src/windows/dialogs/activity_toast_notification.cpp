@@ -1,7 +1,7 @@
 #include "windows/dialogs/activity_toast_notification.h"
 
-#include "ui/extension.h"
 #include "core/text/gear_utils.h"
+#include "ui/extension.h"
 
 void ToastNotificationItem::Bind() {
     _rectTransform = GetObject().Find<UiRect>();

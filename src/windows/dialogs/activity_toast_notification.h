@@ -1,9 +1,9 @@
 #pragma once
 #include "base/messenger.h"
 #include "engine/tween.h"
-#include "windows/service/ui_messages.h"
 #include "ui/label.h"
 #include "ui/navigation/window_view.h"
+#include "windows/service/ui_messages.h"
 
 // A short text that rises, stays for a moment and fades away.
 class ToastNotificationItem : public Component {
@@ -17,14 +17,7 @@ public:
     void Bind() override;
     void InitData(std::string content);
 
-    template <class F>
-    void Fields(F& f) {
-        f(contentTxt, "contentTxt");
-        f(timeShow, "timeShow");
-        f(timeFadeIn, "timeFadeIn");
-        f(timeFadeOut, "timeFadeOut");
-        f(endValueY, "endValueY");
-    }
+    FIELDS(contentTxt, timeShow, timeFadeIn, timeFadeOut, endValueY)
 
 private:
     void FitText(std::string content);
@@ -44,10 +37,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(item, "item");
-    }
+    FIELDS(item)
 
 private:
     void ShowToastNotification(const ShowToastMessage& message);

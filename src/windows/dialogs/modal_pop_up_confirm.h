@@ -1,8 +1,8 @@
 #pragma once
-#include "windows/buttons/base_button_ui.h"
-#include "windows/service/dialog_data.h"
 #include "ui/arrangers.h"
 #include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/dialog_data.h"
 
 // Asks the player to confirm something, and reports the choice once the window has gone. Going any other way
 // than by the yes button is a no. Warnings are the same in another dress.
@@ -17,14 +17,7 @@ public:
     Task<> Initialize(const Args& args) override;
     void DidPopExit(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(buttonYes, "buttonYes");
-        f(buttonNo, "buttonNo");
-        f(title, "title");
-        f(content, "content");
-        f(horizontalLayoutGroup, "horizontalLayoutGroup");
-    }
+    FIELDS(buttonYes, buttonNo, title, content, horizontalLayoutGroup)
 
 private:
     void SetData();

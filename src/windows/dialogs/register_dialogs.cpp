@@ -1,7 +1,7 @@
-#include "windows/dialogs/activity_confirm_noti.h"
-#include "lobby/shop/activity_not_enough_resource.h"
-#include "windows/dialogs/activity_toast_notification.h"
 #include "economy/money/modal_not_enough_resource.h"
+#include "lobby/shop/activity_not_enough_resource.h"
+#include "windows/dialogs/activity_confirm_noti.h"
+#include "windows/dialogs/activity_toast_notification.h"
 #include "windows/dialogs/modal_pop_up_confirm.h"
 #include "windows/service/register_windows.h"
 

@@ -1,7 +1,7 @@
 #include "windows/overlays/activity_touch_effect.h"
 
-#include "engine/input.h"
 #include "core/text/gear_utils.h"
+#include "engine/input.h"
 
 void ActivityTouchEffect::Update(float) {
     const Input& input = Single<Input>();

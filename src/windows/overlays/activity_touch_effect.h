@@ -9,10 +9,7 @@ public:
 
     void Update(float seconds) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(touchEffect, "touchEffect");
-    }
+    FIELDS(touchEffect)
 
 private:
     void Show(Vector2 position);

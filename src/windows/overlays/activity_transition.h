@@ -1,8 +1,8 @@
 #pragma once
 #include "base/messenger.h"
 #include "engine/tween.h"
-#include "windows/service/ui_messages.h"
 #include "ui/navigation/window_view.h"
+#include "windows/service/ui_messages.h"
 
 // Two clouds that close over the screen and part again, before a ground that fades in and out. The clouds
 // move in real time: a battle behind them may be held.
@@ -54,8 +54,5 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(cloudTransitionEffect, "cloudTransitionEffect");
-    }
+    FIELDS(cloudTransitionEffect)
 };

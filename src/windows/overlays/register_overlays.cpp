@@ -1,9 +1,9 @@
 #include "economy/money/activity_gold_drop.h"
-#include "windows/overlays/activity_loading.h"
 #include "economy/rewards/activity_reward_fly.h"
-#include "windows/service/activity_stop_touch_screen.h"
+#include "windows/overlays/activity_loading.h"
 #include "windows/overlays/activity_touch_effect.h"
 #include "windows/overlays/activity_transition.h"
+#include "windows/service/activity_stop_touch_screen.h"
 #include "windows/service/register_windows.h"
 
 void RegisterOverlays() {

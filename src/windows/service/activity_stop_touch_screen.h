@@ -9,8 +9,5 @@ public:
     bool GoBack() override { return background->IsActiveSelf(); }
     void SetCanTouchScreen(bool canTouch) { background->SetActive(!canTouch); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(background, "background");
-    }
+    FIELDS(background)
 };

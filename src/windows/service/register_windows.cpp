@@ -1,8 +1,8 @@
 #include "windows/service/register_windows.h"
 
 #include "core/text/localize_service.h"
-#include "windows/service/ui_controller.h"
 #include "ui/label.h"
+#include "windows/service/ui_controller.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/atlas.h"
 #include "engine/geometry.h"
+#include "windows/service/window_types.h"
+#include "words/feature_type.h"
 #include "words/resource_types.h"
 #include "words/shop_types.h"
-#include "words/feature_type.h"
-#include "windows/service/window_types.h"
 
 // What features ask of the windows. An opened screen or modal is announced by its ScreenType or ModalType
 // itself.

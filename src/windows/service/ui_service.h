@@ -1,8 +1,8 @@
 #pragma once
-#include "words/resource_item.h"
 #include "windows/service/dialog_data.h"
 #include "windows/service/ui_controller.h"
 #include "windows/service/ui_messages.h"
+#include "words/resource_item.h"
 
 // How a window opens; the usual way needs no word.
 struct ScreenOptions {

@@ -23,11 +23,7 @@ public:
         return _sheets.IsVisible(*sheetContainer, sheetType);
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(sheetContainer, "sheetContainer");
-        f(buttons, "buttons");
-    }
+    FIELDS(sheetContainer, buttons)
 
 private:
     void OnClickSheetBtn(MenuButtonUI& button);

@@ -25,11 +25,7 @@ public:
     void OnSheetClick(SheetType sheetType);
     bool IsSheetTypeInActive(SheetType sheetType) const { return _sheets.IsVisible(*container, sheetType); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(container, "container");
-        f(buttons, "buttons");
-    }
+    FIELDS(container, buttons)
 
 private:
     void ShowStates(const ButtonSheetUI& chosen);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/template.h"
-#include "words/tutorial_types.h"
-#include "windows/service/window_types.h"
 #include "ui/navigation/containers.h"
+#include "windows/service/window_types.h"
+#include "words/tutorial_types.h"
 
 // The sheets of one bar: each is built for its first show and then kept.
 class ShownSheets {

@@ -7,10 +7,7 @@ class TabSheet : public SheetView {
 public:
     int tabIndex = 0;
 
-    template <class F>
-    void Fields(F& f) {
-        f(tabIndex, "tabIndex");
-    }
+    FIELDS(tabIndex)
 };
 
 #define SHEET_ALIGNMENTS(X) X(Left, 0) X(Top, 1) X(Right, 2) X(Bottom, 3) X(Center, 4)

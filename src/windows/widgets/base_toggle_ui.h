@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/tween.h"
 #include "core/sound/audio_utils.h"
+#include "engine/tween.h"
 #include "ui/toggle.h"
 
 // The switch of the whole game. What lies on it may rise while it is on.
@@ -15,13 +15,7 @@ public:
     void Bind() override;
     void PointerDown(const PointerEvent& event) override;
 
-    template <class F>
-    void Fields(F& f) {
-        Toggle::Fields(f);
-        f(content, "content");
-        f(soundClick, "soundClick");
-        f(isUpdatePos, "isUpdatePos");
-    }
+    FIELDS_BEYOND(Toggle, content, soundClick, isUpdatePos)
 
 protected:
     void Change(bool isOn) override;

@@ -43,10 +43,7 @@ public:
     void Enabled() override { UnderlineSoon(); }
     void Click(const PointerEvent& event) override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(textTarget, "textTarget");
-    }
+    FIELDS(textTarget)
 
 private:
     void UnderlineSoon();

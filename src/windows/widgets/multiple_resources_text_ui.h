@@ -20,9 +20,5 @@ public:
         TextExtension::SetTextPrice(*txtResources[index], current, require);
     }
 
-    template <class F>
-    void Fields(F& f) {
-        f(goResources, "goResources");
-        f(txtResources, "txtResources");
-    }
+    FIELDS(goResources, txtResources)
 };

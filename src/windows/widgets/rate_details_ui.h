@@ -1,6 +1,6 @@
 #pragma once
-#include "words/resource_types.h"
 #include "ui/label.h"
+#include "words/resource_types.h"
 
 // How likely something is: 0.125 means 12.5 %.
 struct RateItem {
@@ -19,12 +19,7 @@ public:
 
     void InitRate(std::string itemName, float rate, ResourceRarity rarity);
 
-    template <class F>
-    void Fields(F& f) {
-        f(txtItemName, "txtItemName");
-        f(txtRate, "txtRate");
-        f(imgRate, "imgRate");
-    }
+    FIELDS(txtItemName, txtRate, imgRate)
 };
 
 // The table. Longer lists get copies of its last row.
@@ -35,10 +30,7 @@ public:
     void Init(std::span<const RateItem> items);
     void Bind() override;
 
-    template <class F>
-    void Fields(F& f) {
-        f(rates, "rates");
-    }
+    FIELDS(rates)
 
 private:
     std::vector<RateUI*> _rows;

@@ -1,9 +1,9 @@
+#include "growth/heroes/stat_info_ui.h"
 #include "windows/service/register_windows.h"
 #include "windows/widgets/base_toggle_ui.h"
 #include "windows/widgets/clickable_text.h"
 #include "windows/widgets/multiple_resources_text_ui.h"
 #include "windows/widgets/rate_details_ui.h"
-#include "growth/heroes/stat_info_ui.h"
 #include "windows/widgets/time_remain_ui.h"
 
 void RegisterWidgets() {

@@ -32,10 +32,7 @@ public:
     void Created() override;
     void Destroyed() override { Stop(); }
 
-    template <class F>
-    void Fields(F& f) {
-        f(timeRemain, "timeRemain");
-    }
+    FIELDS(timeRemain)
 
 private:
     void Take(std::function<void()> onFinish, bool showDay, bool showTimeEvent, CountDownAction onCountDown,

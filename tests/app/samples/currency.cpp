@@ -1,9 +1,9 @@
 #include "economy/energy/energy_service.h"
-#include "words/feature_calls.h"
-#include "economy/rewards/resource_service.h"
 #include "economy/money/currency_ui.h"
-#include "windows/service/ui_service.h"
+#include "economy/rewards/resource_service.h"
 #include "tests/app/window_samples.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
-#include "words/feature_calls.h"
-#include "lobby/shop/supplies_pack_csv.h"
 #include "economy/rewards/preview_service.h"
-#include "windows/service/ui_service.h"
+#include "lobby/shop/supplies_pack_csv.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 
@@ -39,9 +39,7 @@ const AddSamples dialogs({
      }},
     {"activity_confirm_noti",
      [] {
-         UIService::OpenActivityNotiConfirm(
-             Localized("confirm_quit_gameplay"), [](bool) {}, true)
-             .Forget();
+         UIService::OpenActivityNotiConfirm(Localized("confirm_quit_gameplay"), [](bool) {}, true).Forget();
      }},
     {"activity_toast_notification", [] { UIService::ShowToastNotification(Localized("not_enough_gem")); }},
     {"activity_toast_notification_long",

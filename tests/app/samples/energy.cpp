@@ -1,7 +1,7 @@
 #include "economy/energy/energy_service.h"
-#include "words/feature_calls.h"
-#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 namespace {
 

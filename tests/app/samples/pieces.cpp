@@ -1,3 +1,4 @@
+#include "tests/app/window_samples.h"
 #include "windows/buttons/ad_button_ui.h"
 #include "windows/buttons/button_sheet_ui.h"
 #include "windows/buttons/hold_buttons.h"
@@ -5,7 +6,6 @@
 #include "windows/service/ui_service.h"
 #include "windows/widgets/base_toggle_ui.h"
 #include "windows/widgets/time_remain_ui.h"
-#include "tests/app/window_samples.h"
 
 namespace {
 

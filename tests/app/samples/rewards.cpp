@@ -1,8 +1,8 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "economy/rewards/activity_short_reward.h"
-#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

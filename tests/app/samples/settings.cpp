@@ -1,10 +1,10 @@
+#include "platform/cloud_folder.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_service.h"
 #include "player/settings/modal_setting.h"
-#include "windows/service/ui_service.h"
-#include "platform/cloud_folder.h"
 #include "tests/app/window_samples.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

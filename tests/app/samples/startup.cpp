@@ -1,15 +1,15 @@
 #include "app/start/activity_force_update.h"
 #include "base/messenger.h"
-#include "words/stat_constant.h"
+#include "economy/money/player_money_collection.h"
 #include "player/login/firebase_service.h"
 #include "player/save/player_auth_collection.h"
-#include "economy/money/player_money_collection.h"
-#include "words/feature_calls.h"
 #include "player/save/player_save_load_service.h"
-#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
 #include "ui/label.h"
 #include "ui/progress_bar.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
+#include "words/stat_constant.h"
 
 namespace {
 

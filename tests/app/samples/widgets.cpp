@@ -1,8 +1,8 @@
-#include "windows/service/ui_service.h"
 #include "tests/app/window_samples.h"
 #include "ui/cut_out_mask.h"
 #include "ui/drop_down.h"
 #include "ui/text_field.h"
+#include "windows/service/ui_service.h"
 
 // The shared widgets that no window shows in all their states.
 namespace {

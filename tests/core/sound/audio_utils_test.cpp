@@ -1,8 +1,8 @@
 #include "core/sound/audio_utils.h"
 
+#include "core/sound/vibration_helper.h"
 #include "engine/audio.h"
 #include "engine/folders.h"
-#include "core/sound/vibration_helper.h"
 #include "tests/temporary_folder.h"
 #include "tests/test.h"
 

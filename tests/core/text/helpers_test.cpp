@@ -1,16 +1,16 @@
-#include "ui/camera_helper.h"
 #include "base/class_registry.h"
 #include "base/collection_extension.h"
 #include "core/text/color_utils.h"
-#include "engine/device_type_checker.h"
 #include "core/text/enum_utils.h"
-#include "ui/extension.h"
 #include "core/text/gear_utils.h"
 #include "core/text/stat_utils.h"
 #include "core/text/tween_extension.h"
 #include "core/text/utility_game.h"
+#include "engine/device_type_checker.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
+#include "ui/camera_helper.h"
+#include "ui/extension.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 #include "core/text/localize_service.h"
 
+#include "core/text/enum_utils.h"
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
-#include "core/text/enum_utils.h"
-#include "words/result_code.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/temporary_folder.h"
+#include "words/result_code.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
+#include "core/text/utility_game.h"
+#include "tests/ui/ui_fixture.h"
 #include "ui/camera_helper.h"
 #include "ui/extension.h"
-#include "core/text/utility_game.h"
 #include "windows/behaviours/scroll_rect_extension.h"
 #include "windows/behaviours/ui_utils.h"
-#include "tests/ui/ui_fixture.h"
 
 namespace {
 

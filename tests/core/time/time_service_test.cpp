@@ -1,10 +1,10 @@
 #include "core/time/time_service.h"
 
 #include "base/messenger.h"
+#include "core/time/time_sync_service.h"
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
-#include "core/time/time_sync_service.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/temporary_folder.h"

@@ -1,6 +1,6 @@
-#include "windows/service/ui_service.h"
 #include "tests/player/player_fixture.h"
 #include "tests/windows/seen_windows.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "player/login/firebase_service.h"
 #include "economy/rewards/resource_routes.h"
-#include "windows/service/ui_service.h"
+#include "player/login/firebase_service.h"
 #include "tests/captured_log.h"
+#include "tests/platform/small_server.h"
 #include "tests/player/player_fixture.h"
 #include "tests/windows/seen_windows.h"
-#include "tests/platform/small_server.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

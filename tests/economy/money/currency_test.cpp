@@ -1,14 +1,14 @@
 #include "economy/money/currency_ui.h"
 
 #include "economy/energy/energy_service.h"
-#include "words/feature_calls.h"
-#include "player/save/player_save_load_service.h"
-#include "economy/rewards/resource_service.h"
 #include "economy/money/activity_gold_drop.h"
 #include "economy/rewards/activity_reward_fly.h"
+#include "economy/rewards/resource_service.h"
+#include "player/save/player_save_load_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 #include "ui/text_field.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
-#include "words/feature_calls.h"
 #include "economy/rewards/activity_preview_item.h"
 #include "economy/rewards/preview_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "economy/rewards/resource_service.h"
 #include "economy/rewards/resource_routes.h"
-#include "windows/service/ui_service.h"
 #include "tests/player/player_fixture.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

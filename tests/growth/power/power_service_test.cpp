@@ -1,5 +1,5 @@
-#include "windows/service/ui_service.h"
 #include "tests/player/player_fixture.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

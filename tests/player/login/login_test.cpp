@@ -1,5 +1,5 @@
-#include "player/account/account_service.h"
 #include "platform/analytics.h"
+#include "player/account/account_service.h"
 #include "tests/captured_log.h"
 #include "tests/player/save/played_device.h"
 #include "tests/temporary_folder.h"

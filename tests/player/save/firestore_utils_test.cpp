@@ -1,7 +1,7 @@
 #include "player/save/firestore_utils.h"
 
-#include "words/resource_types.h"
 #include "tests/test.h"
+#include "words/resource_types.h"
 
 namespace {
 

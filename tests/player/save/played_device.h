@@ -3,17 +3,17 @@
 
 #include <csignal>
 
+#include "economy/money/player_money_collection.h"
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/preferences.h"
+#include "platform/cloud_folder.h"
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_service.h"
-#include "economy/money/player_money_collection.h"
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
-#include "platform/cloud_folder.h"
 
 // While it lives no file can grow: to the game that is a full disk.
 class FullDisk {

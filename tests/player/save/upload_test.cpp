@@ -3,11 +3,11 @@
 #include "base/messenger.h"
 #include "player/account/account_service.h"
 #include "player/save/player_document.h"
-#include "windows/service/ui_service.h"
 #include "tests/captured_log.h"
 #include "tests/player/save/played_device.h"
 #include "tests/temporary_folder.h"
 #include "tests/test.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 

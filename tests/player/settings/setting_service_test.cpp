@@ -1,6 +1,6 @@
 #include "player/settings/setting_service.h"
-#include "engine/audio.h"
 #include "core/sound/vibration_helper.h"
+#include "engine/audio.h"
 #include "tests/player/player_fixture.h"
 
 namespace {

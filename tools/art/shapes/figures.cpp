@@ -29,9 +29,8 @@ void AddHero(Parts& parts, const Hero& hero, const IconSource& icons) {
 }
 
 void AddCreature(Parts& parts, const std::string& kind, const Creature& creature, const IconSource& icons) {
-    parts.Add(kind + std::to_string(creature.id) + "_body", creature.size, creature.size, [&](Pen& pen) {
-        DrawStanding(pen, icons, creature.icon, {0, 0}, creature.size);
-    });
+    parts.Add(kind + std::to_string(creature.id) + "_body", creature.size, creature.size,
+              [&](Pen& pen) { DrawStanding(pen, icons, creature.icon, {0, 0}, creature.size); });
 }
 
 }  // namespace
@@ -44,9 +43,8 @@ void AddFigures(ShapeList& list, const IconSource& icons) {
     Parts visitors(list, "chests");
     for (const Creature& merchant : merchants) AddCreature(visitors, "merchant_", merchant, icons);
     for (const FootColors& foot : feet)
-        parts.Add(std::string("foot_") + foot.name, 42, 25, [&](Pen& pen) {
-            DrawBoot(pen, 42, 25, {foot.top, foot.bottom});
-        });
+        parts.Add(std::string("foot_") + foot.name, 42, 25,
+                  [&](Pen& pen) { DrawBoot(pen, 42, 25, {foot.top, foot.bottom}); });
     parts.Add("boot", 54, 27, [](Pen& pen) { DrawBoot(pen, 54, 27, bootColors); });
     parts.Add("hand", 36, 36, [](Pen& pen) { DrawHand(pen, handColors); });
     parts.Add("hero_106_hand", 36, 36, [](Pen& pen) { DrawHand(pen, djinnHandColors); });

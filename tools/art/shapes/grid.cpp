@@ -133,8 +133,7 @@ void DrawTile(Pen& pen, const std::string& cells, const WeaponRarityColors& colo
     pen.Polygon(outer, radius).Fill(ink.Fade(.35)).End();
     pen.Polygon(outer, radius).Fill(ink);
     pen.Polygon(inner, radius - outline).FillDown({colors.top, colors.bottom});
-    Rim(
-        pen, [&](Pen& pen) { pen.Polygon(inner, radius - outline); }, 5, white.Fade(.85));
+    Rim(pen, [&](Pen& pen) { pen.Polygon(inner, radius - outline); }, 5, white.Fade(.85));
 }
 
 }  // namespace

@@ -51,13 +51,11 @@ void AddLights(Sheet& sheet) {
             .FillAround({white.Fade(0), white.Fade(.04), white.Fade(.2), white.Fade(.5), white}, {160, 160},
                         226);
     });
-    sheet.Add("fade", 8, 128, [](Pen& pen) {
-        pen.Round({0, 0, 8, 128}, 0).FillDown({white.Fade(0), white});
-    });
+    sheet.Add("fade", 8, 128,
+              [](Pen& pen) { pen.Round({0, 0, 8, 128}, 0).FillDown({white.Fade(0), white}); });
     sheet.Add("rays", 512, 512, [](Pen& pen) { DrawRays(pen, {256, 256}, 256, 14, white, white.Fade(0)); });
-    sheet.Add("shadow", 112, 112, {52, 52, 52, 52}, [](Pen& pen) {
-        DrawSoftShadow(pen, {0, 0, 112, 112}, 24, 28, ink.Fade(.5));
-    });
+    sheet.Add("shadow", 112, 112, {52, 52, 52, 52},
+              [](Pen& pen) { DrawSoftShadow(pen, {0, 0, 112, 112}, 24, 28, ink.Fade(.5)); });
     // The corners around a round hole in a dark screen.
     sheet.Add("hole", 72, 72, {35, 35, 35, 35}, [](Pen& pen) {
         pen.Path([](cairo_t* cairo) {

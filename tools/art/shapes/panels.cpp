@@ -140,9 +140,8 @@ void AddBars(Sheet& sheet) {
 }
 
 void AddBottomBar(Sheet& sheet) {
-    sheet.Add("battle_panel", 128, 260, {56, 56, 56, 8}, [](Pen& pen) {
-        DrawBattlePanel(pen, {0, 0, 128, 260});
-    });
+    sheet.Add("battle_panel", 128, 260, {56, 56, 56, 8},
+              [](Pen& pen) { DrawBattlePanel(pen, {0, 0, 128, 260}); });
     sheet.Add("battle_pattern", 108, 280, [](Pen& pen) {
         for (Point at : {Point{54, 70}, Point{0, 210}, Point{108, 210}})
             pen.Turned(at, 45).Round({at.x - 13, at.y - 13, 26, 26}, 5).Fill(white.Fade(.05)).End();
@@ -174,9 +173,8 @@ void AddPanels(ShapeList& list) {
         });
     }
     for (const Card& card : cards)
-        sheet.Add(card.name, 92, 160, {42, 42, 42, 46}, [&card](Pen& pen) {
-            DrawCard(pen, card, {0, 0, 92, 160});
-        });
+        sheet.Add(card.name, 92, 160, {42, 42, 42, 46},
+                  [&card](Pen& pen) { DrawCard(pen, card, {0, 0, 92, 160}); });
     for (const Ribbon& ribbon : ribbons)
         sheet.Add(ribbon.name, 220, 128, {100, 0, 100, 0},
                   [&ribbon](Pen& pen) { DrawRibbon(pen, ribbon.colors, 220); });

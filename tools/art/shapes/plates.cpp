@@ -121,12 +121,10 @@ void AddOffers(ShapeList& list, const IconSource& icons) {
         icons.DrawIcon(pen.Cairo(), "phoenix-bird", 96, 8, 156);
         icons.DrawIcon(pen.Cairo(), "egg", 130, 150, 104);
     });
-    sale.Add("gear_title", 220, 128, {100, 0, 100, 0}, [](Pen& pen) {
-        DrawRibbon(pen, {0x7FD8FF, 0x3594F2, 0x1E4F9E}, 220);
-    });
-    sale.Add("pet_title", 220, 128, {100, 0, 100, 0}, [](Pen& pen) {
-        DrawRibbon(pen, {0xFFB0E6, 0xD94BC0, 0x86267A}, 220);
-    });
+    sale.Add("gear_title", 220, 128, {100, 0, 100, 0},
+             [](Pen& pen) { DrawRibbon(pen, {0x7FD8FF, 0x3594F2, 0x1E4F9E}, 220); });
+    sale.Add("pet_title", 220, 128, {100, 0, 100, 0},
+             [](Pen& pen) { DrawRibbon(pen, {0xFFB0E6, 0xD94BC0, 0x86267A}, 220); });
 }
 
 void AddTags(ShapeList& list) {

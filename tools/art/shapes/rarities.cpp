@@ -54,12 +54,10 @@ void AddHolders(ShapeList& list, const RarityColors& colors) {
     // One picture under two names: some cells show only a border, and it has to fill them.
     holder.Add("holder_" + name, 200, 200, cell);
     holder.Add("border_" + name, 200, 200, cell);
-    holder.Add("title_" + name, 72, 72, {30, 30, 30, 30}, [=](Pen& pen) {
-        DrawPlate(pen, {0, 0, 72, 72}, {26, 5, face, .45});
-    });
-    holder.Add("level_holder_" + name, 62, 50, {22, 22, 22, 22}, [=](Pen& pen) {
-        DrawPlate(pen, {0, 0, 62, 50}, {17, 4.5, face, .45});
-    });
+    holder.Add("title_" + name, 72, 72, {30, 30, 30, 30},
+               [=](Pen& pen) { DrawPlate(pen, {0, 0, 72, 72}, {26, 5, face, .45}); });
+    holder.Add("level_holder_" + name, 62, 50, {22, 22, 22, 22},
+               [=](Pen& pen) { DrawPlate(pen, {0, 0, 62, 50}, {17, 4.5, face, .45}); });
     holder.Add("info_" + name, 84, 84, {36, 36, 36, 36}, [=](Pen& pen) {
         DrawPlate(pen, {0, 0, 84, 84}, {30, 5, {colors.plateCentre, colors.plateEdge}, .4});
     });
@@ -109,12 +107,10 @@ void AddWeaponPlates(ShapeList& list, const std::string& name, Color top, Color 
         DrawCell(pen, 200, pale, deep, top, bottom);
     });
     Sheet info(list, "spriteatlas-weapon_info_rarity", "windows");
-    info.Add(name + "_title", 220, 128, {100, 0, 100, 0}, [=](Pen& pen) {
-        DrawRibbon(pen, {bottom, deep, Mix(deep, ink, .5)}, 220);
-    });
-    info.Add(name + "_tag", 62, 54, {25, 25, 25, 25}, [=](Pen& pen) {
-        DrawPlate(pen, {0, 0, 62, 54}, {20, 4, {top, bottom}, .5});
-    });
+    info.Add(name + "_title", 220, 128, {100, 0, 100, 0},
+             [=](Pen& pen) { DrawRibbon(pen, {bottom, deep, Mix(deep, ink, .5)}, 220); });
+    info.Add(name + "_tag", 62, 54, {25, 25, 25, 25},
+             [=](Pen& pen) { DrawPlate(pen, {0, 0, 62, 54}, {20, 4, {top, bottom}, .5}); });
     Sheet shop(list, "spriteatlas-shop_campaign", "battle");
     shop.Add("bg_shop_" + name, 92, 200, {42, 42, 42, 48}, [=](Pen& pen) {
         DrawSolid(pen, {.box = {0, 0, 92, 200},
@@ -129,9 +125,8 @@ void AddWeaponPlates(ShapeList& list, const std::string& name, Color top, Color 
         pen.Circle({90, 90}, 84).FillDown({pale, deep});
         pen.Circle({90, 90}, 72).FillAround({white, top, bottom}, {90, 76}, 84);
     });
-    shop.Add("decor_" + name, 240, 240, [=](Pen& pen) {
-        DrawRays(pen, {120, 120}, 120, 12, pale, pale.Fade(0));
-    });
+    shop.Add("decor_" + name, 240, 240,
+             [=](Pen& pen) { DrawRays(pen, {120, 120}, 120, 12, pale, pale.Fade(0)); });
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "app/start/register_features.h"
 
+#include "battle/stage/register_looks.h"
 #include "economy/energy/energy_service.h"
 #include "economy/gift_code/gift_code_claim_service.h"
 #include "economy/money/money_service.h"
@@ -15,6 +16,7 @@
 
 void RegisterFeatures() {
     RegisterWindows();
+    RegisterBattleLooks();
     RegisterPlayerSave();
     RegisterResource();
     RegisterMoney();

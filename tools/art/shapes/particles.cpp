@@ -74,6 +74,14 @@ void AddLights(Sheet& sheet) {
         pen.Circle({80, 80}, 80)
             .FillAround({white, white, white.Fade(.85), white.Fade(.3), white.Fade(0)}, {80, 80}, 80);
     });
+    // Around somebody whom the next blow will not hurt.
+    sheet.Add("shell", 200, 200, [](Pen& pen) {
+        pen.Circle({100, 100}, 94)
+            .FillAround({white.Fade(.04), white.Fade(.1), Color(0x9FE0FF, .5)}, {100, 100}, 94)
+            .Stroke(ink, 10)
+            .Stroke(0xBDEBFF, 5);
+        pen.Path([](cairo_t* cairo) { cairo_arc(cairo, 100, 100, 78, 3.4, 4.3); }).Stroke(white.Fade(.9), 10);
+    });
     sheet.Add("trail", 120, 28, [](Pen& pen) {
         pen.Round({0, 0, 120, 28}, 14).FillAcross({white.Fade(0), white.Fade(.35), white.Fade(.9)});
     });

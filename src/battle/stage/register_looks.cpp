@@ -1,0 +1,7 @@
+#include "battle/stage/register_looks.h"
+
+#include "battle/fighters/health_fill.h"
+#include "battle/weapons/trail.h"
+#include "engine/template.h"
+
+void RegisterBattleLooks() { Single<ComponentTypes>().Register<HealthFill, Trail>(); }

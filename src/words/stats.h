@@ -1,13 +1,43 @@
 #pragma once
-#include "base/std.h"
+#include "base/log.h"
+#include "base/record.h"
 #include "words/stat_types.h"
+
+// One number of a fighter, as tables write it.
+struct StatData {
+    StatType statType = StatType::none;
+    float valueType = 0;
+
+    FIELDS(statType, valueType)
+};
 
 // The numbers of one fighter.
 class Stats {
 public:
+    Stats() = default;
+    explicit Stats(const std::vector<StatData>& stats) {
+        for (const StatData& stat : stats) ReplaceStat(stat.statType, stat.valueType);
+    }
+    Stats(const std::vector<StatData>& stats, const std::vector<StatData>& bonus) : Stats(stats) {
+        AddStatsBonus(bonus);
+    }
+
     float GetStat(StatType stat) const {
         auto found = allStats.find(stat);
         return found == allStats.end() ? 0 : found->second;
+    }
+    void ReplaceStat(StatType stat, float value) { allStats[stat] = value; }
+    void AddStat(StatType stat, float value) { allStats[stat] += value; }
+    void AddStatsBonus(const std::vector<StatData>& bonus) {
+        for (const StatData& stat : bonus) AddStat(stat.statType, stat.valueType);
+    }
+    void MultiplyStat(StatType stat, float factor) {
+        auto found = allStats.find(stat);
+        if (found == allStats.end()) return LogHelper::LogError("Wrong stat type format in base stats csv");
+        found->second *= factor;
+    }
+    void MultiplyAllStats(float factor) {
+        for (auto& [stat, value] : allStats) value *= factor;
     }
 
     std::map<StatType, float> allStats;

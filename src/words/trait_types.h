@@ -6,5 +6,5 @@
 DEFINE_ENUM(TraitRarity, TRAIT_RARITIES)
 
 // Traits of one people strengthen each other.
-#define TRAIT_SYNERGIES(X) X(Dwarf, 0) X(Tauren, 1) X(Elf, 2) X(Dragon, 3) X(Human, 4)
+#define TRAIT_SYNERGIES(X) X(Dwarf, 0) X(Minotaur, 1) X(Elf, 2) X(Dragon, 3) X(Human, 4)
 DEFINE_ENUM(TraitSynergy, TRAIT_SYNERGIES)

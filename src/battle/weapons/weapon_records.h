@@ -1,0 +1,54 @@
+#pragma once
+#include "battle/grid/grid_cell.h"
+
+// A weapon that is offered to the player.
+struct ShortDataWeapon {
+    int id = 0;
+    int level = 0;
+    bool isExtra = false;  // came on top of the others
+    bool isLucky = false;  // came a level higher
+
+    template <class F>
+    void Fields(F& f) {
+        f(id, "id", "id", 0);
+        f(level, "level", "level", 0);
+        f(isExtra, "isExtra", "is_extra", true);
+        f(isLucky, "isLucky", "is_lucky", true);
+    }
+};
+
+// A weapon that lies on the grid, as the run remembers it.
+struct DataWeaponSpawn {
+    int id = 0;
+    int level = 0;
+    GridCell posInGrid;
+    bool isExtra = false;
+
+    FIELDS(id, level, isExtra, posInGrid)
+};
+
+// The same in the cloud.
+struct DataWeaponSpawnToFirestore {
+    int id = 0;
+    int level = 0;
+    bool isExtra = false;
+    int posInGridX = 0;
+    int posInGridY = 0;
+
+    DataWeaponSpawnToFirestore() = default;
+    DataWeaponSpawnToFirestore(int weaponId, int weaponLevel, GridCell posInGrid, bool extra)
+        : id(weaponId),
+          level(weaponLevel),
+          isExtra(extra),
+          posInGridX(posInGrid.x),
+          posInGridY(posInGrid.y) {}
+
+    template <class F>
+    void Fields(F& f) {
+        f(id, "id", "id", 0);
+        f(level, "level", "level", 0);
+        f(isExtra, "isExtra", "is_extra", true);
+        f(posInGridX, "posInGridX", "pos_in_grid_x", 0);
+        f(posInGridY, "posInGridY", "pos_in_grid_y", 0);
+    }
+};

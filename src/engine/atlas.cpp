@@ -51,6 +51,8 @@ public:
             std::string key(words.Word());
             _atlas = &_index._atlases[key];
             _atlas->key = key;
+        } else if (kind == "zoom") {
+            _zoom = words.Number();
         } else if (kind == "sprite" && _atlas) {
             std::string name(words.Word());
             _atlas->sprites.insert_or_assign(name, ReadSprite(words));
@@ -112,8 +114,9 @@ private:
                       (x + width) / static_cast<float>(page.width),
                       (y + height) / static_cast<float>(page.height),
                       {}};
-        part.place = {offsetX, -offsetY - height * _unitsPerPixel, width * _unitsPerPixel,
-                      height * _unitsPerPixel};
+        float unitsPerPixel = _unitsPerPixel / _zoom;
+        part.place = {offsetX, -offsetY - height * unitsPerPixel, width * unitsPerPixel,
+                      height * unitsPerPixel};
         return part;
     }
     static void Move(PagePart& part, Vector2 by) {
@@ -124,6 +127,7 @@ private:
     AtlasIndex& _index;
     std::string _folder;
     float _unitsPerPixel;
+    float _zoom = 1;  // how much finer than the others the following pictures are
     Atlas* _atlas = nullptr;  // whose sprites follow
     Font* _font = nullptr;    // whose letters follow
 };

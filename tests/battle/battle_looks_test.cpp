@@ -1,11 +1,28 @@
+#include <filesystem>
+
+#include "battle/fighters/health_fill.h"
 #include "battle/stage/register_looks.h"
+#include "battle/stage/stage_view.h"
 #include "core/assets/sort_layer.h"
 #include "engine/engine.h"
+#include "engine/skeleton_view.h"
+#include "engine/text.h"
+#include "engine/window.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "ui/components.h"
 
 namespace {
+
+class BattleLooks : public EngineTest {
+protected:
+    BattleLooks() {
+        StartEngine();
+        RegisterUiComponents();
+        RegisterBattleLooks();
+        Single<ComponentTypes>().Register<SortLayer>();
+    }
+};
 
 // Everything that the battle takes from its pools.
 std::vector<std::string> BattleObjects() {
@@ -13,6 +30,7 @@ std::vector<std::string> BattleObjects() {
     auto add = [&](std::string_view pattern, int first, int last) {
         for (int id = first; id <= last; ++id) keys.push_back(fmt::format(fmt::runtime(pattern), id));
     };
+    add("bg_{}", 1, 8);
     add("hero_{}", 101, 108);
     add("enemy_{}", 1, 25);
     add("enemy_{}", 31, 38);
@@ -28,11 +46,7 @@ std::vector<std::string> BattleObjects() {
     return keys;
 }
 
-TEST_F(EngineTest, BattleObjectsHaveAllTheirPictures) {
-    StartEngine();
-    RegisterUiComponents();
-    RegisterBattleLooks();
-    Single<ComponentTypes>().Register<SortLayer>();
+TEST_F(BattleLooks, ObjectsHaveAllTheirPictures) {
     CapturedLog faults;
     for (const std::string& key : BattleObjects()) {
         const TemplateNode* node = Single<Templates>().Find(key);
@@ -43,6 +57,110 @@ TEST_F(EngineTest, BattleObjectsHaveAllTheirPictures) {
         EXPECT_THAT(faults.lines, testing::IsEmpty()) << key;
         faults.lines.clear();
     }
+}
+
+// ---- pictures to look at: PICTURE=fight_3 ./test BattleLooks draws build/pictures/fight_3.png ----
+
+class Battlefield {
+public:
+    static constexpr float UNIT = 1080 / 11.7f;  // pixels
+
+    // The view's upper edge lies at height 0, so that nearer fighters stand deeper.
+    Battlefield(int stage, float fight) {
+        Single<Screen>().SetPixels(1080, 1920);
+        Single<Templates>().Load(R"({"view": {"position": [0, -10.4], "Camera": {"height": 20.8}}})", "view");
+        _field = &Single<Scene>().Create("field");
+        Instantiate(*Single<Templates>().Find("view"), _field);
+        _stage = Put(fmt::format("bg_{}", stage), 0, -20.8f).Find<StageView>();
+        _stage->fight = fight;
+        _ground = -20.8f + _stage->FeetHeight() / UNIT;
+    }
+    Object& Put(const std::string& key, float x, float y) {
+        Object& object = Instantiate(*Single<Templates>().Find(key), _field);
+        object.SetPosition({x, y});
+        return object;
+    }
+    // On the path, so much nearer than the hero.
+    Object& Stand(const std::string& key, float x, float nearer, const char* animation = "idle") {
+        Object& object = Put(key, x, _ground - nearer);
+        object.SetScale(_stage->FighterScale());
+        if (auto* figure = object.FindInChildren<SkeletonView>())
+            figure->Play(SkeletonView::ACTOR_TRACK, animation, true);
+        return object;
+    }
+    void Wound(Object& fighter, float left) { fighter.FindInChildren<HealthFill>()->SetValue(left); }
+    void Number(float x, float y, const char* text, const char* color = "#FFFFFF", bool isCritical = false) {
+        Object& number = Put("dame_text", x, _ground + y);
+        Object* shown = number.FindObject(isCritical ? "dameTxtCrit" : "dameTxt");
+        shown->SetActive(true);
+        number.FindObject("critDame")->SetActive(isCritical);
+        shown->Find<TextView>()->SetText(text);
+        if (!isCritical) shown->Find<TextView>()->color = *Color::Parse(color);
+    }
+    StageView& Stage() { return *_stage; }
+
+private:
+    Object* _field;
+    StageView* _stage;
+    float _ground;
+};
+
+void DrawFight(BattleLooks& test, int stage) {
+    Battlefield field(stage, 1);
+    field.Stage().walked = 300.0f * static_cast<float>(stage - 1);
+    field.Stand("hero_101", -3, 0, "attack");
+    field.Stand("pet_12", -4.9f, -1.3f);
+    field.Stand("pet_10", -4.4f, 1.2f);
+    field.Stand("pet_14", -1.6f, 1.25f);
+    field.Wound(field.Stand("enemy_13", 0.9f, -2), 0.8f);
+    field.Wound(field.Stand("enemy_24", 4.7f, -1.6f, "run"), 1);
+    field.Wound(field.Stand("enemy_6", 3.6f, 0, "run"), 0.6f);
+    field.Wound(field.Stand("enemy_2", 1.2f, 1.1f, "attack"), 0.3f);
+    field.Wound(field.Stand("enemy_14", 4.6f, 1.3f, "run"), 0.8f);
+    Object& knife = field.Put("projectile_1", -1, -9);
+    Object& disc = field.Put("projectile_6", -1, -10.4f);
+    for (int frame = 0; frame < 12; ++frame) {
+        knife.SetPosition(knife.Position() + Vector2{0.12f, 0.04f});
+        disc.SetPosition(disc.Position() + Vector2{0.12f, 0});
+        test.PassFrame();
+    }
+    field.Put("hit", 2.6f, -9.6f);
+    field.Number(-3, 4.1f, "+12", "#00FFFF");
+    field.Number(0.9f, 4.9f, "57");
+    field.Number(2.7f, 3.4f, "342", "", true);
+    field.Number(1.7f, 2, "128");
+    field.Number(2.6f, -0.6f, "18", "#00FF1A");
+    test.Pass(0.05);
+}
+
+void DrawCast(BattleLooks& test, const std::string& kind, int first, int last) {
+    Battlefield field(1, 1);
+    field.Stage().GetObject().SetActive(false);
+    constexpr int columns = 4;
+    float step = kind == "hero" ? 4 : 2.8f;
+    for (int id = first, place = 0; id <= last; ++id, ++place) {
+        const char* animations[] = {"idle", "run", "attack", "idle"};
+        field.Stand(fmt::format("{}_{}", kind, id), (static_cast<float>(place % columns) - 1.5f) * 2.8f,
+                    static_cast<float>(place / columns) * step - 7, animations[place % columns]);
+    }
+    test.Pass(0.13);
+}
+
+TEST_F(BattleLooks, Picture) {
+    const char* wish = std::getenv("PICTURE");
+    if (!wish) GTEST_SKIP();
+    std::string name = wish;
+    Window window({.width = 1080, .height = 1920, .isHidden = true});
+    if (int stage = 0; std::sscanf(wish, "fight_%d", &stage) == 1) DrawFight(*this, stage);
+    if (name == "heroes") DrawCast(*this, "hero", 101, 108);
+    if (name == "enemies") DrawCast(*this, "enemy", 1, 25);
+    if (name == "bosses") DrawCast(*this, "enemy", 31, 38);
+    if (name == "pets") DrawCast(*this, "pet", 1, 18);
+    window.Draw(Single<Painter>().Paint());
+    std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
+    auto folder = program.parent_path().parent_path().parent_path() / "pictures";
+    std::filesystem::create_directories(folder);
+    window.SavePicture(folder / (name + ".png"));
 }
 
 }

@@ -22,12 +22,14 @@ std::array<Baked, densities.size()> Bake(const Shape& shape, int detail) {
     // Whole pixels of the coarsest density, so that the box starts on a pixel in all of them.
     constexpr int grid = int(1 / densities.back().pixelsPerUnit);
     auto whole = [](double size) { return grid * int(std::ceil(size / grid)); };
-    const double beyond = shape.overflow + (shape.ink ? shape.inkWidth + shape.inkDrop : 0);
+    const double zoom = shape.zoom, width = shape.width * zoom, height = shape.height * zoom;
+    const double beyond = (shape.overflow + (shape.ink ? shape.inkWidth + shape.inkDrop : 0)) * zoom;
     const int margin = whole(beyond + 2);
-    Picture drawn((whole(shape.width) + 2 * margin) * detail, (whole(shape.height) + 2 * margin) * detail);
+    Picture drawn((whole(width) + 2 * margin) * detail, (whole(height) + 2 * margin) * detail);
     PaintOn(drawn, [&](cairo_t* context) {
         cairo_scale(context, detail, detail);
         cairo_translate(context, margin, margin);
+        cairo_scale(context, zoom, zoom);
         if (shape.overflow == 0) {
             cairo_rectangle(context, 0, 0, shape.width, shape.height);
             cairo_clip(context);
@@ -35,7 +37,8 @@ std::array<Baked, densities.size()> Bake(const Shape& shape, int detail) {
         shape.draw(context);
     });
     Picture ink;
-    if (shape.ink) ink = Widen(drawn, shape.inkWidth * detail, shape.inkDrop * detail, 0xFFFFFFFF);
+    if (shape.ink)
+        ink = Widen(drawn, shape.inkWidth * zoom * detail, shape.inkDrop * zoom * detail, 0xFFFFFFFF);
 
     const bool sliced = shape.left + shape.top + shape.right + shape.bottom > 0;
     std::array<Baked, densities.size()> result;
@@ -45,8 +48,8 @@ std::array<Baked, densities.size()> Bake(const Shape& shape, int detail) {
         drawn = Reduce(drawn, factor);
         if (shape.ink) ink = Reduce(ink, factor);
         const double scale = densities[i].pixelsPerUnit;
-        const PixelBox bounds{int(margin * scale), int(margin * scale), int(std::ceil(shape.width * scale)),
-                              int(std::ceil(shape.height * scale))};
+        const PixelBox bounds{int(margin * scale), int(margin * scale), int(std::ceil(width * scale)),
+                              int(std::ceil(height * scale))};
         const PixelBox all{0, 0, drawn.width, drawn.height};
         // Nine-slices keep their borders, tiles meet at their edges without a gap.
         const bool open = shape.overflow > 0 || shape.ink;

@@ -45,12 +45,14 @@ public:
         const Shape& shape = *entry.shape;
         if (shape.atlas != _atlas) _out << "atlas " << shape.atlas << '\n';
         _atlas = shape.atlas;
+        Zoom(shape.zoom);
         _out << fmt::format("sprite {} {} {:g} {:g} {:g} {:g} {:g} {:g}{}\n", shape.name,
                             Place(number, entry, 0), shape.width, shape.height, shape.left, shape.top,
                             shape.right, shape.bottom, Ink(number, entry, 0));
     }
 
     void Font(const Letters& font) {
+        Zoom(1);
         _out << fmt::format("font {} {:g} {:g} {:g} {:g} {:g}\n", font.font, font.size, font.ascent,
                             font.descent, font.lineHeight, font.inkDrop);
     }
@@ -66,9 +68,15 @@ public:
     }
 
 private:
+    // Holds for what follows.
+    void Zoom(double zoom) {
+        if (zoom != _zoom) _out << fmt::format("zoom {:g}\n", zoom);
+        _zoom = zoom;
+    }
+
     // Where the cutout lies on its page, and from the box's corner or the letter's pen position.
     std::string Box(int x, int y, const Cutout& cutout, double baseline) const {
-        const double units = 1 / densities[_density].pixelsPerUnit;
+        const double units = 1 / (densities[_density].pixelsPerUnit * _zoom);
         return fmt::format("{} {} {} {} {:.5g} {:.5g}", x, y, cutout.pixels.width, cutout.pixels.height,
                            cutout.x * units, cutout.y * units - baseline);
     }
@@ -85,6 +93,7 @@ private:
     const PageSet& _pages;
     size_t _density;
     std::string _atlas;
+    double _zoom = 1;
 };
 
 void CheckNames(const ShapeList& shapes) {

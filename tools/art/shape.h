@@ -20,6 +20,7 @@ struct Shape {
         false;  // also bake the widened white silhouette, which the game draws behind all parts of a figure
     double inkWidth = 3.2;
     double inkDrop = 0;  // unites the silhouette with itself this much lower (letters)
+    double zoom = 1;     // for what the game shows larger than it is drawn here, so that it stays sharp
     double overflow =
         0;  // how far it may draw beyond its box, as an icon's outline does; else it is cut off there
 };

@@ -6,18 +6,22 @@
 // Parts of figures, without outlines: the game draws one outline around all parts of a figure.
 namespace {
 
-// Adds parts that carry the common outline.
+// Adds parts that carry the common outline. The zoom is the size at which they fight.
 class Parts {
 public:
-    Parts(ShapeList& list, std::string page) : _sheet(list, "actors", std::move(page)) {}
+    Parts(ShapeList& list, std::string page, double zoom)
+        : _sheet(list, "actors", std::move(page)), _zoom(zoom) {}
 
     template <class Draw>
     void Add(std::string name, double width, double height, Draw draw) {
-        _sheet.Add(std::move(name), width, height, std::move(draw)).ink = true;
+        Shape& shape = _sheet.Add(std::move(name), width, height, std::move(draw));
+        shape.ink = true;
+        shape.zoom = _zoom;
     }
 
 private:
     Sheet _sheet;
+    double _zoom;
 };
 
 void AddHero(Parts& parts, const Hero& hero, const IconSource& icons) {
@@ -36,17 +40,18 @@ void AddCreature(Parts& parts, const std::string& kind, const Creature& creature
 }  // namespace
 
 void AddFigures(ShapeList& list, const IconSource& icons) {
-    Parts parts(list, "actors");
-    for (const Hero& hero : heroes) AddHero(parts, hero, icons);
-    for (const Creature& enemy : enemies) AddCreature(parts, "enemy_", enemy, icons);
-    for (const Creature& pet : pets) AddCreature(parts, "pet_", pet, icons);
-    Parts visitors(list, "chests");
+    Parts heroParts(list, "actors", 1.3), enemyParts(list, "actors", 1.1), bossParts(list, "bosses", 1.6);
+    for (const Hero& hero : heroes) AddHero(heroParts, hero, icons);
+    for (const Creature& enemy : enemies)
+        AddCreature(enemy.id > lastCommonEnemy ? bossParts : enemyParts, "enemy_", enemy, icons);
+    Parts petParts(list, "actors", 1), visitors(list, "chests", 1);
+    for (const Creature& pet : pets) AddCreature(petParts, "pet_", pet, icons);
     for (const Creature& merchant : merchants) AddCreature(visitors, "merchant_", merchant, icons);
     for (const FootColors& foot : feet)
-        parts.Add(std::string("foot_") + foot.name, 42, 25,
-                  [&](Pen& pen) { DrawBoot(pen, 42, 25, {foot.top, foot.bottom}); });
-    parts.Add("boot", 54, 27, [](Pen& pen) { DrawBoot(pen, 54, 27, bootColors); });
-    parts.Add("hand", 36, 36, [](Pen& pen) { DrawHand(pen, handColors); });
-    parts.Add("hero_106_hand", 36, 36, [](Pen& pen) { DrawHand(pen, djinnHandColors); });
-    parts.Add("backpack", 124, 124, [&](Pen& pen) { Cutout(icons, "backpack", 124).Draw(pen, {0, 0}); });
+        enemyParts.Add(std::string("foot_") + foot.name, 42, 25,
+                       [&](Pen& pen) { DrawBoot(pen, 42, 25, {foot.top, foot.bottom}); });
+    heroParts.Add("boot", 54, 27, [](Pen& pen) { DrawBoot(pen, 54, 27, bootColors); });
+    heroParts.Add("hand", 36, 36, [](Pen& pen) { DrawHand(pen, handColors); });
+    heroParts.Add("hero_106_hand", 36, 36, [](Pen& pen) { DrawHand(pen, djinnHandColors); });
+    heroParts.Add("backpack", 124, 124, [&](Pen& pen) { Cutout(icons, "backpack", 124).Draw(pen, {0, 0}); });
 }

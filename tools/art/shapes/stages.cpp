@@ -236,7 +236,7 @@ void DrawTuft(Pen& pen, Point foot, double size, Color color) {
 }
 
 // Grass, a path, grass. The middle of the path may be stretched, so its stones lie near the edges.
-constexpr double groundHeight = 340, groundTop = 150, groundBottom = 150;
+constexpr double groundHeight = 420, groundTop = 150, groundBottom = 230;
 void DrawGround(Pen& pen, const Stage& stage) {
     Below(pen, {16, 12, 1, .1}, groundHeight).FillDown({stage.ground[0], stage.ground[1]}, 10, 110);
     for (const Point at : {Point{70, 66}, {338, 84}, {610, 70}, {905, 78}})
@@ -255,8 +255,8 @@ void DrawGround(Pen& pen, const Stage& stage) {
                            {600, 204},
                            {870, 212}})
         pen.Oval(at, 15, 5).Fill(ink.Fade(.13));
-    Below(pen, {238, 12, 1, .45}, groundHeight).FillDown({stage.ground[1], stage.ground[2]}, 170, 310);
-    for (const Point at : {Point{130, 300}, {470, 290}, {760, 312}, {985, 296}})
+    Below(pen, {238, 12, 1, .45}, groundHeight).FillDown({stage.ground[1], stage.ground[2]}, 200, 380);
+    for (const Point at : {Point{130, 310}, {470, 296}, {760, 330}, {985, 306}})
         DrawTuft(pen, at, 24, stage.ground[2].Fade(.6));
 }
 
@@ -271,10 +271,11 @@ void AddStage(ShapeList& list, const Stage& stage, const std::string& name, cons
         pen.Round({0, 0, 8, 256}, 0).FillDown({stage.ground[0], stage.ground[1], stage.ground[2]});
     });
     sheet.Add("glow", 256, 256, [&](Pen& pen) {
-        pen.Circle({128, 128}, 128)
-            .FillAround({stage.glow, stage.glow.Fade(.84), stage.glow.Fade(.52), stage.glow.Fade(.24),
-                         stage.glow.Fade(.09), stage.glow.Fade(.02), stage.glow.Fade(0)},
-                        {128, 128}, 128);
+        Colors glow;
+        constexpr int steps = 16;  // fewer leave rings when it is drawn large
+        for (int step = 0; step <= steps; ++step)
+            glow.push_back(stage.glow.Fade(std::pow(1 - std::pow(double(step) / steps, 1.3), 2.2)));
+        pen.Circle({128, 128}, 128).FillAround(glow, {128, 128}, 128);
     });
     int number = 0;
     for (const auto& [width, height] : {std::pair{212.0, 118.0}, {134.0, 76.0}, {170.0, 88.0}})

@@ -6,6 +6,7 @@ namespace {
 
 // JSON has no moments in time; they are written as a map with this one field.
 constexpr std::string_view TIME_KEY = "$time";
+constexpr size_t LONGEST_NESTING = 200;
 
 // Builds a Value straight from the parser's events, in the order of the text.
 class Reader : public nlohmann::json_sax<nlohmann::json> {
@@ -47,6 +48,11 @@ private:
     };
 
     bool Open(Value container) {
+        // Whoever walks over a value, or destroys it, goes as deep as it does.
+        if (_open.size() == LONGEST_NESTING) {
+            error = fmt::format("more than {} levels of brackets", LONGEST_NESTING);
+            return false;
+        }
         _open.push_back({std::move(container), {}});
         return true;
     }

@@ -73,7 +73,9 @@ private:
         return text;
     }
 
+    // Taking less than was offered ends the transfer.
     static size_t Receive(const char* data, size_t size, size_t count, std::string* text) {
+        if (text->size() + size * count > HttpClient::LONGEST_ANSWER) return 0;
         text->append(data, size * count);
         return size * count;
     }

@@ -27,6 +27,7 @@ class HttpClient {
 public:
     static constexpr int CONNECT_SECONDS = 15;
     static constexpr int ANSWER_SECONDS = 100;
+    static constexpr size_t LONGEST_ANSWER = 8 << 20;  // bytes; a longer one counts as none
 
     HttpClient();
     virtual ~HttpClient();  // drops what still runs, without waiting for it

@@ -88,6 +88,12 @@ TEST(Record, ErrorsNameThePlace) {
     }
 }
 
+TEST(Json, EndlessBracketsAreAnError) {
+    auto nested = [](size_t depth) { return std::string(depth, '[') + std::string(depth, ']'); };
+    EXPECT_EQ(WriteJson(ParseJson(nested(200))), nested(200));
+    for (size_t depth : {201u, 1'000'000u}) EXPECT_THROW(ParseJson(nested(depth)), std::runtime_error);
+}
+
 TEST(Record, TheCloudKeepsWholeNumbersAndFractionsApart) {
     ValueMap fields;
     fields.Set("weight", 7);

@@ -65,6 +65,16 @@ TEST_F(HttpClientTest, FailuresAreAnswers) {
     }
 }
 
+TEST_F(HttpClientTest, AnAnswerWithoutEndIsNone) {
+    std::string body(HttpClient::LONGEST_ANSWER, 'x');
+    SmallServer server([&](const std::string&) { return SmallServer::Reply(body); });
+    EXPECT_EQ(Send({.url = server.Url("")}).text.size(), body.size());
+    body += 'x';
+    HttpResponse response = Send({.url = server.Url("")});
+    EXPECT_NE(response.error, "");
+    EXPECT_EQ(response.text, "");
+}
+
 TEST_F(HttpClientTest, GivesUpAfterTheGivenFrameTime) {
     SmallServer server([](const std::string&) { return std::string(); });
     HttpResponse response = Send({.url = server.Url("slow"), .cancelAfter = 5}, 0.1);

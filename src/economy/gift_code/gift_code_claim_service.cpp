@@ -15,12 +15,39 @@ namespace {
 
 // The answer came over an open line.
 bool IsSound(const ResourceItem& item) {
-    bool isPiecewise =
-        item.ResourceType != ResourceType::money || item.Id == ToNumber(MoneyType::blueprint_random);
     return IsDeclared(item.ResourceType) && item.ResourceType != ResourceType::none && item.Quantity >= 0 &&
-           (!isPiecewise || item.Quantity <= GiftCodeClaimService::MAX_PIECES) &&
            (item.ResourceType != ResourceType::money ||
             (item.Id >= 0 && IsDeclared(static_cast<MoneyType>(item.Id))));
+}
+
+bool IsGrantedPieceByPiece(const ResourceItem& item) {
+    return IsGear(item.ResourceType) || item.ResourceType == ResourceType::blue_print_random ||
+           item.ResourceType == ResourceType::pet_random ||
+           item == ResourceItem(ResourceType::money, ToNumber(MoneyType::blueprint_random), 0);
+}
+
+// The code is used up, so the player has to hear of it.
+void ShowNothingGranted() { UIService::ShowLogicCodePopup(ToNumber(LogicCode::GIFT_CODE_REWARD_IS_EMPTY)); }
+
+std::vector<ResourceItem> WhatCanBeGranted(const GiftCodeMessage& message) {
+    std::vector<ResourceItem> rewards;
+    int left = GiftCodeClaimService::MAX_PIECES;
+    for (ResourceItem& item : message.GetRewards()) {
+        if (left == 0) {
+            LogHelper::LogErrorFormat("A gift code holds more than {} pieces",
+                                      GiftCodeClaimService::MAX_PIECES);
+            break;
+        }
+        bool isPiecewise = IsGrantedPieceByPiece(item);
+        if (isPiecewise) item.Quantity = std::min(item.Quantity, left);
+        left -= isPiecewise ? std::max(item.Quantity, 1) : 1;
+        if (IsSound(item)) {
+            rewards.push_back(item);
+        } else {
+            LogHelper::LogErrorFormat("A gift code names what cannot be granted: {}", item.ToString());
+        }
+    }
+    return rewards;
 }
 
 }
@@ -90,25 +117,24 @@ void GiftCodeClaimService::OnClaimGiftCode(int logicCode, const std::string& gif
     try {
         message = VarloGiftCode::ReadAnswer<GiftCodeMessage>(giftCodeData);
     } catch (const std::exception& error) {
-        // The code is used up, so the player has to hear of it.
         LogHelper::LogException(error);
-        UIService::ShowLogicCodePopup(ToNumber(LogicCode::GIFT_CODE_REWARD_IS_EMPTY));
+        ShowNothingGranted();
         return;
     }
     Guarded([&] { AddGiftCodeReward(message); });
 }
 
 void GiftCodeClaimService::AddGiftCodeReward(const GiftCodeMessage& rewardData) {
-    std::vector<ResourceItem> rewards = rewardData.GetRewards();
-    std::erase_if(rewards, [](const ResourceItem& item) {
-        if (IsSound(item)) return false;
-        LogHelper::LogErrorFormat("A gift code names what cannot be granted: {}", item.ToString());
-        return true;
-    });
+    std::vector<ResourceItem> rewards = WhatCanBeGranted(rewardData);
+    bool isSpoilt = rewards.empty() && !rewardData.Rewards.empty();
     if (!rewards.empty()) {
         rewards = ResourceService::GetRewardConverted(rewards, false);
         ResourceService::AddAll(rewards, EarnSource::gift_code, "", ResourceFromType::normal, true);
         UIService::ShowRewards(std::move(rewards)).Forget();
     }
-    if (!rewardData.IAPPack.empty()) Single<FeatureCalls>().GiftCodeIAPPack(rewardData.IAPPack);
+    if (!rewardData.IAPPack.empty()) {
+        Single<FeatureCalls>().GiftCodeIAPPack(rewardData.IAPPack);
+    } else if (isSpoilt) {
+        ShowNothingGranted();
+    }
 }

@@ -8,8 +8,9 @@
 // Takes the gift codes that the player types.
 class GiftCodeClaimService {
 public:
-    // More of one reward is a mistake of the server: some kinds are handed out one by one.
-    static constexpr int MAX_PIECES = 10'000;
+    // More of them is a mistake of the server. Gear and what is drawn counts by the piece, as it is handed
+    // out; of everything else an item is one piece, however much it is.
+    static constexpr int MAX_PIECES = 500;
 
     Task<> Initialize();
 

@@ -71,15 +71,14 @@ TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
     CapturedLog log;
     Claim(" Summer26", Grant(R"({"campaign": 3, "iap_pack": "gem_1", "items": [
         {"type": 0, "id": 1, "number": 50}, {"type": 0, "id": 1, "number": -5}, {"type": 99, "id": 1, "number": 1},
-        {"type": 0, "id": 88, "number": 1}, {"type": 4, "id": 0, "number": 2000000000},
-        {"type": 0, "id": 2, "number": 300}]})"));
+        {"type": 0, "id": 88, "number": 1}, {"type": 0, "id": 2, "number": 300}]})"));
     auto [shown] = windows.All().front().args.Read<std::vector<ResourceItem>>();
     ASSERT_EQ(shown.size(), 2u);
     EXPECT_EQ(shown[0].ToString(), "ResourceItem, money, 1, 50, none, 0");
     EXPECT_EQ(shown[1].ToString(), "ResourceItem, money, 2, 300, none, 0");
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), 50);
     EXPECT_THAT(products, testing::ElementsAre("gem_1"));
-    EXPECT_EQ(log.lines.size(), 4u);  // one for each item that cannot be granted
+    EXPECT_EQ(log.lines.size(), 3u);  // one for each item that cannot be granted
 
     GiftCodeOutbound signedBefore(AuthProvider::ANDROID_DEVICE, "player-1");
     signedBefore.Code = "SUMMER26";
@@ -90,6 +89,41 @@ TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
                              "auth_provider=20&auth_token=player-1&code=%20Summer26&game_id=7&create_time=" +
                              std::to_string(signedBefore.CreateTime) +
                              "&hash=" + signedBefore.CreateHash("s3cret", 7)));
+}
+
+// Too much of what is handed out piece by piece would stop the game for seconds.
+TEST_F(GiftCodeTest, OnlyPiecesAreLimited) {
+    std::vector<int> afkSeconds;
+    ResourceRoutes::Join(ResourceType::bonus_time_afk_reward,
+                         {.Add = [&](const ResourceItem& item) { afkSeconds.push_back(item.Quantity); }});
+    std::string blueprints = R"({"type": 4, "number": 2000000000})",
+                time = R"({"type": 12, "number": 86400})";
+    std::string gems = R"({"type": 0, "id": 1, "number": 2})", unknown = R"({"type": 99, "number": 1})";
+    std::string endless = unknown;
+    for (int item = 0; item < 20'000; ++item) endless += "," + unknown;
+    struct Case {
+        std::string items;
+        size_t shown;
+        bool isSorry;
+    };
+    for (const Case& each : {Case{time, 1, false},
+                             {gems + "," + blueprints, 500, false},
+                             {endless, 0, true},
+                             {unknown, 0, true},
+                             {"", 0, false}}) {
+        CapturedLog log;
+        SCOPED_TRACE(each.items.substr(0, 100));
+        toasts.clear();
+        Pass(1);  // a window that is opening lets no other one in
+        size_t before = windows.All().size();
+        service.OnClaimGiftCode(0, R"({"items": [)" + each.items + "]}");
+        ASSERT_EQ(windows.All().size() - before, each.shown > 0 ? 1u : 0u);
+        EXPECT_THAT(toasts, testing::SizeIs(each.isSorry ? 1 : 0));
+        if (each.shown == 0) continue;
+        auto [shown] = windows.All().back().args.Read<std::vector<ResourceItem>>();
+        EXPECT_EQ(shown.size(), each.shown);
+    }
+    EXPECT_THAT(afkSeconds, testing::ElementsAre(86400));
 }
 
 // He has started the game without a network, which is there now.

@@ -37,10 +37,32 @@ std::vector<std::string> BattleObjects() {
     add("pet_{}", 1, 18);
     add("projectile_{}", 1, 24);
     add("enemy_projectile_{}", 13, 19);
-    for (const char* key :
-         {"dame_text", "die_vfx", "hit", "arrow_up", "shoot", "blood_hit", "freeze_hit", "poison_hit",
-          "boom_explosion", "weapon_effect_freeze", "weapon_effect_slow", "weapon_effect_poison",
-          "effect_aoe_poison", "weapon_blast_explosion", "explosion_blast", "skill_counter_attack"}) {
+    for (const char* key : {"chest_0",
+                            "chest_1",
+                            "chest_2",
+                            "chest_3",
+                            "chest_4",
+                            "chest_trail",
+                            "npc_booster",
+                            "npc_shop",
+                            "signpost",
+                            "walk_dust",
+                            "dame_text",
+                            "die_vfx",
+                            "hit",
+                            "arrow_up",
+                            "shoot",
+                            "blood_hit",
+                            "freeze_hit",
+                            "poison_hit",
+                            "boom_explosion",
+                            "weapon_effect_freeze",
+                            "weapon_effect_slow",
+                            "weapon_effect_poison",
+                            "effect_aoe_poison",
+                            "weapon_blast_explosion",
+                            "explosion_blast",
+                            "skill_counter_attack"}) {
         keys.emplace_back(key);
     }
     return keys;
@@ -133,9 +155,35 @@ void DrawFight(BattleLooks& test, int stage) {
     test.Pass(0.05);
 }
 
+// The chest has just been opened, and the player packs.
+void DrawPacking(BattleLooks& test, int stage) {
+    Battlefield field(stage, 0);
+    field.Stand("hero_101", -3, 0);
+    field.Stand("pet_12", -4.9f, 0.35f);
+    field.Stand("pet_10", -1.5f, 0.4f);
+    field.Stand("signpost", 4.3f, -1);
+    field.Stand(fmt::format("chest_{}", (stage - 1) % 5), 2, 0.2f, "open")
+        .FindObject("behind")
+        ->SetActive(true);
+    Object& trail = field.Put("chest_trail", 1, -6.4f);
+    for (int frame = 0; frame < 30; ++frame) {
+        trail.SetPosition(trail.Position() + Vector2{-0.1f, 0.1f - 0.006f * static_cast<float>(frame)});
+        test.PassFrame();
+    }
+}
+
+void DrawBoss(BattleLooks& test, int id) {
+    Battlefield field(id - 30, 1);
+    field.Stand("hero_101", -3, 0);
+    field.Stand(fmt::format("enemy_{}", id), 2.9f, 0);
+    field.Stand("enemy_1", 0.2f, 1.1f);
+    field.Stand("npc_shop", -0.6f, -1.6f);
+    field.Stand("npc_booster", 4.4f, -1.6f);
+    test.Pass(0.6);
+}
+
 void DrawCast(BattleLooks& test, const std::string& kind, int first, int last) {
     Battlefield field(1, 1);
-    field.Stage().GetObject().SetActive(false);
     constexpr int columns = 4;
     float step = kind == "hero" ? 4 : 2.8f;
     for (int id = first, place = 0; id <= last; ++id, ++place) {
@@ -152,6 +200,8 @@ TEST_F(BattleLooks, Picture) {
     std::string name = wish;
     Window window({.width = 1080, .height = 1920, .isHidden = true});
     if (int stage = 0; std::sscanf(wish, "fight_%d", &stage) == 1) DrawFight(*this, stage);
+    if (int stage = 0; std::sscanf(wish, "packing_%d", &stage) == 1) DrawPacking(*this, stage);
+    if (int id = 0; std::sscanf(wish, "boss_%d", &id) == 1) DrawBoss(*this, id);
     if (name == "heroes") DrawCast(*this, "hero", 101, 108);
     if (name == "enemies") DrawCast(*this, "enemy", 1, 25);
     if (name == "bosses") DrawCast(*this, "enemy", 31, 38);

@@ -68,7 +68,7 @@ inline constexpr int lastCommonEnemy = 25;  // bosses follow
 // Of a run: the one with boosters and the one with the shop.
 inline constexpr Creature merchants[]{
     {1, "woman-fairy", 210},
-    {2, "person-wearing-turban", 170, "plum"},
+    {2, "person-wearing-turban", 150},
 };
 // Pets look to the right, where the enemies come from.
 inline constexpr Creature pets[]{

@@ -37,6 +37,29 @@ void AddCreature(Parts& parts, const std::string& kind, const Creature& creature
               [&](Pen& pen) { DrawStanding(pen, icons, creature.icon, {0, 0}, creature.size); });
 }
 
+// The shopkeeper's: wide at the hem, open over a cream shirt.
+void DrawRobe(Pen& pen) {
+    const auto bell = [](cairo_t* cairo) {
+        cairo_move_to(cairo, 62, 22);
+        cairo_curve_to(cairo, 76, 2, 136, 2, 150, 22);
+        cairo_curve_to(cairo, 190, 40, 206, 96, 208, 132);
+        cairo_curve_to(cairo, 208, 142, 202, 146, 192, 146);
+        cairo_line_to(cairo, 20, 146);
+        cairo_curve_to(cairo, 10, 146, 4, 142, 4, 132);
+        cairo_curve_to(cairo, 6, 96, 22, 40, 62, 22);
+        cairo_close_path(cairo);
+    };
+    pen.Path(bell).FillDown({0x3FD0C4, 0x1C9C98}).Clip();
+    pen.Polygon({{78, 0}, {134, 0}, {128, 150}, {84, 150}}).FillDown({0xFFF9E6, 0xF3DDB0});
+    const Colors lining{0x1F8F90, 0x156E74};
+    pen.Polygon({{62, 0}, {80, 0}, {86, 150}, {58, 150}}, 4).FillDown(lining);
+    pen.Polygon({{150, 0}, {132, 0}, {126, 150}, {154, 150}}, 4).FillDown(lining);
+    pen.Round({0, 96, 212, 24}, 0).FillDown({0xFFE27A, 0xE89A1E});
+    pen.Circle({106, 108}, 15).Fill(0xB3262F);
+    pen.Circle({106, 107}, 12).FillDown({0xFF8A7B, 0xE0343C});
+    pen.End();
+}
+
 }  // namespace
 
 void AddFigures(ShapeList& list, const IconSource& icons) {
@@ -44,9 +67,12 @@ void AddFigures(ShapeList& list, const IconSource& icons) {
     for (const Hero& hero : heroes) AddHero(heroParts, hero, icons);
     for (const Creature& enemy : enemies)
         AddCreature(enemy.id > lastCommonEnemy ? bossParts : enemyParts, "enemy_", enemy, icons);
-    Parts petParts(list, "actors", 1), visitors(list, "chests", 1);
+    Parts petParts(list, "actors", 1), visitors(list, "chests", 1.3);
     for (const Creature& pet : pets) AddCreature(petParts, "pet_", pet, icons);
     for (const Creature& merchant : merchants) AddCreature(visitors, "merchant_", merchant, icons);
+    visitors.Add("merchant_2_robe", 212, 150, DrawRobe);
+    visitors.Add("merchant_2_bag", 96, 96,
+                 [&](Pen& pen) { Cutout(icons, "money-bag", 96).Draw(pen, {0, 0}); });
     for (const FootColors& foot : feet)
         enemyParts.Add(std::string("foot_") + foot.name, 42, 25,
                        [&](Pen& pen) { DrawBoot(pen, 42, 25, {foot.top, foot.bottom}); });

@@ -1,3 +1,4 @@
+#include "core/time/time_sync_service.h"
 #include "engine/tables.h"
 #include "tests/player/player_fixture.h"
 

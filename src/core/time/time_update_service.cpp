@@ -39,9 +39,7 @@ Task<> TimeUpdateService::UpdateRealTime() {
 }
 
 void TimeUpdateService::AnnounceNewDay() {
-    if (_lastNewDayTime >= TimeService::TodayMidnight()) return;
-    _lastNewDayTime = TimeService::CurrentTime();
-    WorldMessenger::Pub(NewDayMessage());
+    if (_lastNewDayTime.TakeNewDay()) WorldMessenger::Pub(NewDayMessage());
 }
 
 void TimeUpdateService::UpdateInGameTime() {

@@ -2,6 +2,7 @@
 #include <mutex>
 
 #include "base/task.h"
+#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 
 // A day of the game clock has begun. Published once, however many days were skipped.
@@ -63,6 +64,6 @@ private:
 
     Ticked<IUpdateRealTime> _realTimeUpdates;
     Ticked<IUpdateInGameTime> _inGameTimeUpdates;
-    DateTime _lastNewDayTime = TimeService::CurrentTime();
+    PastDay _lastNewDayTime = TimeService::CurrentTime();
     float _deltaTime = 0;
 };

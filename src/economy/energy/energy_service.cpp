@@ -51,8 +51,6 @@ Task<> EnergyService::Initialize() {
     WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDayRefresh(true); }, MessageConstant::FIRST_ORDER)
         .AddTo(_subscriptions);
     WorldMessenger::Sub<RankUpMessage>(this, &EnergyService::OnRankUp).AddTo(_subscriptions);
-    WorldMessenger::Sub<UpdateTimeServerMessage>(this, &EnergyService::OnClockCorrected)
-        .AddTo(_subscriptions);
     co_return;
 }
 
@@ -97,23 +95,6 @@ void EnergyService::CheckUpdateRealTime() {
     }
 }
 
-TimeSpan EnergyService::GetElapsed() {
-    // The clock may have been set back since; waiting for the old time would stop the refill.
-    TimeSpan elapsed = TimeService::CurrentTime() - _playerEnergy->EnergyUpdateTime;
-    if (elapsed >= TimeSpan()) return elapsed;
-    _playerEnergy->EnergyUpdateTime = TimeService::CurrentTime();
-    _setBack = _setBack - elapsed;
-    return {};
-}
-
-// The time server shows that the device's clock is slow: what looked like the future was none, and is not
-// paid again.
-void EnergyService::OnClockCorrected(const UpdateTimeServerMessage& message) {
-    TimeSpan forward = std::min(_setBack, TimeSpan::FromSeconds(static_cast<double>(message.serverTimeGap)));
-    if (forward > TimeSpan()) _playerEnergy->EnergyUpdateTime = _playerEnergy->EnergyUpdateTime + forward;
-    _setBack = {};
-}
-
 int EnergyService::Refill(TimeSpan elapsed) {
     int64_t units = std::min<int64_t>(elapsed.ticks / RefillInterval().ticks, GetEnergyMax() - GetEnergy());
     AddEnergy(static_cast<int>(units), EarnSource::energy_refill, "", ResourceFromType::normal);
@@ -123,7 +104,7 @@ int EnergyService::Refill(TimeSpan elapsed) {
 void EnergyService::UpdateRealTime(float) {
     CheckUpdateRealTime();
     if (!_isRegistered) return;
-    TimeSpan elapsed = GetElapsed();
+    TimeSpan elapsed = _playerEnergy->EnergyUpdateTime.Elapsed();
     WorldMessenger::Pub(EnergyCooldownMessage{RefillInterval() - elapsed});
     if (elapsed < RefillInterval()) return;
     Refill(elapsed);
@@ -133,12 +114,12 @@ void EnergyService::UpdateRealTime(float) {
 
 void EnergyService::AddEnergyOffline() {
     if (!CanAddEnergy()) return;
-    TimeSpan elapsed = GetElapsed();
+    TimeSpan elapsed = _playerEnergy->EnergyUpdateTime.Elapsed();
     if (elapsed < RefillInterval()) return;
     TimeSpan used = RefillInterval() * Refill(elapsed);
     // Below the cap the interval that has begun goes on.
-    _playerEnergy->EnergyUpdateTime =
-        CanAddEnergy() ? _playerEnergy->EnergyUpdateTime + used : TimeService::CurrentTime();
+    DateTime now = TimeService::CurrentTime();
+    _playerEnergy->EnergyUpdateTime = CanAddEnergy() ? now - elapsed + used : now;
     SavePlayerCollection();
 }
 
@@ -161,8 +142,7 @@ void EnergyService::AddEnergy(int energy, EarnSource earnSource, const std::stri
 }
 
 void EnergyService::CheckNewDayRefresh(bool pushNotification) {
-    if (!TimeService::IsOnNewDay(_playerEnergy->TimeRefresh)) return;
-    _playerEnergy->TimeRefresh = TimeService::TodayMidnight();
+    if (!_playerEnergy->TimeRefresh.TakeNewDay()) return;
     for (const auto& [type, name] : EnumList<EnergyClaimType>::items) *FindCount(type) = 0;
     if (pushNotification) PushNotification();
     SavePlayerCollection();
@@ -237,6 +217,7 @@ void EnergyService::GrantClaim(EnergyClaimType type) {
 void EnergyService::PushNotification() { NotificationService::PushNotification(NotificationType::ENERGY); }
 
 void EnergyService::CheatTimeEnergyOffline(double time) {
-    _playerEnergy->EnergyUpdateTime = _playerEnergy->EnergyUpdateTime.AddSeconds(-time);
+    DateTime start = _playerEnergy->EnergyUpdateTime;
+    _playerEnergy->EnergyUpdateTime = start.AddSeconds(-time);
     SavePlayerCollection();
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "base/messenger.h"
-#include "core/time/time_sync_service.h"
 #include "core/time/time_update_service.h"
 #include "economy/energy/energy_data_config.h"
 #include "economy/energy/player_energy_collection.h"
@@ -65,8 +64,6 @@ private:
     const EnergyConfigByRank& CurrentRank() const;
     int GetEnergy() const;
     TimeSpan RefillInterval() const { return TimeSpan::FromSeconds(GetEnergySpeed() * 60); }
-    TimeSpan GetElapsed();
-    void OnClockCorrected(const UpdateTimeServerMessage& message);
     int* FindCount(EnergyClaimType type) const;
     void CreatePlayerCollection();
     int Refill(TimeSpan elapsed);
@@ -75,7 +72,6 @@ private:
     std::shared_ptr<PlayerEnergyCollection> _playerEnergy;
     const EnergyDataConfig* _config = nullptr;
     bool _isRegistered = false;
-    TimeSpan _setBack;  // how far the refill clock was pulled back, since it stood in the future
     Subscriptions _subscriptions;
 };
 

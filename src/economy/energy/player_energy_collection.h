@@ -1,12 +1,13 @@
 #pragma once
+#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 
 // When energy was last refilled, and what was claimed today. The balance is a currency.
 class PlayerEnergyCollection : public BasePlayerComponent {
 public:
-    DateTime TimeRefresh;                                    // the day of the counts
-    DateTime EnergyUpdateTime = TimeService::CurrentTime();  // start of the current refill interval
+    PastDay TimeRefresh;                                     // of the counts
+    PastTime EnergyUpdateTime = TimeService::CurrentTime();  // start of the current refill interval
     int EnergyAdsCount = 0;
     int EnergyDailyCount = 0;
     int EnergyGemCount = 0;

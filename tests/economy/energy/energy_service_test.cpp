@@ -51,17 +51,6 @@ TEST_F(EnergyServiceTest, TheTimeAwayIsPaidUpToTheCap) {
     }
 }
 
-TEST_F(EnergyServiceTest, ASlowClockEarnsNothing) {
-    SetBalance(20);
-    Saved()->EnergyUpdateTime = MORNING.AddSeconds(7200 - 60);  // the device is two hours behind the server
-    energy.AddEnergyOffline();
-    EXPECT_EQ(Saved()->EnergyUpdateTime, MORNING);
-    Single<TimeSyncService>().UpdateDeltaTimeFromServer(MORNING.AddSeconds(7200).UnixMilliseconds());
-    energy.AddEnergyOffline();
-    EXPECT_EQ(Balance(), 20);
-    EXPECT_EQ((TimeService::CurrentTime() - Saved()->EnergyUpdateTime).TotalSeconds(), 60);
-}
-
 TEST_F(EnergyServiceTest, TheTickRefillsUntilTheCapIsReached) {
     clock.Advance(3600);
     energy.SpendEnergy(SpendSource::campaign, "1");

@@ -1,0 +1,47 @@
+#include "core/time/past_time.h"
+
+#include "core/time/time_service.h"
+#include "core/time/time_sync_service.h"
+
+PastTime& PastTime::operator=(const PastTime& other) {
+    _time = other._time;
+    _takenBack = other._takenBack;
+    return *this;
+}
+
+// What a slow clock writes now is as far behind as what it has taken back.
+PastTime& PastTime::operator=(DateTime time) {
+    _time = time;
+    TakeBack();
+    return *this;
+}
+
+void PastTime::TakeBack() {
+    TimeSpan ahead = _time - TimeService::CurrentTime();
+    if (ahead <= TimeSpan()) return;
+    _time = _time - ahead;
+    _takenBack = _takenBack + ahead;
+}
+
+TimeSpan PastTime::Elapsed() {
+    TakeBack();
+    return TimeService::CurrentTime() - _time;
+}
+
+// Before anybody else hears of it.
+ISubscription PastTime::ListenToCorrections() {
+    auto correct = [this](const UpdateTimeServerMessage& message) {
+        TimeSpan gap = TimeSpan::FromSeconds(static_cast<double>(message.serverTimeGap));
+        _time = _time + std::clamp(gap, TimeSpan(), _takenBack);
+        _takenBack = {};
+        TakeBack();
+    };
+    return WorldMessenger::Sub<UpdateTimeServerMessage>(correct, MessageConstant::LAST_ORDER);
+}
+
+bool PastDay::TakeNewDay() {
+    _time.Elapsed();
+    if (DateTime(*this) >= TimeService::TodayMidnight()) return false;
+    _time = TimeService::CurrentTime();
+    return true;
+}

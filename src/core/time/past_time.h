@@ -1,0 +1,58 @@
+#pragma once
+#include "base/messenger.h"
+#include "base/value.h"
+
+// When something began that a save tells of. Clocks are wrong and set right again: a plain DateTime from a
+// fast one would lie ahead, and keep its feature closed until then. This one is taken back to the clock. When
+// the time server then finds that it was the clock that was slow, it returns, or the same time would pay
+// twice.
+//
+//   class PlayerMineCollection : public BasePlayerComponent {
+//       PastDay TimeRefresh;   // the day of the counts
+//       PastTime RefillTime;   // start of the current interval
+//
+//   if (_playerMine->TimeRefresh.TakeNewDay()) ResetCounts();     at start, reload and NewDayMessage
+//   if (_playerMine->RefillTime.Elapsed() >= interval) Refill();
+//
+// The rest happens by itself. What has to lie ahead, like the end of an offer, stays a DateTime.
+class PastTime {
+public:
+    PastTime(DateTime time = {}) : _time(time) { TakeBack(); }
+    PastTime(const PastTime& other) : _time(other._time), _takenBack(other._takenBack) {}
+    PastTime& operator=(const PastTime& other);
+    PastTime& operator=(DateTime time);
+
+    operator DateTime() const { return _time; }
+    TimeSpan Elapsed();
+
+private:
+    void TakeBack();
+    ISubscription ListenToCorrections();
+
+    DateTime _time;
+    TimeSpan _takenBack;
+    ISubscription _corrections = ListenToCorrections();
+};
+
+// A day that has begun, written as its midnight.
+class PastDay {
+public:
+    PastDay(DateTime time = {}) : _time(time) {}
+
+    operator DateTime() const { return DateTime(_time).Date(); }
+    // True once on each new day: the last one that was taken lies before today.
+    bool TakeNewDay();
+
+private:
+    PastTime _time;
+};
+
+inline Value ToValue(const PastTime& time) { return DateTime(time); }
+inline Value ToValue(const PastDay& day) { return DateTime(day); }
+template <class T>
+    requires std::same_as<T, PastTime> || std::same_as<T, PastDay>
+bool FromValue(const Value& value, T& result) {
+    const DateTime* time = value.As<DateTime>();
+    if (time) result = T(*time);
+    return time;
+}

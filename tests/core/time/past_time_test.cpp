@@ -1,0 +1,70 @@
+#include "core/time/past_time.h"
+
+#include "core/time/time_sync_service.h"
+#include "core/time/time_update_service.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace {
+
+constexpr double HOUR = 3600, DAY = 86400;
+
+// What a game finds that starts on a device whose clock may be wrong, and what the time server makes of it.
+struct WrongClock {
+    const char* name;
+    double ahead;       // of the saved time, in seconds
+    double correction;  // by the time server
+    double elapsed;     // afterwards
+    int days;           // paid from the start to 24 hours after the correction
+};
+
+class PastTimeTest : public EngineTest {
+public:
+    PastTimeTest() { Single<DeviceClock>().Hold(EVENING); }
+
+    void Correct(double seconds) {
+        Single<TimeSyncService>().UpdateDeltaTimeFromServer(
+            Single<DeviceClock>().UtcNow().AddSeconds(seconds).UnixMilliseconds());
+    }
+
+    static inline const DateTime EVENING = DateTime::FromDate(2026, 12, 22, 20);
+};
+
+TEST_F(PastTimeTest, NeverLiesAheadAndPaysOnce) {
+    for (const WrongClock& each : {
+             WrongClock{"a right clock", -HOUR, 0, HOUR, 1},
+             {"saved by one that was 400 days fast", 400 * DAY, 0, 0, 1},
+             {"six hours slow", 5 * HOUR, 6 * HOUR, HOUR, 1},
+             {"six hours slow, but saved by a fast one", 400 * DAY, 6 * HOUR, 0, 1},
+             {"400 days fast", -400 * DAY, -400 * DAY, 0, 2},
+         }) {
+        SCOPED_TRACE(each.name);
+        Single<DeviceClock>().Hold(EVENING);
+        Correct(0);
+        PastTime time = EVENING.AddSeconds(each.ahead);
+        PastDay day = EVENING.AddSeconds(each.ahead).Date();
+        int paid = day.TakeNewDay() + day.TakeNewDay();
+        EXPECT_GE(time.Elapsed(), TimeSpan());
+        Correct(each.correction);
+        EXPECT_EQ(time.Elapsed().TotalSeconds(), each.elapsed);
+        EXPECT_LE(DateTime(day), TimeService::TodayMidnight());
+        paid += day.TakeNewDay();
+        Single<DeviceClock>().Advance(DAY);
+        EXPECT_EQ(time.Elapsed().TotalSeconds(), each.elapsed + DAY);
+        EXPECT_EQ(paid + day.TakeNewDay(), each.days);
+    }
+}
+
+TEST_F(PastTimeTest, NewDaysAreAnnouncedAgainOnceAFastClockWasCorrected) {
+    int days = 0;
+    ISubscription subscription = WorldMessenger::Sub<NewDayMessage>([&] { ++days; });
+    Correct(400 * DAY);
+    Single<TimeUpdateService>();
+    Correct(0);
+    for (int hour = 0; hour < 5; ++hour) {
+        Single<DeviceClock>().Advance(HOUR);
+        Single<FrameLoop>().Run(1);
+    }
+    EXPECT_EQ(days, 1);
+}
+
+}

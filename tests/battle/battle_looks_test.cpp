@@ -182,6 +182,22 @@ void DrawBoss(BattleLooks& test, int id) {
     test.Pass(0.6);
 }
 
+void DrawDuel(BattleLooks& test, int boss) {
+    Single<Screen>().SetPixels(1080, 1920);
+    Single<Templates>().Load(R"({"duel": {"children": [
+        {"id": "camera", "Camera": {}},
+        {"id": "scene", "position": [540, 960], "extends": "boss_duel"},
+        {"id": "top", "position": [540, 1858], "Skeleton": {"skeleton": "boss_fight_band_SkeletonData"}},
+        {"id": "bottom", "position": [540, 62], "Skeleton": {"skeleton": "boss_fight_band_SkeletonData"}}
+    ]}})",
+                             "duel");
+    Object& duel = Instantiate(*Single<Templates>().Find("duel"), &Single<Scene>().Create("duel"));
+    duel.FindObject("boss")->Find<SkeletonView>()->SetData(fmt::format("enemy_spine_{}_SkeletonData", boss));
+    for (const char* view : {"background", "foreground"})
+        duel.FindObject(view)->Find<SkeletonView>()->Play(2, "appear", false);
+    test.Pass(1.2);
+}
+
 void DrawCast(BattleLooks& test, const std::string& kind, int first, int last) {
     Battlefield field(1, 1);
     constexpr int columns = 4;
@@ -202,6 +218,7 @@ TEST_F(BattleLooks, Picture) {
     if (int stage = 0; std::sscanf(wish, "fight_%d", &stage) == 1) DrawFight(*this, stage);
     if (int stage = 0; std::sscanf(wish, "packing_%d", &stage) == 1) DrawPacking(*this, stage);
     if (int id = 0; std::sscanf(wish, "boss_%d", &id) == 1) DrawBoss(*this, id);
+    if (int id = 0; std::sscanf(wish, "duel_%d", &id) == 1) DrawDuel(*this, id);
     if (name == "heroes") DrawCast(*this, "hero", 101, 108);
     if (name == "enemies") DrawCast(*this, "enemy", 1, 25);
     if (name == "bosses") DrawCast(*this, "enemy", 31, 38);

@@ -7,7 +7,9 @@ ShapeList AllShapes(const IconSource& icons) {
     AddMarks(list);
     AddFigures(list, icons);
     AddParticles(list);
+    AddShots(list);
     AddStages(list, icons);
+    AddDuel(list, icons);
     AddSplash(list, icons);
     AddGrid(list);
     AddChests(list);

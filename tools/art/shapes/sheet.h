@@ -51,5 +51,7 @@ void AddParticles(ShapeList& list);
 void AddChests(ShapeList& list);
 void AddMine(ShapeList& list);
 void AddPlaces(ShapeList& list, const IconSource& icons);
+void AddDuel(ShapeList& list, const IconSource& icons);
+void AddShots(ShapeList& list);
 void AddStages(ShapeList& list, const IconSource& icons);
 void AddSplash(ShapeList& list, const IconSource& icons);

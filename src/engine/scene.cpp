@@ -13,7 +13,7 @@ Scene::Scene() : _root(std::make_unique<Object>(*this, 0)) {
 
 Object& Scene::Create(std::string name, Object* parent) {
     Object& object = CreateAsleep(std::move(name), parent ? *parent : *_root);
-    Awake(object);
+    object.SetActive(true);
     return object;
 }
 
@@ -26,8 +26,6 @@ Object& Scene::CreateAsleep(std::string name, Object& parent) {
     parent._children.push_back(std::move(made));
     return object;
 }
-
-void Scene::Awake(Object& object) { object.SetActive(true); }
 
 void Scene::Add(Component& component) {
     for (size_t hook = 0; hook < _hooks.size(); ++hook) {

@@ -28,7 +28,6 @@ private:
 
     // Built, but not active yet: whoever builds a branch fills it before it awakes.
     Object& CreateAsleep(std::string name, Object& parent);
-    void Awake(Object& object);
 
     struct HookList {
         std::vector<Component*> components;  // gaps are null until the next walk

@@ -9,7 +9,7 @@
 
 class TemplateBuilder {
 public:
-    // Parts are looked for within `outermost`, or only within the new object.
+    // Parts are looked for within `outermost`, or only within the new object, which is not active yet.
     static Object& Build(const TemplateNode& node, Object& parent, const Object* outermost = nullptr) {
         Object& object = parent.InScene().CreateAsleep(node.id, parent);
         try {
@@ -20,7 +20,6 @@ public:
             throw;
         }
         Bind(object);
-        if (node.active) parent.InScene().Awake(object);
         return object;
     }
 
@@ -84,13 +83,21 @@ private:
     }
 };
 
-Object& Instantiate(const TemplateNode& node, Object* parent) {
+Object& InstantiateAsleep(const TemplateNode& node, Object* parent) {
     return TemplateBuilder::Build(node, parent ? *parent : Single<Scene>().Root());
+}
+
+Object& Instantiate(const TemplateNode& node, Object* parent) {
+    Object& object = InstantiateAsleep(node, parent);
+    object.SetActive(node.active);
+    return object;
 }
 
 Object& InstantiateCopy(const Object& original, Object& parent) {
     if (!original.Source()) throw std::logic_error(original.Name() + " was not built from a template");
-    return TemplateBuilder::Build(*original.Source(), parent, &parent.InScene().Root());
+    Object& object = TemplateBuilder::Build(*original.Source(), parent, &parent.InScene().Root());
+    object.SetActive(original.Source()->active);
+    return object;
 }
 
 namespace {

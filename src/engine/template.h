@@ -155,6 +155,8 @@ private:
 // Builds the objects of a template: parts are bound when this returns, hooks have run if it is active.
 // Throws std::runtime_error, naming node, component and field, for what cannot be built.
 Object& Instantiate(const TemplateNode& node, Object* parent = nullptr);
+// The same, for whoever puts the object in its place before he switches it on.
+Object& InstantiateAsleep(const TemplateNode& node, Object* parent = nullptr);
 // Another copy of an inner object of a template, like the cells of a list. Parts that lie outside of it are
 // looked up around the new parent.
 Object& InstantiateCopy(const Object& original, Object& parent);

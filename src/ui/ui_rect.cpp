@@ -79,7 +79,9 @@ void UiRect::PlaceAt(Vector2 corner, Vector2 newSize) {
 }
 
 void UiRect::Settle(Vector2 place, Vector2 newSize) {
-    if (place != _place || GetObject().Parent() != _parent) {
+    if (isPlaced) {
+        _place.reset();
+    } else if (place != _place || GetObject().Parent() != _parent) {
         _place = place;
         _parent = GetObject().Parent();
         GetObject().SetPosition(place);
@@ -98,7 +100,7 @@ void UiRect::ArrangeChildren() const {
     for (const auto& child : GetObject().Children()) {
         if (!child->IsActiveSelf() || child->IsDestroyed()) continue;
         UiRect* rect = child->Find<UiRect>();
-        if (rect && (!_arranger || rect->isFree)) rect->Place(_box);
+        if (rect && (!_arranger || rect->isFree || rect->isPlaced)) rect->Place(_box);
     }
 }
 

@@ -3,11 +3,12 @@
 #include "engine/draw.h"
 
 // Where a rectangle is held in its parent.
-#define ANCHOR_PRESETS(X)                                                                                 \
-    X(TopLeft, 0)                                                                                         \
-    X(TopCenter, 1) X(TopRight, 2) X(MiddleLeft, 3) X(MiddleCenter, 4) X(MiddleRight, 5) X(BottomLeft, 6) \
-        X(BottomCenter, 7) X(BottomRight, 8) X(StretchLeft, 9) X(StretchCenter, 10) X(StretchRight, 11)   \
-            X(StretchTop, 12) X(StretchMiddle, 13) X(StretchBottom, 14) X(StretchAll, 15)
+#define ANCHOR_PRESETS(X)                                                                                    \
+    X(TopLeft, 0)                                                                                            \
+    X(TopCenter, 1)                                                                                          \
+    X(TopRight, 2) X(MiddleLeft, 3) X(MiddleCenter, 4) X(MiddleRight, 5) X(BottomLeft, 6) X(BottomCenter, 7) \
+        X(BottomRight, 8) X(StretchLeft, 9) X(StretchCenter, 10) X(StretchRight, 11) X(StretchTop, 12)       \
+            X(StretchMiddle, 13) X(StretchBottom, 14) X(StretchAll, 15)
 DEFINE_ENUM(AnchorPreset, ANCHOR_PRESETS)
 
 class Arranger;
@@ -29,6 +30,7 @@ public:
     Vector2 size;
     float grow = 0;            // in a row or column: its share of the space that the others leave
     bool isFree = false;       // stands where its anchors hold it, also in a row
+    bool isPlaced = false;     // stays where somebody has put its object; the layout gives it just its size
     bool fillsScreen = false;  // everything that can be seen, also beside the 1080 units of the game
     bool isSafe = false;       // keeps clear of a camera hole above and of gestures below
 
@@ -94,7 +96,7 @@ template <class Call>
 void Arranger::ForEachChild(Call call) const {
     for (const auto& child : GetObject().Children()) {
         UiRect* rect = child->IsActiveSelf() && !child->IsDestroyed() ? child->Find<UiRect>() : nullptr;
-        if (rect && !rect->isFree) call(*rect);
+        if (rect && !rect->isFree && !rect->isPlaced) call(*rect);
     }
 }
 

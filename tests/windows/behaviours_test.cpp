@@ -9,14 +9,13 @@ namespace {
 class Behaviours : public WidgetTest {
 public:
     Behaviours() {
-        Single<PoolService>().Initialize().Result();
         Single<Templates>().Load(
             R"({"blast": {"AutoHidePooledObject": {}}, "rain": {"AutoHideSpellEffect": {}}})", "test");
     }
     static AutoHidePooledObject& Spawn(const std::string& key, float lifeTime,
                                        std::function<void()> call = {}) {
-        auto& effect = *PoolService::Spawn<AutoHidePooledObject>(PoolType::VFX, key).Result();
-        effect.Initialize(key, PoolType::VFX, lifeTime, std::move(call));
+        auto& effect = PoolService::Spawn<AutoHidePooledObject>(PoolType::VFX, key);
+        effect.Initialize(lifeTime, std::move(call));
         return effect;
     }
 };

@@ -1,7 +1,6 @@
 #include "app/start/initialize.h"
 
 #include "base/try.h"
-#include "core/assets/pool_service.h"
 #include "core/time/game_speed.h"
 #include "engine/frame_loop.h"
 #include "engine/preferences.h"
@@ -43,7 +42,6 @@ Task<> Initialize::Init() {
     co_await open(ActivityType::activity_touch_effect, UiConstant::ActivityStopTouchScreen);
     co_await open(ActivityType::activity_transition, UiConstant::ActivityStopTouchScreen);
     std::vector<Task<>> overlays;
-    overlays.push_back(Try(Single<PoolService>().Initialize()));
     overlays.push_back(open(ActivityType::activity_start_game, UiConstant::ActivityLoading));
     for (ActivityType overlay : {ActivityType::activity_toast_notification, ActivityType::activity_reward_fly,
                                  ActivityType::activity_short_reward, ActivityType::activity_preview_item}) {

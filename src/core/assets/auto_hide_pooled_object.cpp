@@ -1,9 +1,6 @@
 #include "core/assets/auto_hide_pooled_object.h"
 
-void AutoHidePooledObject::Initialize(std::string path, PoolType poolType, float lifeTime,
-                                      std::function<void()> callback) {
-    _path = std::move(path);
-    _poolType = poolType;
+void AutoHidePooledObject::Initialize(float lifeTime, std::function<void()> callback) {
     _callback = std::move(callback);
     _timer.Stop();
     if (lifeTime <= 0) return;
@@ -14,7 +11,7 @@ void AutoHidePooledObject::Initialize(std::string path, PoolType poolType, float
     });
 }
 
-void AutoHidePooledObject::DespawnVFX() { PoolService::Despawn(_poolType, _path, GetObject()); }
+void AutoHidePooledObject::DespawnVFX() { PoolService::Despawn(GetObject()); }
 
 void AutoHidePooledObject::Disabled() {
     _timer.Stop();

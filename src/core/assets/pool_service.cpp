@@ -1,113 +1,75 @@
 #include "core/assets/pool_service.h"
 
-#include "core/assets/asset_loader_service.h"
-#include "engine/scene.h"
+#include "base/log.h"
+#include "ui/ui_rect.h"
 
-Object* PoolHolder::Spawn() {
+namespace {
+
+// Hangs on every object of a pool, so that it finds its way back.
+struct PoolMember : Component {
+    Handle<PoolHolder> home;
+    bool isWaiting = false;
+};
+
+}
+
+Object& PoolHolder::Build() {
+    const TemplateNode* node = Single<Templates>().Find(_poolKey);
+    if (!node) throw std::runtime_error(fmt::format("There is no template {}", _poolKey));
+    Object& object = InstantiateAsleep(*node);
+    object.Add<PoolMember>().home = *this;
+    return object;
+}
+
+Object& PoolHolder::Spawn(std::optional<Vector2> position, Object* parent) {
     Object* object = nullptr;
     while (!object && !_queue.empty()) {
         object = _queue.front().Get();  // somebody may have destroyed it
         _queue.pop_front();
     }
-    if (!object) {
-        const TemplateNode* node = Single<Templates>().Find(_poolKey);
-        if (!node) return nullptr;
-        object = &Instantiate(*node);
-    }
+    if (!object) object = &Build();
+    object->Find<PoolMember>()->isWaiting = false;
+    if (position) object->SetWorldPosition(*position);
+    if (parent) object->SetParent(*parent);
+    if (auto* rect = object->Find<UiRect>()) rect->isPlaced = position.has_value();
     object->SetActive(true);
-    return object;
+    return *object;
 }
 
 void PoolHolder::Populate(int count) {
     if (count <= 0) LogHelper::LogError("Number of objects must be greater than 0");
-    const TemplateNode* node = Single<Templates>().Find(_poolKey);
-    while (node && PoolCount() < count) DeSpawn(Instantiate(*node));
+    while (PoolCount() < count) DeSpawn(Build());
 }
 
-void PoolHolder::DeSpawn(Object& object, bool isDestroy) {
-    if (isDestroy) {
-        Clear();
-        object.Destroy();
-    }
+void PoolHolder::DeSpawn(Object& object) {
     if (object.IsDestroyed()) return;
-    object.SetActive(false);
-    if (std::ranges::find(_queue, Handle<Object>(object)) != _queue.end()) {
+    PoolMember& member = *object.Find<PoolMember>();
+    if (std::exchange(member.isWaiting, true)) {
         LogHelper::LogWarning("Pool had item");
         return;
     }
+    // Switched off first: below the root it might awake for a moment.
+    object.SetActive(false);
+    object.SetParent(object.InScene().Root());
     object.BeginNewLife();
     _queue.push_back(object);
 }
 
 void PoolHolder::Clear() {
-    for (const Handle<Object>& object : _queue) {
+    for (const Handle<Object>& object : std::exchange(_queue, {})) {
         if (object) object->Destroy();
     }
-    _queue.clear();
 }
 
-Task<Object*> PoolBase::Spawn(std::string key) {
-    auto holder = _pools.find(key);
-    Object* object = holder == _pools.end() ? nullptr : holder->second.Spawn();
-    if (!object) object = co_await CreateNewObject(std::move(key));
-    co_return object;
+PoolHolder& PoolService::Holder(PoolType type, const std::string& key) {
+    return Single<PoolService>()._pools.try_emplace({type, key}, key).first->second;
 }
 
-Task<Object*> PoolBase::Spawn(std::string key, Vector2 position) {
-    Object* object = co_await Spawn(std::move(key));
-    object->SetWorldPosition(position);
-    co_return object;
-}
-
-Task<Object*> PoolBase::Spawn(std::string key, Vector2 position, Handle<Object> parent) {
-    Object* object = co_await Spawn(std::move(key), position);
-    if (parent) object->SetParent(*parent);
-    co_return object;
-}
-
-Task<std::vector<Object*>> PoolBase::Spawn(std::string key, int count) {
-    std::vector<Object*> objects;
-    for (int i = 0; i < count; ++i) {
-        Object* object = co_await Spawn(key);
-        objects.push_back(object);
+void PoolService::Despawn(Object& object) {
+    auto* member = object.Find<PoolMember>();
+    if (member && member->home) {
+        member->home->DeSpawn(object);
+    } else {
+        object.Destroy();
     }
-    co_return objects;
-}
-
-Task<Object*> PoolBase::CreateNewObject(std::string key) {
-    const TemplateNode* node = co_await AssetLoaderService::LoadObject(std::move(key));
-    Object& object = Instantiate(*node);
-    object.SetActive(true);
-    co_return &object;
-}
-
-Task<> PoolBase::Populate(std::string key, int count) {
-    co_await AssetLoaderService::LoadObject(key);
-    _pools.try_emplace(key, key).first->second.Populate(count);
-}
-
-void PoolBase::Despawn(const std::string& key, Object& object, bool isDestroy) {
-    _pools.try_emplace(key, key).first->second.DeSpawn(object, isDestroy);
-}
-
-void PoolBase::Clear(const std::string& key) {
-    auto holder = _pools.find(key);
-    if (holder != _pools.end()) holder->second.Clear();
-}
-
-Task<> PoolService::Initialize() {
-    _pools.clear();
-    for (const auto& [type, name] : EnumList<PoolType>::items) _pools[type];
-    co_return;
-}
-
-PoolBase& PoolService::Pool(PoolType type) { return Single<PoolService>()._pools.at(type); }
-
-void PoolService::Despawn(PoolType type, const std::string& key, Object& object) {
-    object.SetParent(object.InScene().Root());
-    Pool(type).Despawn(key, object, false);
-}
-
-void PoolService::DespawnGameplayMode(GameplayMode mode, Object& object) {
-    Pool(PoolType::GAMEPLAY).Despawn("gameplay_mode_" + ToText(mode), object, true);
 }

@@ -31,7 +31,6 @@ void ItemFly::InitData(const ItemFlyMessage& flight, std::function<void()> onCom
     _txtContent->SetText(flight.content);
     _iconItem->sprite = flight.icon;
     _iconItem->size = flight.iconSize;
-    object.SetWorldPosition(flight.startPos);
     object.SetScale(flight.scaleStart);
 
     _moveItemSequence.Whole().Kill();
@@ -79,7 +78,8 @@ Task<> UIActivityRewardFly::Initialize(const Args&) {
         *this, [this](const FeatureFlyMessage& message) { _messages.push_back(message); });
     WorldMessenger::Listen<ForceShowFeatureFlyMessage>(
         *this, [this](const ForceShowFeatureFlyMessage& message) { ForceShowFeatureFly(message).Forget(); });
-    co_await PoolService::Populate(PoolType::CURRENCY, poolKey, _numberItemFly);
+    PoolService::Populate(PoolType::CURRENCY, poolKey, _numberItemFly);
+    co_return;
 }
 
 Task<> UIActivityRewardFly::InitData(ItemFlyMessage flight) {
@@ -87,11 +87,10 @@ Task<> UIActivityRewardFly::InitData(ItemFlyMessage flight) {
         Block block(*this, flight.isBlockRaycast);
         Completion<bool> hasArrived;
         for (int count = 0; count < flight.valueItem; ++count) {
-            Object* object =
-                co_await PoolService::Spawn(PoolType::CURRENCY, poolKey, flight.startPos, *rotItemFly);
-            auto* item = object->Find<ItemFly>();
-            _allItemsFly.push_back({item, hasArrived});
-            item->InitData(flight, [this, item] { Land(*item); });
+            auto& item =
+                PoolService::Spawn<ItemFly>(PoolType::CURRENCY, poolKey, flight.startPos, *rotItemFly);
+            _allItemsFly.push_back({&item, hasArrived});
+            item.InitData(flight, [this, &item] { Land(item); });
         }
         co_await hasArrived.Result();
         AudioUtils::PlaySound(AudioClipName::pickup_gold).Forget();
@@ -103,7 +102,7 @@ void UIActivityRewardFly::Land(const ItemFly& item) {
     auto place = std::ranges::find(_allItemsFly, &item, &FlyingItem::item);
     FlyingItem landed = *place;
     _allItemsFly.erase(place);
-    PoolService::Despawn(PoolType::CURRENCY, poolKey, landed.item->GetObject());
+    PoolService::Despawn(landed.item->GetObject());
     landed.hasArrived.Set(true);
 }
 

@@ -1,68 +1,79 @@
 #include "core/assets/pool_service.h"
 
-#include "engine/template.h"
 #include "engine/tween.h"
 #include "tests/captured_log.h"
-#include "tests/engine/engine_fixture.h"
+#include "tests/ui/ui_fixture.h"
 
 namespace {
 
-struct Marker : Component {};
+struct Marker : Component {
+    Vector2 placeAtStart;
+    Object* parentAtStart = nullptr;
+    void Enabled() override {
+        placeAtStart = GetObject().WorldPosition();
+        parentAtStart = GetObject().Parent();
+    }
+};
 
-class PoolServiceTest : public EngineTest {
+class PoolServiceTest : public UiTest {
 protected:
     PoolServiceTest() {
         Single<ComponentTypes>().Register<Marker>();
         Single<Templates>().Load(
-            R"({"bullet": {"position": [3, 4], "Marker": {}}, "gameplay_mode_tower": {}})", "test");
-        Single<PoolService>().Initialize().Forget();
+            R"({"bullet": {"position": [3, 4], "Marker": {}}, "coin": {"Rect": {"size": [20, 20]}}})",
+            "test");
     }
-    static Object& Take(const char* key = "bullet") {
-        return *PoolService::Spawn(PoolType::WEAPON, key).Result();
-    }
-    static void Return(Object& object) { PoolService::Despawn(PoolType::WEAPON, "bullet", object); }
-    static size_t Living() { return Single<Scene>().Root().Children().size(); }
+    static Object& Take() { return PoolService::Spawn(PoolType::WEAPON, "bullet"); }
+    static size_t Living() { return Single<Scene>().Root().Children().size() - 1; }  // but for the screen
 };
 
 TEST_F(PoolServiceTest, ObjectsComeBackInTheOrderOfTheirReturn) {
-    Object& parent = Single<Scene>().Create("hand");
-    Object* first = PoolService::Spawn(PoolType::WEAPON, "bullet", Vector2{7, 8}, parent).Result();
-    EXPECT_EQ(first->WorldPosition(), (Vector2{7, 8}));
-    EXPECT_EQ(first->Parent(), &parent);
+    Object& first = Take();
     Object& second = Take();
     EXPECT_EQ(second.WorldPosition(), (Vector2{3, 4}));
-    Return(*first);
-    Return(second);
-    EXPECT_FALSE(first->IsActive());
-    EXPECT_EQ(first->Parent(), &Single<Scene>().Root());
+    first.SetWorldPosition({7, 8});
+    PoolService::Despawn(first);
+    PoolService::Despawn(second);
+    EXPECT_FALSE(first.IsActive());
 
-    std::vector<Object*> three = PoolService::Spawn(PoolType::WEAPON, "bullet", 3).Result();
-    EXPECT_EQ(three[0], first);
-    EXPECT_EQ(three[1], &second);
-    EXPECT_TRUE(three[2]->IsActive());
-    EXPECT_EQ(first->WorldPosition(), (Vector2{7, 8}));
+    EXPECT_EQ(&Take(), &first);
+    EXPECT_EQ(&Take(), &second);
+    EXPECT_TRUE(Take().IsActive());
+    EXPECT_EQ(first.WorldPosition(), (Vector2{7, 8}));
+}
+
+TEST_F(PoolServiceTest, AnObjectStandsInItsPlaceBeforeItIsSwitchedOn) {
+    Object& parent = Single<Scene>().Create("hand");
+    parent.SetPosition({100, 0});
+    for (Vector2 place : {Vector2{7, 8}, Vector2{9, 1}}) {
+        auto& bullet = PoolService::Spawn<Marker>(PoolType::WEAPON, "bullet", place, parent);
+        EXPECT_EQ(bullet.placeAtStart, place);
+        EXPECT_EQ(bullet.parentAtStart, &parent);
+        PoolService::Despawn(bullet.GetObject());
+        EXPECT_EQ(bullet.GetObject().Parent(), &Single<Scene>().Root());
+    }
 }
 
 TEST_F(PoolServiceTest, AReturnedObjectBeginsANewLife) {
     Object& bullet = Take();
     Handle<Object> handle = bullet;
     TweenMove(bullet, {100, 0}, 1);
-    Return(bullet);
+    PoolService::Despawn(bullet);
     EXPECT_FALSE(handle);
     Take();
     Pass(0.5);
     EXPECT_EQ(bullet.Position(), (Vector2{3, 4}));
     // What it went through does not come back with new ones.
-    bullet.Add<Marker>();
-    EXPECT_EQ(Take().Components().size(), 1u);
+    bullet.SetName("used");
+    EXPECT_EQ(Take().Name(), "bullet");
 }
 
 TEST_F(PoolServiceTest, ReturningTwiceCountsOnce) {
     CapturedLog log;
     LogHelper::ShowLog = true;
     Object& bullet = Take();
-    Return(bullet);
-    Return(bullet);
+    PoolService::Despawn(bullet);
+    PoolService::Despawn(bullet);
     LogHelper::ShowLog = false;
     EXPECT_EQ(log.Text(), "Pool had item");
     EXPECT_EQ(&Take(), &bullet);
@@ -72,12 +83,12 @@ TEST_F(PoolServiceTest, ReturningTwiceCountsOnce) {
 TEST_F(PoolServiceTest, DestroyedOnesAreSkipped) {
     Object& bullet = Take();
     Object& other = Take();
-    Return(bullet);
-    Return(other);
+    PoolService::Despawn(bullet);
+    PoolService::Despawn(other);
     bullet.Destroy();
     PassFrame();
     EXPECT_EQ(&Take(), &other);
-    Return(other);
+    PoolService::Despawn(other);
     PoolService::Clear(PoolType::WEAPON, "bullet");
     PassFrame();
     EXPECT_EQ(Living(), 0u);
@@ -86,22 +97,32 @@ TEST_F(PoolServiceTest, DestroyedOnesAreSkipped) {
 
 TEST_F(PoolServiceTest, PopulateTopsUp) {
     CapturedLog log;
-    for (int count : {2, 5, 3}) PoolService::Populate(PoolType::WEAPON, "bullet", count).Forget();
+    for (int count : {2, 5, 3}) PoolService::Populate(PoolType::WEAPON, "bullet", count);
     EXPECT_EQ(Living(), 5u);
     EXPECT_EQ(log.Text(), "");
-    PoolService::Populate(PoolType::WEAPON, "bullet", 0).Forget();
+    PoolService::Populate(PoolType::WEAPON, "bullet", 0);
     EXPECT_EQ(log.Text(), "Number of objects must be greater than 0");
-    EXPECT_THROW(PoolService::Populate(PoolType::WEAPON, "nobody", 1).Result(), std::runtime_error);
-    EXPECT_THROW(PoolService::Spawn(PoolType::WEAPON, "nobody").Result(), std::runtime_error);
 }
 
-TEST_F(PoolServiceTest, GivesComponentsAndEndsModes) {
-    Marker* marker = PoolService::Spawn<Marker>(PoolType::VFX, "bullet").Result();
-    EXPECT_TRUE(marker->GetObject().IsActive());
-    EXPECT_EQ(PoolService::Spawn<Marker>(PoolType::GAMEPLAY, "gameplay_mode_tower").Result(), nullptr);
-    Object& mode = Take("gameplay_mode_tower");
-    PoolService::DespawnGameplayMode(GameplayMode::tower, mode);
-    EXPECT_TRUE(mode.IsDestroyed());
+TEST_F(PoolServiceTest, WhatCannotBeTakenIsNamed) {
+    EXPECT_THROW(PoolService::Spawn(PoolType::WEAPON, "nobody"), std::runtime_error);
+    EXPECT_THROW(PoolService::Spawn<Marker>(PoolType::CURRENCY, "coin"), std::runtime_error);
+    Object& guest = Single<Scene>().Create("guest");
+    PoolService::Despawn(guest);
+    EXPECT_TRUE(guest.IsDestroyed()) << "it came from no pool";
+}
+
+TEST_F(PoolServiceTest, AWidgetStaysWhereItWasAskedToBe) {
+    Show(R"({"id": "row", "Rect": {"size": [500, 100]}, "Row": {}})");
+    Object& row = Find("row");
+    Object& coin = PoolService::Spawn(PoolType::CURRENCY, "coin", {333, 444}, row);
+    PassFrame();
+    EXPECT_EQ(Place("coin"), "323 434 20 20");
+    PoolService::Despawn(coin);
+    PoolService::Spawn(PoolType::CURRENCY, "coin").SetParent(row);
+    PassFrame();
+    EXPECT_EQ(coin.Parent(), &row);
+    EXPECT_NE(Place("coin"), "323 434 20 20") << "without a place it stands in the row";
 }
 
 }

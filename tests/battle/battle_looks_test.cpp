@@ -210,6 +210,35 @@ void DrawCast(BattleLooks& test, const std::string& kind, int first, int last) {
     test.Pass(0.13);
 }
 
+// Each effect on an enemy, so many milliseconds after it began.
+void DrawEffects(BattleLooks& test, int milliseconds) {
+    Battlefield field(1, 1);
+    const char* effects[] = {"hit",
+                             "blood_hit",
+                             "freeze_hit",
+                             "poison_hit",
+                             "shoot",
+                             "arrow_up",
+                             "boom_explosion",
+                             "die_vfx",
+                             "weapon_effect_freeze",
+                             "weapon_effect_poison",
+                             "weapon_effect_slow",
+                             "hypnosis_effect",
+                             "freeze_instant_kill",
+                             "effect_aoe_poison",
+                             "skill_counter_attack",
+                             "spell_1_impact"};
+    int place = 0;
+    for (const char* effect : effects) {
+        float x = (static_cast<float>(place % 4) - 1.5f) * 2.8f,
+              y = static_cast<float>(place / 4) * 3.4f - 6.5f;
+        field.Stand(fmt::format("enemy_{}", ++place), x, y);
+        field.Stand(effect, x, y - 0.9f);
+    }
+    test.Pass(milliseconds / 1000.0);
+}
+
 TEST_F(BattleLooks, Picture) {
     const char* wish = std::getenv("PICTURE");
     if (!wish) GTEST_SKIP();
@@ -219,6 +248,7 @@ TEST_F(BattleLooks, Picture) {
     if (int stage = 0; std::sscanf(wish, "packing_%d", &stage) == 1) DrawPacking(*this, stage);
     if (int id = 0; std::sscanf(wish, "boss_%d", &id) == 1) DrawBoss(*this, id);
     if (int id = 0; std::sscanf(wish, "duel_%d", &id) == 1) DrawDuel(*this, id);
+    if (int time = 0; std::sscanf(wish, "effects_%d", &time) == 1) DrawEffects(*this, time);
     if (name == "heroes") DrawCast(*this, "hero", 101, 108);
     if (name == "enemies") DrawCast(*this, "enemy", 1, 25);
     if (name == "bosses") DrawCast(*this, "enemy", 31, 38);

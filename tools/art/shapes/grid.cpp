@@ -136,6 +136,34 @@ void DrawTile(Pen& pen, const std::string& cells, const WeaponRarityColors& colo
     Rim(pen, [&](Pen& pen) { pen.Polygon(inner, radius - outline); }, 5, white.Fade(.85));
 }
 
+// A frozen item lies under it; each tap adds a crack until it breaks.
+void DrawIce(Pen& pen, const std::string& cells) {
+    const std::vector<Point> edge = Outline(cells, 5);
+    const double width = step * double(std::min(cells.find('-'), cells.size()));
+    pen.Polygon(edge, 20).Fill(Color(0x8FDCFF, .62)).Clip();
+    for (double x = -20; x < width + 200; x += 150)
+        pen.Polygon({{x, -10}, {x + 34, -10}, {x - 166, 390}, {x - 200, 390}}).Fill(white.Fade(.28));
+    pen.End();
+    pen.Polygon(Outline(cells, 9), 17).Stroke(white.Fade(.85), 7);
+    pen.Polygon(edge, 20).Stroke(0x3E9FE0, 4);
+}
+
+void DrawCrack(Pen& pen, bool isDeep) {
+    const std::vector<std::vector<Point>> few{{{58, 52}, {40, 34}, {42, 18}, {26, 4}},
+                                              {{58, 52}, {82, 44}, {92, 24}, {112, 20}},
+                                              {{58, 52}, {62, 78}, {50, 94}, {58, 114}}};
+    const std::vector<std::vector<Point>> more{{{58, 52}, {32, 60}, {18, 54}, {4, 64}},
+                                               {{58, 52}, {86, 70}, {94, 90}, {114, 96}},
+                                               {{62, 78}, {36, 84}, {24, 106}},
+                                               {{82, 44}, {78, 22}, {66, 6}}};
+    const auto draw = [&](const auto& lines) {
+        for (const auto& line : lines) pen.Line(line).Stroke(0x2A7CC0, 7);
+        for (const auto& line : lines) pen.Line(line).Stroke(white, 3.5);
+    };
+    draw(few);
+    if (isDeep) draw(more);
+}
+
 }  // namespace
 
 void AddGrid(ShapeList& list) {
@@ -149,9 +177,12 @@ void AddGrid(ShapeList& list) {
             .Fill(white.Fade(.13))
             .Dashes(0xFFD2DC, 5, 13, 7.6);
     });
+    for (bool isDeep : {false, true})
+        sheet.Add(isDeep ? "crack_2" : "crack_1", 120, 120, [=](Pen& pen) { DrawCrack(pen, isDeep); });
     for (const char* cells : itemShapes) {
         const std::string text = cells;
         const size_t width = std::min(text.find('-'), text.size()), height = (text.size() + 1) / (width + 1);
+        sheet.Add("ice_" + text, width * step, height * step, [=](Pen& pen) { DrawIce(pen, text); });
         for (const WeaponRarityColors& colors : weaponRarityColors)
             sheet.Add(std::string(colors.name) + "_" + text, width * step, height * step,
                       [=](Pen& pen) { DrawTile(pen, text, colors); });

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/class_name.h"
 #include "base/record.h"
 #include "engine/scene.h"
 
@@ -62,14 +63,6 @@ bool FromValue(const Value& value, Part<T>& part) {
 template <class T>
 Value ToValue(const Part<T>& part) {
     return part.id;
-}
-
-// The name of a class, without what it lies in.
-template <class T>
-constexpr std::string_view ClassName() {
-    constexpr std::string_view signature = __PRETTY_FUNCTION__;  // … [T = Place::Name]
-    constexpr size_t begin = signature.find_last_of(" :") + 1;
-    return signature.substr(begin, signature.size() - begin - 1);
 }
 
 // The components that templates may name. A feature registers its own in its registration function.

@@ -17,3 +17,8 @@ DEFINE_ENUM(TypeSpeed, TYPE_SPEEDS)
 
 // A wave is over or the battle closes: what spells have left there goes, too.
 struct DespawnEffectMessage {};
+
+// A stage was won, perhaps once more.
+struct PassCampaignMessage {
+    int LevelPass;  // the next one
+};

@@ -8,5 +8,7 @@ struct EnemyPreview {
     std::string enemySkinName;
     std::string animIdle;
     float scalePreview = 1;
+
+    int Key() const { return enemyId; }
     FIELDS(enemyId, enemySkinData, enemySkinName, animIdle, scalePreview)
 };

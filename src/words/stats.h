@@ -3,13 +3,13 @@
 #include "base/record.h"
 #include "words/stat_types.h"
 
-// One number of a fighter, as tables write it.
+// One number of a fighter. Tables write a list of them as {"attack": 1, "health": 100}.
 struct StatData {
     StatType statType = StatType::none;
     float valueType = 0;
-
-    FIELDS(statType, valueType)
 };
+bool FromValue(const Value& value, std::vector<StatData>& stats);
+Value ToValue(const std::vector<StatData>& stats);
 
 // The numbers of one fighter.
 class Stats {

@@ -1,5 +1,7 @@
+#include "battle/stage/register_tables.h"
 #include "core/time/time_sync_service.h"
 #include "engine/tables.h"
+#include "modes/campaign/register_campaign.h"
 #include "tests/player/player_fixture.h"
 
 namespace {
@@ -7,11 +9,17 @@ namespace {
 TEST_F(PlayerTest, EveryShippedTableCanBeRead) {
     auto& tables = Single<Tables>();
     tables.Register<ApiUtilsConfig>();
+    RegisterBattleTables();
+    RegisterCampaign();
     std::vector<std::string> keys = tables.RegisteredKeys();
     for (const std::string& key : keys) EXPECT_NO_THROW(tables.Check(key));
     for (const auto& file : std::filesystem::directory_iterator(Single<Folders>().assets + "/tables")) {
         EXPECT_TRUE(std::ranges::count(keys, file.path().stem().string())) << "nobody reads " << file.path();
     }
+}
+
+TEST(TableTool, HasWrittenItsTables) {
+    EXPECT_EQ(std::system("python3 " SOURCE_DIR "/tools/tables/make.py --check"), 0);
 }
 
 }

@@ -44,11 +44,13 @@ DEFINE_ENUM(EffectTarget, EFFECT_TARGETS)
 DEFINE_ENUM(EffectActiveType, EFFECT_ACTIVE_TYPES)
 
 // The numbers of a spell.
-#define SPELL_STAT_TYPES(X)                                                        \
-    X(spell_damage, 0)                                                             \
-    X(spell_atk_speed, 1)                                                          \
-    X(spell_duration, 2) X(spell_size, 3) X(spell_push_back, 4) X(spell_double, 5) \
-        X(spell_bonus_projectile, 6) X(spell_pet_cooldown, 7) X(spell_slow, 8)
+#define SPELL_STAT_TYPES(X)                                                                        \
+    X(spell_damage, 0)                                                                             \
+    X(spell_atk_speed, 1)                                                                          \
+    X(spell_duration, 2)                                                                           \
+    X(spell_size, 3)                                                                               \
+    X(spell_push_back, 4) X(spell_double, 5) X(spell_bonus_projectile, 6) X(spell_pet_cooldown, 7) \
+        X(spell_slow, 8)
 DEFINE_ENUM(SpellStatType, SPELL_STAT_TYPES)
 
 struct EffectConstant {

@@ -1,6 +1,8 @@
 #include "player/unlock/unlock_condition.h"
 
 #include "core/text/localize_service.h"
+#include "words/campaign_types.h"
+#include "words/feature_calls.h"
 
 namespace {
 
@@ -27,6 +29,19 @@ void BaseUnlockCondition::InitializeData(const UnlockConditionCsv& unlockConditi
 
 std::string BaseUnlockCondition::GetConditionDescription() const {
     return Localized("unlock_" + ToText(UnlockConditionType()), data.conditionValue);
+}
+
+// Reports once; a level can be won again.
+void CampaignUnlockCondition::RegisterEvent() {
+    subscription = WorldMessenger::Sub<PassCampaignMessage>([this] {
+        if (!IsMeetCondition()) return;
+        subscription.Unsubscribe();
+        callback();
+    });
+}
+
+bool CampaignUnlockCondition::IsMeetCondition() const {
+    return Single<FeatureCalls>().GetCampaignProgress().LevelPassMax + 1 >= data.conditionValue;
 }
 
 std::unique_ptr<BaseUnlockCondition> UnlockConditionHelper::GetUnlockCondition(UnlockConditionType type) {

@@ -5,7 +5,7 @@
 // One thing that the player must have reached. The feature that knows about it derives its conditions from
 // this and joins them:
 //
-//   UnlockConditionHelper::Join<CampaignUnlockCondition>();
+//   UnlockConditionHelper::Join<PetSummonUnlockCondition>();
 class BaseUnlockCondition {
 public:
     virtual ~BaseUnlockCondition() = default;
@@ -21,6 +21,14 @@ protected:
     UnlockConditionCsv data;
     std::function<void()> callback;
     ISubscription subscription;
+};
+
+// The value is the level that comes next, so that 3 asks for a win in level 2.
+class CampaignUnlockCondition : public BaseUnlockCondition {
+public:
+    ::UnlockConditionType UnlockConditionType() const override { return ::UnlockConditionType::campaign; }
+    void RegisterEvent() override;
+    bool IsMeetCondition() const override;
 };
 
 class ClosedUnlockCondition : public BaseUnlockCondition {

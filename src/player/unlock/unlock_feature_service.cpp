@@ -37,6 +37,7 @@ UnlockFeatureService& PlayerService::UnlockFeatureService() { return Single<::Un
 void RegisterUnlockFeature() {
     Single<Tables>().Register<UnlockFeatureConfigData>();
     Single<ComponentTypes>().Register<UIUnlockFeature>();
+    UnlockConditionHelper::Join<CampaignUnlockCondition>();
     UnlockConditionHelper::Join<ClosedUnlockCondition>();
     PlayerServiceSteps steps = PlayerServiceSteps::Of<UnlockFeatureService>();
     steps.ReloadData = [] {

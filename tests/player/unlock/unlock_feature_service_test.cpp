@@ -1,32 +1,32 @@
 #include "tests/player/player_fixture.h"
+#include "words/campaign_types.h"
 
 namespace {
 
-// Stands for a feature that the conditions ask.
-struct Progress {
-    int campaign = 0;
-    int dungeon = 0;
-};
-struct ProgressMessage {};
+using testing::ElementsAre;
 
-template <UnlockConditionType Type, int Progress::* Reached>
-class ProgressCondition : public BaseUnlockCondition {
+// Stands for the dungeons, which are not there yet.
+struct Dungeons {
+    int cleared = 0;
+};
+struct DungeonMessage {};
+
+class DungeonCondition : public BaseUnlockCondition {
 public:
-    ::UnlockConditionType UnlockConditionType() const override { return Type; }
-    bool IsMeetCondition() const override { return Single<Progress>().*Reached >= data.conditionValue; }
-    void RegisterEvent() override {
-        subscription = WorldMessenger::Sub<ProgressMessage>([this] {
-            if (IsMeetCondition()) callback();
-        });
+    ::UnlockConditionType UnlockConditionType() const override {
+        return ::UnlockConditionType::dungeon_trait;
     }
+    bool IsMeetCondition() const override { return Single<Dungeons>().cleared >= data.conditionValue; }
+    void RegisterEvent() override { subscription = WorldMessenger::Sub<DungeonMessage>(callback); }
 };
 
 class UnlockFeatureServiceTest : public PlayerTest {
 public:
     UnlockFeatureServiceTest() {
-        UnlockConditionHelper::Join<ProgressCondition<UnlockConditionType::campaign, &Progress::campaign>>();
-        UnlockConditionHelper::Join<
-            ProgressCondition<UnlockConditionType::dungeon_trait, &Progress::dungeon>>();
+        Single<FeatureCalls>().GetCampaignProgress = [this] {
+            return CampaignProgress{.LevelPassMax = levelNext - 1};
+        };
+        UnlockConditionHelper::Join<DungeonCondition>();
         WorldMessenger::Sub<UnlockNewFeatureMessage>([this](const UnlockNewFeatureMessage& message) {
             announced.push_back(message.FeatureType);
         }).AddTo(subscriptions);
@@ -34,12 +34,20 @@ public:
             flown.push_back(message.featureType);
         }).AddTo(subscriptions);
     }
-    void Reach(int campaign, int dungeon) {
-        Single<Progress>() = {campaign, dungeon};
+    void WinLevel(int level) {
+        levelNext = std::max(levelNext, level + 1);
+        Hear([&] { WorldMessenger::Pub(PassCampaignMessage{level + 1}); });
+    }
+    void ClearDungeon() {
+        ++Single<Dungeons>().cleared;
+        Hear([] { WorldMessenger::Pub(DungeonMessage()); });
+    }
+    void Hear(const std::function<void()>& publish) {
         announced.clear();
         flown.clear();
-        WorldMessenger::Pub(ProgressMessage());
+        publish();
     }
+    int levelNext = 0;
     UnlockFeatureService& unlock = PlayerService::UnlockFeatureService();
     std::vector<FeatureType> announced, flown;
 };
@@ -49,28 +57,38 @@ TEST_F(UnlockFeatureServiceTest, AFeatureOpensWithItsLastCondition) {
     EXPECT_FALSE(unlock.IsUnlocked(FeatureType::coming_soon));
     EXPECT_FALSE(unlock.IsUnlocked(FeatureType::trait_old));
     EXPECT_FALSE(unlock.IsUnlocked(FeatureType::pet_slot_0));  // nobody answers for pets yet
-    Reach(18, 0);
+    WinLevel(17);
     EXPECT_FALSE(unlock.IsUnlocked(FeatureType::trait));
     EXPECT_EQ(std::ranges::count(announced, FeatureType::trait), 0);
-    Reach(18, 1);
+    ClearDungeon();
     EXPECT_TRUE(unlock.IsUnlocked(FeatureType::trait));
-    EXPECT_GT(std::ranges::count(flown, FeatureType::trait), 0);
+    EXPECT_THAT(flown, ElementsAre(FeatureType::trait));
     EXPECT_FALSE(unlock.IsUnlockedAnim(FeatureType::trait));
     unlock.SetDoneAnim(FeatureType::trait);
-    Reach(18, 1);
-    EXPECT_GT(std::ranges::count(announced, FeatureType::trait), 0);
-    EXPECT_EQ(std::ranges::count(flown, FeatureType::trait), 0);
+    ClearDungeon();
+    EXPECT_THAT(announced, ElementsAre(FeatureType::trait));
+    EXPECT_THAT(flown, ElementsAre());
+}
+
+TEST_F(UnlockFeatureServiceTest, EachLevelOpensItsFeaturesOnce) {
+    Start();
+    WinLevel(0);
+    EXPECT_THAT(announced, ElementsAre(FeatureType::uprgade_stat));
+    WinLevel(0);
+    EXPECT_THAT(announced, ElementsAre());
+    WinLevel(1);
+    EXPECT_THAT(flown, ElementsAre(FeatureType::hero, FeatureType::x2_speed));
 }
 
 TEST_F(UnlockFeatureServiceTest, WhatIsOpenAtTheStartNeverFlies) {
-    Single<Progress>().campaign = 3;
+    levelNext = 3;
     Start();
     EXPECT_TRUE(unlock.IsUnlockedAnim(FeatureType::gear));
-    EXPECT_FALSE(unlock.IsUnlockedAnim(FeatureType::hero));
+    EXPECT_FALSE(unlock.IsUnlockedAnim(FeatureType::explore));
     PlayerService::ReloadData();
-    Reach(4, 0);
-    EXPECT_THAT(flown,
-                testing::ElementsAre(FeatureType::hero));  // once, though the conditions were built twice
+    WinLevel(5);
+    // Once, though the conditions were built twice.
+    EXPECT_THAT(flown, ElementsAre(FeatureType::explore, FeatureType::afk_reward));
 }
 
 TEST_F(UnlockFeatureServiceTest, TutorialsKnowTheLevelOfTheirFeature) {
@@ -84,9 +102,9 @@ TEST_F(UnlockFeatureServiceTest, DescribesWhatIsMissing) {
     Start();
     std::string campaign = unlock.ForceGetConditionDescription(FeatureType::trait);
     EXPECT_EQ(unlock.GetConditionDescription(FeatureType::trait), campaign);
-    Reach(18, 0);
+    WinLevel(17);
     EXPECT_NE(unlock.GetConditionDescription(FeatureType::trait), campaign);
-    Reach(18, 1);
+    ClearDungeon();
     EXPECT_EQ(unlock.GetConditionDescription(FeatureType::trait), "");
     EXPECT_EQ(unlock.ForceGetConditionDescription(FeatureType::trait), campaign);
     // Nobody can reach a summon level before there are pets.

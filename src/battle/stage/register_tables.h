@@ -1,0 +1,4 @@
+#pragma once
+
+// The tables that every battle reads.
+void RegisterBattleTables();

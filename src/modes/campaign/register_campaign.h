@@ -1,0 +1,4 @@
+#pragma once
+
+// Lets the campaign take part in the game.
+void RegisterCampaign();

@@ -1,0 +1,11 @@
+#pragma once
+#include "base/game.h"
+#include "battle/stage/register_tables.h"
+#include "engine/tables.h"
+
+// A table that ships, with all that it may refer to.
+template <class T>
+const T& Table() {
+    RegisterBattleTables();
+    return Single<Tables>().Load<T>();
+}

@@ -1,0 +1,25 @@
+"""The heroes: with which stats they begin, and how they are won."""
+
+# id: rarity, attack, health, weapon, what he is better at, how he is won
+HEROES = {
+    101: ('A', 1, 100, 2, ('critical_chance', .05), 'none'),
+    102: ('A', 1, 100, 4, ('defense_buff', .2), ('money', 'death_coin', 3000)),
+    103: ('A', 1, 100, 6, ('attack_speed', .08), ('first_ad_bonus', 'gem', 300)),
+    104: ('S', 1.15, 115, 19, ('attack', .15), ('money', 'gem', 1800)),
+    105: ('S', 1.15, 115, 17, ('coins_gained', .25), 'shop_bundle'),
+    106: ('S', 1.15, 115, 24, ('heavy_items_pushback', .3), 'shop_bundle'),
+    107: ('SS', 1.3, 130, 21, ('critical_damage', .5), 'shop_bundle'),
+    108: ('SS', 1.3, 130, 16, ('lifesteal_bonus', .3), 'shop_bundle'),
+}
+EVERYBODY = {
+    'critical_chance': .05, 'critical_damage': 1.5, 'attack_range': 9.5, 'attack_speed': 1, 'defense_buff': 1,
+    'coins_gained': 1, 'heavy_items_pushback': 1, 'lifesteal_bonus': 1, 'blast_size': 1, 'poison_damage': 1,
+    'slow_multiplier': 1, 'pet_dmg': 1, 'freeze_on_elite_or_boss': .05, 'chips_on_kill_chance': .05,
+    'lucky': .02, 'extra_item_chance': .1}
+
+
+def tables():
+    base = [{'id': id, 'idWeapon': weapon, 'stats': {'attack': attack, 'health': health} | EVERYBODY,
+             'statsBonus': dict([bonus])}
+            for id, (rarity, attack, health, weapon, bonus, unlock) in HEROES.items()]
+    return {'Player.HeroConfigData': {'heroBaseStatsMap': base}}

@@ -1,0 +1,45 @@
+#!/usr/bin/env python3
+"""Writes the long tables of assets/tables from the short ones beside this file.
+
+tools/tables/make.py          writes them
+tools/tables/make.py --check  names those that are not as they would be written
+"""
+import json
+import sys
+from pathlib import Path
+
+sys.dont_write_bytecode = True
+import campaign
+import enemies
+import heroes
+import weapons
+
+TABLES = Path(__file__).parents[2] / 'assets/tables'
+WIDTH = 400
+
+
+def text(value, indent=0):
+    """As JSON: in one line where it fits, else an entry a line."""
+    line = json.dumps(value, ensure_ascii=False)
+    if indent + len(line) <= WIDTH or not isinstance(value, (dict, list)) or not value:
+        return line
+    inner = ' ' * (indent + 2)
+    if isinstance(value, dict):
+        entries = [f'{json.dumps(key)}: {text(entry, indent + 2)}' for key, entry in value.items()]
+    else:
+        entries = [text(entry, indent + 2) for entry in value]
+    first, last = '{}' if isinstance(value, dict) else '[]'
+    return f'{first}\n{inner}' + f',\n{inner}'.join(entries) + f'\n{" " * indent}{last}'
+
+
+stale = 0
+for part in (campaign, enemies, heroes, weapons):
+    for key, table in part.tables().items():
+        file = TABLES / f'{key}.json'
+        content = text(table) + '\n'
+        if '--check' not in sys.argv:
+            file.write_text(content)
+        elif not file.exists() or file.read_text() != content:
+            print(f'{file.name} is not what tools/tables writes')
+            stale = 1
+sys.exit(stale)

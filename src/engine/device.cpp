@@ -2,28 +2,33 @@
 
 #include <sys/utsname.h>
 
+#include <random>
+
 #include "base/game.h"
 #include "engine/folders.h"
+#include "engine/preferences.h"
 
 namespace {
 
-// The machine's own id is nobody else's business: what we use is made from it and cannot be turned back.
-std::string MakeUniqueId() {
-    std::string machine;
+std::string FindMachineId() {
     try {
-        machine = ReadFile("/etc/machine-id");
+        return ReadFile("/etc/machine-id");
     } catch (const std::exception&) {
         utsname names{};
         uname(&names);
-        machine = names.nodename;
+        return names.nodename;
     }
-    // Two devices on one machine differ by their data folders.
-    machine += Single<Folders>().data;
-    std::string id;
-    for (uint64_t part : {uint64_t{0xcbf29ce484222325}, uint64_t{0x84222325cbf29ce4}}) {
-        for (unsigned char letter : machine) part = (part ^ letter) * 0x100000001b3;  // FNV-1a
-        id += fmt::format("{:016x}", part);
-    }
+}
+
+// For a machine that has none to tell. Kept with the preferences, so that it is the same at every start.
+std::string DrawUniqueId() {
+    Preferences& preferences = Single<Preferences>();
+    std::string id = preferences.Get("device_id");
+    if (!id.empty()) return id;
+    std::random_device random;
+    for (int part = 0; part < 4; ++part) id += fmt::format("{:08x}", random());
+    preferences.Set("device_id", id);
+    preferences.Flush();
     return id;
 }
 
@@ -41,7 +46,19 @@ std::string FindCulture() {
 
 }
 
-Device::Device() : uniqueId(MakeUniqueId()), appVersion(APP_VERSION), culture(FindCulture()) {
+std::string Device::MakeUniqueId(std::string machine) {
+    if (machine.find_first_not_of(" \n") == machine.npos) return DrawUniqueId();
+    // Two devices on one machine differ by their data folders.
+    machine += Single<Folders>().data;
+    std::string id;
+    for (uint64_t part : {uint64_t{0xcbf29ce484222325}, uint64_t{0x84222325cbf29ce4}}) {
+        for (unsigned char letter : machine) part = (part ^ letter) * 0x100000001b3;  // FNV-1a
+        id += fmt::format("{:016x}", part);
+    }
+    return id;
+}
+
+Device::Device() : uniqueId(MakeUniqueId(FindMachineId())), appVersion(APP_VERSION), culture(FindCulture()) {
     utsname names{};
     uname(&names);
     model = fmt::format("{} {}", names.sysname, names.machine);

@@ -4,6 +4,8 @@
 // Facts about the machine that the game runs on. A test sets them.
 struct Device {
     Device();
+    // The machine's own id is nobody else's business: what we use is made from it and cannot be turned back.
+    static std::string MakeUniqueId(std::string machine);
 
     std::string uniqueId;  // 32 hexadecimal digits, the same at every start
     std::string model;

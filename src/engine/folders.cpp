@@ -4,8 +4,6 @@
 #include <unistd.h>
 
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 Folders::Folders() : assets(ASSETS_DIR), content(CONTENT_DIR) {
     auto variable = [](const char* name) {
@@ -18,12 +16,34 @@ Folders::Folders() : assets(ASSETS_DIR), content(CONTENT_DIR) {
     data = (home.empty() ? variable("HOME") + "/.local/share" : home) + "/tumblepack";
 }
 
+std::optional<std::string> ReadFileIfThere(const std::string& path) {
+    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0 && (errno == ENOENT || errno == ENOTDIR)) return std::nullopt;
+    std::string text;
+    std::array<char, 1 << 16> part;
+    ssize_t count = file < 0 ? -1 : 1;
+    while (count > 0 || (file >= 0 && count < 0 && errno == EINTR)) {
+        count = read(file, part.data(), part.size());
+        if (count > 0) text.append(part.data(), static_cast<size_t>(count));
+    }
+    int reason = errno;
+    if (file >= 0) close(file);
+    if (count < 0) throw std::runtime_error(fmt::format("{}: {}", path, std::strerror(reason)));
+    return text;
+}
+
 std::string ReadFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error(path + " cannot be read");
-    std::ostringstream text;
-    text << file.rdbuf();
-    return std::move(text).str();
+    if (std::optional<std::string> text = ReadFileIfThere(path)) return std::move(*text);
+    throw std::runtime_error(path + " is not there");
+}
+
+void MoveAside(const std::string& path) {
+    std::error_code ignored;
+    std::string aside;
+    for (int number = 1; aside.empty() || std::filesystem::exists(aside, ignored); ++number) {
+        aside = fmt::format("{}.damaged-{}", path, number);
+    }
+    rename(path.c_str(), aside.c_str());
 }
 
 namespace {
@@ -67,6 +87,14 @@ private:
 
 }
 
+bool ForceToDisk(const std::string& path) {
+    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return false;
+    bool isForced = fsync(file) == 0;
+    close(file);
+    return isForced;
+}
+
 void WriteFileSafely(const std::string& path, std::string_view text, bool toDisk) {
     std::filesystem::path folder = std::filesystem::path(path).parent_path();
     std::error_code ignored;  // opening the file tells what is wrong
@@ -75,10 +103,5 @@ void WriteFileSafely(const std::string& path, std::string_view text, bool toDisk
     file.Write(text);
     if (toDisk) file.Sync();
     file.MoveTo(path);
-    if (!toDisk) return;
-    // The new name is safe only when its folder is.
-    int directory = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (directory < 0) return;
-    fsync(directory);
-    close(directory);
+    if (toDisk) ForceToDisk(folder);  // the new name is safe only when its folder is
 }

@@ -11,12 +11,14 @@ std::string FilePath() { return Single<Folders>().data + "/preferences.json"; }
 void Preferences::Load() {
     if (_values) return;
     _values.emplace();
-    try {
-        Value content = ParseJson(ReadFile(FilePath()));
-        if (ValueMap* values = content.As<ValueMap>()) _values = std::move(*values);
-    } catch (const std::exception&) {
-        // A first start has none, and a damaged file costs the player one choice of a language.
-    }
+    _isUnread = !Guarded([&] {
+        std::optional<std::string> text = ReadFileIfThere(FilePath());
+        if (!text) return;
+        Value content = ParseJson(*text);
+        ValueMap* values = content.As<ValueMap>();
+        if (!values) throw std::runtime_error(FilePath() + " holds no preferences");
+        _values = std::move(*values);
+    });
 }
 
 std::string Preferences::Get(std::string_view key) {
@@ -33,5 +35,7 @@ void Preferences::Set(std::string_view key, std::string value) {
 
 void Preferences::Flush() {
     Load();
-    Guarded([&] { WriteFileSafely(FilePath(), WriteJson(*_values, true)); });
+    // Somebody may want to mend what it held.
+    if (std::exchange(_isUnread, false)) MoveAside(FilePath());
+    Guarded([&] { WriteFileSafely(FilePath(), WriteJson(*_values, true), true); });
 }

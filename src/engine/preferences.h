@@ -12,4 +12,5 @@ public:
 private:
     void Load();
     std::optional<ValueMap> _values;
+    bool _isUnread = false;  // there is a file, but it made no sense
 };

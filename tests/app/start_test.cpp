@@ -99,6 +99,17 @@ TEST_F(Start, OffersAnotherTryWhenAServiceFails) {
     EXPECT_TRUE(game.PassUntilMainScreen());
 }
 
+TEST_F(Start, SaysWhyASaveCannotBeRead) {
+    std::string file = Folder() + "/save/player_moneys.es3";
+    std::filesystem::create_directories(file);
+    CapturedLog log;
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("modal_pop_up_confirm"); }));
+    EXPECT_THAT(TextOf("modal_pop_up_confirm/message"),
+                testing::HasSubstr("player_moneys.es3: Is a directory"));
+    EXPECT_THAT(log.Text(), testing::HasSubstr(file));
+}
+
 TEST_F(Start, DoesWithoutAnOverlayThatIsBroken) {
     struct WithoutParts : ActivityView {};
     CapturedLog log;

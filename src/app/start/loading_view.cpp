@@ -3,6 +3,7 @@
 #include "app/start/start.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -19,13 +20,18 @@ void LoadingView::SetLoadingBar(float value, float duration, Ease ease) {
 void LoadingView::SetPercent() { percentTxt->SetText(UtilityGame::ToStatString(slider->Value())); }
 
 Task<> LoadingView::RunOrOfferRetry(Task<> step) {
+    std::string text;
     try {
         co_await step;
         co_return;
+    } catch (const SaveOutOfReach& error) {
+        LogHelper::LogException(error);
+        text = Localized(error.textKey, error.fileName, error.problem);
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
+        text = Localized("start_failed");
     }
-    co_await UIService::OpenModalPopupConfirm(RestartGame, Localized("start_failed"),
+    co_await UIService::OpenModalPopupConfirm(RestartGame, std::move(text),
                                               {.textYes = Localized("try_again"),
                                                .onClickNo = RestartGame,
                                                .haveNoButton = false,

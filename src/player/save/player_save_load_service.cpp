@@ -228,17 +228,17 @@ void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::f
         copy->DeviceId = Single<Device>().uniqueId;
         copy->Email = Single<FirebaseService>().GetEmail();
     }
-    bool isKept = Single<SaveFiles>().WriteTogether([&] {
+    // Should the disk stay full to the end, the next start asks again.
+    Single<SaveFiles>().WriteTogether([&] {
         for (SaveSlot* slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
         PlayerService::PlayerAuthService().SetSelectedConflictData(true);
     });
-    // The disk is full: the game goes on with the chosen side, and the next start asks again.
-    if (!isKept) PlayerService::PlayerAuthService().SetSelectedConflictData(false);
     for (SaveSlot* slot : _slots) slot->SaveToFireStore().Forget();
     if (callback) callback();
 }
 
 void PlayerSaveLoadService::UpdateRealTime(float) {
+    Single<SaveFiles>().WriteAgain();
     if (IsStart) TrySaveData();
 }
 

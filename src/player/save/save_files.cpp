@@ -1,6 +1,5 @@
 #include "player/save/save_files.h"
 
-#include <fcntl.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -18,36 +17,31 @@ std::string Password() {
     return chosen.empty() ? "velor5870" : chosen;
 }
 
-bool ForceFile(const std::string& path) {
-    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    if (file < 0) return false;
-    bool isForced = fsync(file) == 0;
-    close(file);
-    return isForced;
-}
-
-// A folder that cannot be looked into holds nothing for us.
-bool Exists(const std::string& path) {
-    std::error_code ignored;
-    return std::filesystem::exists(path, ignored);
+// Says which file it was only once.
+template <class Work>
+auto Reach(const std::string& path, Work work) {
+    try {
+        return work();
+    } catch (const std::exception& error) {
+        std::string problem = error.what();
+        if (problem.starts_with(path + ": ")) problem.erase(0, path.size() + 2);
+        throw SaveOutOfReach(SaveOutOfReach::UNREADABLE, path, problem);
+    }
 }
 
 bool Move(const std::string& from, const std::string& to) { return rename(from.c_str(), to.c_str()) == 0; }
 
-void MoveAside(const std::string& path) {
-    std::string aside;
-    for (int number = 1; aside.empty() || Exists(aside); ++number) {
-        aside = fmt::format("{}.damaged-{}", path, number);
-    }
-    Move(path, aside);
 }
 
-}
+SaveOutOfReach::SaveOutOfReach(const char* textKey, const std::string& path, std::string problem)
+    : std::runtime_error(path + ": " + problem),
+      textKey(textKey),
+      fileName(std::filesystem::path(path).filename()),
+      problem(std::move(problem)) {}
 
-SaveFiles::SaveFiles() : _folder(Single<Folders>().data + "/save"), _cipher(Password()) {
-    if (!Exists(NextListPath())) return;
-    // An earlier run ended before it had moved all that it wrote together.
-    Guarded([&] { TakeNext(*ParseJson(ReadFile(NextListPath())).As<ValueMap>()); });
+SaveFiles::SaveFiles()
+    : _folder(Single<Folders>().data + "/save"), _cipher(Password()), _filesTogether(_folder + "/next.json") {
+    Reach(_folder + "/next.json", [this] { _filesTogether.Finish(); });
 }
 
 SaveFiles::~SaveFiles() {
@@ -66,6 +60,19 @@ void SaveFiles::Write(const std::string& name, std::string_view text) {
         (*_together)[name] = text;
         return;
     }
+    bool isFirst = _unwritten.empty();
+    try {
+        if (isFirst) WriteNow(name, text);
+    } catch (const std::exception&) {
+        _unwritten[name] = text;
+        throw;
+    }
+    if (isFirst) return;
+    _unwritten[name] = text;
+    if (!WriteAgain()) throw std::runtime_error("there is still no room");
+}
+
+void SaveFiles::WriteNow(const std::string& name, std::string_view text) {
     std::string file = _cipher.Encrypt(text);
     std::scoped_lock lock(_mutex);
     // The file on the disk is whole: it stays until the new one is, too.
@@ -87,39 +94,66 @@ void SaveFiles::MarkUnforced(const std::string& name) {
 
 bool SaveFiles::Read(const std::string& name, const Take& take) {
     std::scoped_lock lock(_mutex);
-    bool hasSafe = Exists(SafePathOf(name));
-    bool hasAny = hasSafe || Exists(PathOf(name));
-    if (ReadCopy(PathOf(name), take)) {
-        if (hasSafe) MarkUnforced(name);  // an earlier run ended before it was forced
+    Copy newest = ReadCopy(PathOf(name), take);
+    if (newest == Copy::Taken) {
+        if (access(SafePathOf(name).c_str(), F_OK) == 0) MarkUnforced(name);  // an earlier run ended before
         return true;
     }
-    if (hasSafe && ReadCopy(SafePathOf(name), take)) {
+    Copy safe = ReadCopy(SafePathOf(name), take);
+    if (safe == Copy::Taken) {
         Move(SafePathOf(name), PathOf(name));
         return true;
     }
-    if (hasAny) _lost.insert(name);
+    if (newest == Copy::Damaged || safe == Copy::Damaged) _lost.insert(name);
     return false;
 }
 
-bool SaveFiles::ReadCopy(const std::string& path, const Take& take) {
-    if (!Exists(path)) return false;
+SaveFiles::Copy SaveFiles::ReadCopy(const std::string& path, const Take& take) {
+    std::optional<std::string> file = Reach(path, [&] { return ReadFileIfThere(path); });
+    if (!file) return Copy::Missing;
+    bool isEncrypted = SaveCipher::IsEncrypted(*file);
+    bool isOpen = !isEncrypted;
     try {
-        std::string file = ReadFile(path);
-        bool isEncrypted = SaveCipher::IsEncrypted(file);
-        take(isEncrypted ? _cipher.Decrypt(file) : file, isEncrypted);
-        return true;
+        std::string text = isEncrypted ? _cipher.Decrypt(*file) : *file;
+        isOpen = true;
+        take(text, isEncrypted);
+        return Copy::Taken;
+    } catch (const SaveOutOfReach&) {
+        throw;
     } catch (const std::exception& error) {
         LogHelper::LogError(fmt::format("[LOAD FROM DEVICE] Error={}: {}", path, error.what()));
-        MoveAside(path);
-        return false;
     }
+    if (!isOpen && !CanOpenOthers(path)) {
+        throw SaveOutOfReach(SaveOutOfReach::OTHER_PASSWORD, path, "does not open, like all others");
+    }
+    MoveAside(path);
+    return Copy::Damaged;
+}
+
+// When not a single file opens, it is not they that are wrong.
+bool SaveFiles::CanOpenOthers(const std::string& path) const {
+    bool isAlone = true;
+    for (const auto& entry : std::filesystem::directory_iterator(_folder)) {
+        std::string other = entry.path();
+        if (other == path || !(other.ends_with(".es3") || other.ends_with(".safe"))) continue;
+        std::optional<std::string> file = ReadFileIfThere(other);
+        if (!file || !SaveCipher::IsEncrypted(*file)) continue;
+        isAlone = false;
+        try {
+            _cipher.Decrypt(*file);
+            return true;
+        } catch (const std::exception&) {
+        }
+    }
+    return isAlone;
 }
 
 void SaveFiles::Remove(const std::string& name) {
     if (_together) {
-        (*_together)[name].clear();
+        (*_together)[name].reset();
         return;
     }
+    _unwritten.erase(name);
     std::scoped_lock lock(_mutex);
     _unforced.erase(name);
     // The older copy first: alone it would be taken for the newest.
@@ -130,49 +164,37 @@ void SaveFiles::Remove(const std::string& name) {
 bool SaveFiles::WriteTogether(const std::function<void()>& work) {
     _together.emplace();
     bool isDone = Guarded(work);
-    Together files = std::move(*_together);
+    Texts texts = std::move(*_together);
     _together.reset();
     if (!isDone) return false;
+    texts.merge(_unwritten);
+    _unwritten = std::move(texts);
+    bool isWritten = WriteAgain();
+    if (!isWritten) LogHelper::LogError("[SAVE TO DEVICE] There is no room for a whole save");
+    return isWritten;
+}
+
+bool SaveFiles::WriteAgain() {
+    if (_unwritten.empty() || _isClosed) return true;
+    FilesTogether::Changes changes;
+    for (const auto& [name, text] : _unwritten) {
+        changes[name + ".es3.safe"] = std::nullopt;  // alone it would be taken for the newest
+        auto& file = changes[name + ".es3"];
+        if (text) file = _cipher.Encrypt(*text);
+    }
     std::scoped_lock lock(_mutex);
-    ValueMap list;
-    if (Guarded([&] { list = PrepareNext(files); })) {
-        TakeNext(list);
-        return true;
+    try {
+        _filesTogether.Change(changes);
+    } catch (const std::exception&) {
+        return false;  // who wrote it first has told why
     }
-    for (const auto& file : files) unlink(NextPathOf(file.first).c_str());
-    return false;
-}
-
-// The new files wait beside the old ones. They count from the moment at which their list is on the disk.
-ValueMap SaveFiles::PrepareNext(const Together& files) {
-    ValueMap list;
-    for (const auto& [name, text] : files) {
-        list.Append(name, !text.empty());
-        if (text.empty()) continue;
-        WriteFileSafely(NextPathOf(name), _cipher.Encrypt(text));
-        if (!ForceFile(NextPathOf(name))) throw std::runtime_error(name + " cannot be forced to the disk");
-    }
-    WriteFileSafely(NextListPath(), WriteJson(list), true);
-    return list;
-}
-
-// Only moves and removes, which needs no room. May end halfway and begin again.
-void SaveFiles::TakeNext(const ValueMap& list) {
-    for (const auto& [name, isThere] : list) {
-        _unforced.erase(name);
-        unlink(SafePathOf(name).c_str());
-        if (isThere == Value(true)) {
-            Move(NextPathOf(name), PathOf(name));
-        } else {
-            unlink(PathOf(name).c_str());
-        }
-    }
-    ForceFile(_folder);
-    unlink(NextListPath().c_str());
-    ForceFile(_folder);
+    for (const auto& written : _unwritten) _unforced.erase(written.first);
+    _unwritten.clear();
+    return true;
 }
 
 void SaveFiles::ForceToDisk() {
+    WriteAgain();
     Unforced files;
     {
         std::scoped_lock lock(_mutex);
@@ -184,9 +206,9 @@ void SaveFiles::ForceToDisk() {
 void SaveFiles::Force(const Unforced& files) {
     std::vector<Unforced::value_type> forced;
     for (const auto& file : files) {
-        if (ForceFile(PathOf(file.first))) forced.push_back(file);
+        if (::ForceToDisk(PathOf(file.first))) forced.push_back(file);
     }
-    if (!ForceFile(_folder)) return;
+    if (!::ForceToDisk(_folder)) return;
     std::scoped_lock lock(_mutex);
     for (const auto& [name, number] : forced) {
         auto known = _unforced.find(name);

@@ -51,7 +51,9 @@ SaveSlot::SharedRecord SaveSlot::LoadFromDevice() {
     bool isPlain = false;
     Single<SaveFiles>().Read(_collectionName, [&](const std::string& text, bool isEncrypted) {
         ValueMap file = ReadRecord<ValueMap>(ParseJson(text), RecordForm::Local);
-        if (const Value* entry = file.Find(_collectionName)) record = Read(*entry, RecordForm::Local);
+        const Value* entry = file.Find(_collectionName);
+        if (!entry) throw std::runtime_error("the file holds something else");
+        record = Read(*entry, RecordForm::Local);
         isPlain = !isEncrypted;
     });
     if (record && isPlain) SaveToDevice(*record);

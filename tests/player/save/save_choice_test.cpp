@@ -195,25 +195,28 @@ TEST_F(SaveChoice, ADamagedCollectionComesBackFromTheCloud) {
     });
 }
 
-TEST_F(SaveChoice, AChoiceThatTheDiskHasNoRoomForIsAskedAgain) {
-    {
-        PlayedDevice tablet = On("tablet");
-        tablet.Start();
-        tablet.SetGold(5);
-        EXPECT_EQ(Bind(tablet), LogicCode::DATA_CONFLICTED);
-        CapturedLog log;
+TEST_F(SaveChoice, AChoiceThatTheDiskHasNoRoomForIsMadeLater) {
+    ForEach(std::array{false, true}, [&](bool isFullToTheEnd) {
         {
-            FullDisk full;
+            std::optional<FullDisk> full;
+            CapturedLog log;
+            PlayedDevice tablet = On("tablet");
+            tablet.Start();
+            tablet.SetGold(5);
+            tablet.SetPets("dog");
+            EXPECT_EQ(Bind(tablet), LogicCode::DATA_CONFLICTED);
+            full.emplace();
             tablet.Save().SelectSnapshotAndSave(false);
+            EXPECT_EQ(tablet.Gold(), 100) << "the game goes on with what was chosen";
+            tablet.SetGold(101);
+            if (!isFullToTheEnd) full.reset();
+            tablet.Pass(70);
         }
-        EXPECT_EQ(tablet.Gold(), 100) << "the game goes on with what was chosen";
-        tablet.Pass(70);
-    }
-    PlayedDevice tablet = On("tablet");
-    EXPECT_EQ(tablet.Start(), LogicCode::DATA_CONFLICTED);
-    EXPECT_EQ(tablet.Gold(), 5);
-    tablet.Save().SelectSnapshotAndSave(false);
-    EXPECT_EQ(tablet.Gold(), 100);
+        PlayedDevice tablet = On("tablet");
+        EXPECT_EQ(tablet.Start(), isFullToTheEnd ? LogicCode::DATA_CONFLICTED : LogicCode::SUCCESS);
+        EXPECT_EQ(tablet.Gold(), isFullToTheEnd ? 5 : 101);
+        EXPECT_EQ(tablet.Pets(), isFullToTheEnd ? "dog" : "cat");
+    });
 }
 
 // The tablet wrote the cloud's save last, and one collection of it cannot be read.

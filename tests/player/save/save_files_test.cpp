@@ -70,6 +70,15 @@ TEST_F(SaveFilesTest, ADamagedFileIsKeptAsideAndTheCopyBeforeItCounts) {
     }
 }
 
+TEST_F(SaveFilesTest, AFileThatHoldsSomethingElseIsDamaged) {
+    folder.Write("save/player_moneys.es3", R"({"player_gears": {}})");
+    PlayedDevice device = Start();
+    CapturedLog log;
+    EXPECT_EQ(LoadGold(device), 0);
+    EXPECT_TRUE(device.Save().MoneyCollection.IsDeviceCopyLost());
+    EXPECT_THAT(FileNames(), testing::ElementsAre("player_moneys.es3.damaged-1"));
+}
+
 TEST_F(SaveFilesTest, AForcedFileStandsAlone) {
     {
         PlayedDevice device = Start();
@@ -96,20 +105,77 @@ TEST_F(SaveFilesTest, APlainFileOfAnEarlyVersionIsReadAndEncrypted) {
     EXPECT_EQ(LoadGold(device), 12);
 }
 
-TEST_F(SaveFilesTest, WhereNothingCanBeWrittenTheLastGoodSaveStays) {
-    PlayedDevice device = Start();
-    device.SetGold(1);
-    Single<SaveFiles>().ForceToDisk();
-    CapturedLog log;
-    {
-        FullDisk full;
-        device.SetGold(2);
+TEST_F(SaveFilesTest, WhatFindsNoRoomIsWrittenAsSoonAsThereIsSome) {
+    for (bool isLate : {false, true}) {
+        {
+            PlayedDevice device = Start();
+            device.SetGold(1);
+            Single<SaveFiles>().ForceToDisk();
+            CapturedLog log;
+            {
+                FullDisk full;
+                device.SetGold(2);
+                device.SetPets("cat");
+                device.Pass(5);
+            }
+            EXPECT_EQ(log.lines.size(), 2) << log.Text();
+            EXPECT_THAT(log.Text(),
+                        testing::HasSubstr("[SAVE TO DEVICE] Collection Name=player_moneys Error="));
+            EXPECT_EQ(device.Gold(), 2) << "the game goes on with what it holds";
+            if (!isLate) device.Pass(2);
+            EXPECT_EQ(LoadGold(device), isLate ? 1 : 2);
+        }
+        PlayedDevice device = Start();
+        EXPECT_EQ(LoadGold(device), 2);
+        EXPECT_THAT(FileNames(), testing::ElementsAre("player_moneys.es3", "player_pet.es3"));
     }
+}
 
-    EXPECT_THAT(log.Text(), testing::HasSubstr("[SAVE TO DEVICE] Collection Name=player_moneys Error="));
-    EXPECT_EQ(device.Gold(), 2) << "the game goes on with what it holds";
-    EXPECT_EQ(LoadGold(device), 1);
-    EXPECT_THAT(FileNames(), testing::ElementsAre("player_moneys.es3"));
+// A start as another user leaves such files, too. Once it can be read again, the save is all there.
+TEST_F(SaveFilesTest, ASaveOutOfReachStopsTheStartAndStaysAsItIs) {
+    struct Case {
+        const char* name;
+        const char* textKey;
+        std::function<void()> spoil;
+    };
+    std::string kept = folder.path + "/kept";
+    for (const Case& each : {
+             Case{"cannot be read", SaveOutOfReach::UNREADABLE, [&] { fs::create_directory(File()); }},
+             {"cannot be opened", SaveOutOfReach::UNREADABLE, [&] { fs::create_symlink(File(), File()); }},
+             {"another password", SaveOutOfReach::OTHER_PASSWORD,
+              [&] {
+                  fs::copy_file(kept, File());
+                  folder.Write("preferences.json", R"({"save_password": "other"})");
+              }},
+         }) {
+        SCOPED_TRACE(each.name);
+        {
+            PlayedDevice device = Start();
+            device.Start();
+            device.SetGold(1);
+        }
+        std::vector<std::string> files = FileNames();
+        fs::rename(File(), kept);
+        each.spoil();
+        {
+            PlayedDevice device = Start();
+            CapturedLog log;
+            try {
+                device.Start();
+                ADD_FAILURE() << "a new game began";
+            } catch (const SaveOutOfReach& error) {
+                EXPECT_STREQ(error.textKey, each.textKey);
+                EXPECT_THAT(error.what(), testing::HasSubstr(folder.path + "/save/player_"));
+            }
+        }
+        EXPECT_EQ(FileNames(), files);
+        fs::remove(folder.path + "/preferences.json");
+        fs::remove(File());
+        fs::rename(kept, File());
+        PlayedDevice device = Start();
+        EXPECT_EQ(device.Start(), LogicCode::SUCCESS);
+        EXPECT_EQ(device.Gold(), 1);
+    }
 }
 
 TEST_F(SaveFilesTest, AFolderThatCannotBeMadeStopsNobody) {

@@ -7,6 +7,7 @@
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
+#include "platform/background_work.h"
 
 namespace {
 
@@ -55,6 +56,7 @@ bool Play(const Options& options) {
     Game game;
     Window& window = game.Provide(std::make_unique<Window>(Window::Options()));
     Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
+    game.Provide<BackgroundWork>(std::make_unique<BackgroundThread>());
     game.Provide(OpenDeviceActions());
     game.Provide(OpenAudioPlayer());
     StartGame(window);

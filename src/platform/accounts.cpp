@@ -24,8 +24,9 @@ std::string LoginFile(const AccountCredential& credential) {
 
 template <class T>
 std::optional<T> ReadIfThere(const std::string& file) {
-    if (!std::filesystem::exists(file)) return std::nullopt;
-    return ReadRecord<T>(ParseJson(ReadFile(file)), RecordForm::Local);
+    std::optional<std::string> text = ReadFileIfThere(file);
+    if (!text) return std::nullopt;
+    return ReadRecord<T>(ParseJson(*text), RecordForm::Local);
 }
 
 template <class T>
@@ -70,7 +71,7 @@ void Accounts::Become(User user) {
 }
 
 Task<Accounts::User> Accounts::SignInAnonymously() {
-    co_await Single<CloudFolder>().Answer(TOPIC);
+    co_await Single<CloudFolder>().Answer({TOPIC});
     if (_user) co_return _user;  // somebody was quicker
     auto guest = std::make_shared<AccountUser>();
     guest->id = MakeId();
@@ -79,15 +80,14 @@ Task<Accounts::User> Accounts::SignInAnonymously() {
 }
 
 Task<Accounts::User> Accounts::SignIn(AccountCredential credential) {
-    co_await Single<CloudFolder>().Answer(TOPIC);
-    std::shared_ptr<AccountUser> user;
+    co_await Single<CloudFolder>().Answer({TOPIC});
+    auto user = std::make_shared<AccountUser>();
     if (auto owner = ReadIfThere<std::string>(LoginFile(credential))) {
-        if (auto account = ReadIfThere<AccountUser>(AccountFile(*owner))) {
-            user = std::make_shared<AccountUser>(std::move(*account));
-        }
-    }
-    if (!user) {
-        user = std::make_shared<AccountUser>();
+        user->id = *owner;  // whose save is there, even if what else was known of him is not
+        Guarded([&] {
+            if (auto account = ReadIfThere<AccountUser>(AccountFile(*owner))) *user = std::move(*account);
+        });
+    } else {
         user->id = MakeId();
         Write(LoginFile(credential), user->id);
     }
@@ -97,7 +97,7 @@ Task<Accounts::User> Accounts::SignIn(AccountCredential credential) {
 }
 
 Task<Accounts::User> Accounts::Link(AccountCredential credential) {
-    co_await Single<CloudFolder>().Answer(TOPIC);
+    co_await Single<CloudFolder>().Answer({TOPIC});
     if (!_user) throw std::runtime_error("nobody is signed in");
     if (_user->providers.contains(credential.provider)) {
         throw std::runtime_error("the account has such a provider");
@@ -111,7 +111,7 @@ Task<Accounts::User> Accounts::Link(AccountCredential credential) {
 }
 
 Task<Accounts::User> Accounts::Unlink(std::string provider) {
-    co_await Single<CloudFolder>().Answer(TOPIC);
+    co_await Single<CloudFolder>().Answer({TOPIC});
     if (!_user) throw std::runtime_error("nobody is signed in");
     auto rest = std::make_shared<AccountUser>(*_user);
     auto login = rest->providers.extract(provider);
@@ -122,7 +122,7 @@ Task<Accounts::User> Accounts::Unlink(std::string provider) {
 }
 
 Task<> Accounts::DeleteUser() {
-    co_await Single<CloudFolder>().Answer(TOPIC);
+    co_await Single<CloudFolder>().Answer({TOPIC});
     if (!_user) throw std::runtime_error("nobody is signed in");
     User user = _user;
     for (const auto& [provider, subject] : user->providers)
@@ -131,12 +131,12 @@ Task<> Accounts::DeleteUser() {
     std::filesystem::remove(AccountFile(user->id));
 }
 
-Task<> Accounts::SendEmailVerification(std::string) { return Single<CloudFolder>().Answer(TOPIC); }
+Task<> Accounts::SendEmailVerification(std::string) { return Single<CloudFolder>().Answer({TOPIC}); }
 
 void Accounts::SignOut() { Become(nullptr); }
 
 Task<GoogleUser> GoogleSignIn::SignIn() {
-    co_await Single<CloudFolder>().Answer("google");
+    co_await Single<CloudFolder>().Answer({"google"});
     std::string account = Single<Preferences>().Get("google_account");
     if (account == "none") throw std::runtime_error("the sign-in was closed");
     if (account.empty()) account = "player@example.com";

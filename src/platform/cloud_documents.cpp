@@ -2,14 +2,42 @@
 
 #include <filesystem>
 
+#include "engine/device.h"
+#include "engine/files_together.h"
 #include "engine/folders.h"
+#include "platform/background_work.h"
 #include "platform/cloud_folder.h"
 
 namespace {
 
+namespace fs = std::filesystem;
+
+std::string Folder() { return Single<CloudFolder>().Path() + "/documents"; }
+
+// Seen from that folder.
 std::string FileOf(const std::string& collection, const std::string& id) {
     if (id.empty()) throw std::invalid_argument("a document needs an id");
-    return Single<CloudFolder>().FileOf("documents/" + collection, id);
+    return collection + "/" + CloudFolder::FileNameOf(id);
+}
+
+// A device was interrupted while it changed several documents. Any other may end that for it.
+void FinishChanges(const std::string& folder) {
+    std::error_code ignored;  // there is no folder yet
+    for (const auto& entry : fs::directory_iterator(folder, ignored)) {
+        std::string name = entry.path().filename();
+        if (name.starts_with("next-") && name.ends_with(".json")) FilesTogether(entry.path()).Finish();
+    }
+}
+
+std::optional<ValueMap> ReadDocument(const std::string& path) {
+    std::optional<std::string> text = ReadFileIfThere(path);
+    if (!text) return std::nullopt;
+    try {
+        Value content = ParseJson(*text);
+        if (ValueMap* fields = content.As<ValueMap>()) return std::move(*fields);
+    } catch (const std::exception&) {
+    }
+    throw DamagedDocument(path + " is no document");
 }
 
 }
@@ -18,29 +46,44 @@ Task<std::optional<ValueMap>> CloudDocument::Get() const {
     return Single<CloudDocuments>().Get(_collection, _id);
 }
 Task<> CloudDocument::Set(ValueMap fields) const {
-    return Single<CloudDocuments>().Set(_collection, _id, std::move(fields));
+    co_await Single<CloudDocuments>().Change({{_collection, _id, std::move(fields)}});
 }
-Task<> CloudDocument::Delete() const { return Single<CloudDocuments>().Delete(_collection, _id); }
+Task<> CloudDocument::Delete() const {
+    co_await Single<CloudDocuments>().Change({{_collection, _id, std::nullopt}});
+}
 
 Task<std::optional<ValueMap>> CloudDocuments::Get(std::string collection, std::string id) {
-    co_await Single<CloudFolder>().Answer(collection);
     std::string file = FileOf(collection, id);
-    if (!std::filesystem::exists(file)) co_return std::nullopt;
-    std::string text = ReadFile(file);
-    // A file that a power cut has damaged is no document any more.
-    Value content;
-    Guarded([&] { content = ParseJson(text); });
-    ValueMap* fields = content.As<ValueMap>();
-    if (!fields) co_return std::nullopt;
-    co_return std::move(*fields);
+    co_await Single<CloudFolder>().Answer({std::move(collection)});
+    auto read = [folder = Folder(), file] {
+        FinishChanges(folder);
+        return ReadDocument(folder + "/" + file);
+    };
+    std::optional<ValueMap> fields = co_await Single<BackgroundWork>().Do(read);
+    co_return fields;
 }
 
-Task<> CloudDocuments::Set(std::string collection, std::string id, ValueMap fields) {
-    co_await Single<CloudFolder>().Answer(collection);
-    WriteFileSafely(FileOf(collection, id), WriteJson(fields, true));
-}
-
-Task<> CloudDocuments::Delete(std::string collection, std::string id) {
-    co_await Single<CloudFolder>().Answer(collection);
-    std::filesystem::remove(FileOf(collection, id));
+Task<bool> CloudDocuments::Change(States changes, States expected) {
+    std::vector<std::string> topics;
+    FilesTogether::Changes files;
+    for (const CloudDocumentState& change : changes) {
+        topics.push_back(change.collection);
+        auto& text = files[FileOf(change.collection, change.id)];
+        if (change.fields) text = WriteJson(*change.fields, true);
+    }
+    co_await Single<CloudFolder>().Answer(std::move(topics));
+    std::string list = fmt::format("{}/next-{}.json", Folder(), Single<Device>().uniqueId);
+    auto write = [folder = Folder(), list, files, expected]() mutable {
+        FinishChanges(folder);
+        for (const CloudDocumentState& each : expected) {
+            if (ReadDocument(folder + "/" + FileOf(each.collection, each.id)) != each.fields) return false;
+        }
+        std::erase_if(files, [&](const auto& file) {
+            return ReadFileIfThere(folder + "/" + file.first) == file.second;
+        });
+        FilesTogether(list).Change(files);
+        return true;
+    };
+    bool isChanged = co_await Single<BackgroundWork>().Do(write);
+    co_return isChanged;
 }

@@ -1,11 +1,17 @@
 #include "platform/cloud_folder.h"
 
+#include <filesystem>
+
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
 
 CloudFolder::CloudFolder() : _path(Single<Preferences>().Get("cloud_folder")) {
-    if (_path.empty()) _path = Single<Folders>().data + "/cloud";
+    if (_path.empty()) {
+        _path = Single<Folders>().data + "/cloud";
+        std::error_code ignored;  // without it the cloud does not answer
+        std::filesystem::create_directories(_path, ignored);
+    }
     Behave(Single<Preferences>().Get("cloud"));
 }
 
@@ -21,23 +27,30 @@ void CloudFolder::Behave(std::string_view text) {
 
 bool CloudFolder::HasNetwork() const { return Single<Device>().isNetworkReachable; }
 
-Task<> CloudFolder::Answer(std::string topic) {
-    if (isMissing) throw std::runtime_error("there is no cloud");
-    auto known = behaviours.find(topic);
-    if (known == behaviours.end()) known = behaviours.find("");
-    Behaviour behaviour = known == behaviours.end() ? Behaviour::Working : known->second;
-    if (behaviour == Behaviour::Slow) co_await RealSeconds(SLOW_SECONDS);
-    if (behaviour == Behaviour::Failing || !HasNetwork()) {
-        throw std::runtime_error("the cloud does not answer");
-    }
+bool CloudFolder::Does(Behaviour behaviour, const std::vector<std::string>& topics) const {
+    return std::ranges::any_of(topics, [&](const std::string& topic) {
+        auto known = behaviours.find(topic);
+        if (known == behaviours.end()) known = behaviours.find("");
+        return known != behaviours.end() && known->second == behaviour;
+    });
 }
 
-std::string CloudFolder::FileOf(std::string_view folder, std::string_view name) const {
+Task<> CloudFolder::Answer(std::vector<std::string> topics) {
+    if (isMissing) throw std::runtime_error("there is no cloud");
+    if (Does(Behaviour::Slow, topics)) co_await RealSeconds(SLOW_SECONDS);
+    if (Does(Behaviour::Failing, topics) || !HasNetwork()) {
+        throw std::runtime_error("the cloud does not answer");
+    }
+    // Empty would mean that it holds no save. This may be a disk that is not mounted.
+    if (!std::filesystem::is_directory(_path)) throw std::runtime_error("there is no cloud folder " + _path);
+}
+
+std::string CloudFolder::FileNameOf(std::string_view name) {
     std::string file;
     for (unsigned char letter : name) {
         bool isPlain = std::isalnum(letter) || letter == '_' || letter == '-' || letter == '@';
         file += isPlain || (letter == '.' && !file.empty()) ? std::string(1, letter)
                                                             : fmt::format("%{:02x}", letter);
     }
-    return fmt::format("{}/{}/{}.json", _path, folder, file);
+    return file + ".json";
 }

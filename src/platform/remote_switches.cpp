@@ -1,7 +1,5 @@
 #include "platform/remote_switches.h"
 
-#include <filesystem>
-
 #include "engine/folders.h"
 #include "platform/cloud_folder.h"
 #include "platform/within.h"
@@ -11,14 +9,15 @@ namespace {
 std::string ActiveFile() { return Single<Folders>().data + "/switches.json"; }
 
 ValueMap ReadSwitches(const std::string& file) {
-    if (!std::filesystem::exists(file)) return {};
-    Value content = ParseJson(ReadFile(file));
+    std::optional<std::string> text = ReadFileIfThere(file);
+    if (!text) return {};
+    Value content = ParseJson(*text);
     if (ValueMap* values = content.As<ValueMap>()) return std::move(*values);
     throw std::runtime_error(file + " holds no switches");
 }
 
 Task<ValueMap> Ask() {
-    co_await Single<CloudFolder>().Answer("switches");
+    co_await Single<CloudFolder>().Answer({"switches"});
     co_return ReadSwitches(Single<CloudFolder>().FileOf("switches", "game"));
 }
 

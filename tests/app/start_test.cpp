@@ -21,6 +21,7 @@ public:
     std::string Folder(const std::string& device = "phone") const {
         std::string folder = _folder.path + "/" + device;
         std::filesystem::create_directories(folder);
+        std::filesystem::create_directories(_folder.path + "/cloud");
         WriteFileSafely(folder + "/preferences.json", R"({"cloud_folder": ")" + _folder.path + R"(/cloud"})");
         return folder;
     }

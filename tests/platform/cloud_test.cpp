@@ -1,17 +1,47 @@
+#include <filesystem>
+
+#include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
+#include "platform/background_work.h"
 #include "platform/cloud_documents.h"
 #include "platform/cloud_folder.h"
+#include "tests/full_disk.h"
 #include "tests/temporary_folder.h"
 #include "tests/test.h"
 
 namespace {
 
-TEST(CloudDocuments, KeepWhatTheyWereGiven) {
+namespace fs = std::filesystem;
+
+class CloudTest : public testing::Test {
+public:
+    CloudTest() { Single<Folders>().data = folder.path + "/data"; }
+
+    static ValueMap Fields(int number) {
+        ValueMap fields;
+        fields.Set("number", number);
+        fields.Set("padding", std::string(200, 'x'));
+        return fields;
+    }
+    static CloudDocument Document(const char* collection) { return {collection, "player"}; }
+    static int Read(const char* collection) {
+        std::optional<ValueMap> fields = Document(collection).Get().Result();
+        return fields ? static_cast<int>(*fields->Find("number")->As<int64_t>()) : 0;
+    }
+    std::string Documents() const { return folder.path + "/data/cloud/documents"; }
+    size_t CountFiles() const {
+        return static_cast<size_t>(
+            std::ranges::count_if(fs::recursive_directory_iterator(Documents()),
+                                  [](const auto& file) { return !file.is_directory(); }));
+    }
+
     TemporaryFolder folder;
     Game game;
-    Single<Folders>().data = folder.path + "/data";
     CloudDocuments& documents = Single<CloudDocuments>();
+};
+
+TEST_F(CloudTest, DocumentsKeepWhatTheyWereGiven) {
     ValueMap fields;
     fields.Set("whole", 7);
     fields.Set("real", 7.0);
@@ -19,17 +49,94 @@ TEST(CloudDocuments, KeepWhatTheyWereGiven) {
     fields.Set("list", ValueList{Value(true), Value(), Value("text")});
     // Names come from players and developers: none of them leaves the folder.
     for (const char* id : {"a", "../../escape", "..", "A b/c", ""}) {
+        CloudDocument document("players", id);
         if (!*id) {
-            EXPECT_THROW(documents.Set("players", id, fields).Result(), std::invalid_argument);
+            EXPECT_THROW(document.Set(fields).Result(), std::invalid_argument);
             continue;
         }
-        documents.Set("players", id, fields).Result();
-        EXPECT_EQ(documents.Get("players", id).Result(), fields);
-        documents.Delete("players", id).Result();
-        EXPECT_FALSE(documents.Get("players", id).Result());
+        document.Set(fields).Result();
+        EXPECT_EQ(document.Get().Result(), fields);
+        document.Delete().Result();
+        EXPECT_FALSE(document.Get().Result());
     }
-    for (const auto& entry : std::filesystem::directory_iterator(folder.path))
-        EXPECT_EQ(entry.path().filename(), "data");
+    for (const auto& entry : fs::directory_iterator(folder.path)) EXPECT_EQ(entry.path().filename(), "data");
+}
+
+TEST_F(CloudTest, OnlyWhatIsNotThereIsMissing) {
+    Document("moneys").Set(Fields(1)).Result();
+    for (const char* damaged : {"", "{", R"({"number": 1)", "[]"}) {
+        WriteFileSafely(Documents() + "/moneys/player.json", damaged);
+        EXPECT_THROW(Document("moneys").Get().Result(), DamagedDocument) << damaged;
+    }
+    fs::rename(folder.path + "/data/cloud", folder.path + "/gone");
+    EXPECT_THROW(Document("pets").Get().Result(), std::runtime_error);
+    EXPECT_THROW(Document("pets").Set(Fields(1)).Result(), std::runtime_error);
+    EXPECT_FALSE(fs::exists(folder.path + "/data/cloud"));
+
+    Game other;  // which was told of a folder that is not mounted yet
+    Single<Folders>().data = folder.path + "/other";
+    Single<Preferences>().Set("cloud_folder", folder.path + "/disk");
+    EXPECT_THROW(Document("pets").Get().Result(), std::runtime_error);
+    fs::create_directory(folder.path + "/disk");
+    EXPECT_FALSE(Document("pets").Get().Result());
+}
+
+TEST_F(CloudTest, SeveralDocumentsChangeTogether) {
+    Document("gears").Set(Fields(1)).Result();
+    Document("moneys").Set(Fields(1)).Result();
+    CloudDocuments::States changes = {
+        {"gears", "player", Fields(2)}, {"moneys", "player", std::nullopt}, {"pets", "player", Fields(2)}};
+    {
+        FullDisk full;
+        EXPECT_THROW(documents.Change(changes).Result(), std::runtime_error);
+    }
+    EXPECT_FALSE(documents.Change(changes, {{"gears", "player", Fields(7)}}).Result());
+    EXPECT_FALSE(documents.Change(changes, {{"pets", "player", Fields(1)}}).Result());
+    EXPECT_EQ(Read("gears"), 1);
+    EXPECT_EQ(Read("moneys"), 1);
+    EXPECT_EQ(Read("pets"), 0);
+    EXPECT_EQ(CountFiles(), 2u);
+    EXPECT_TRUE(documents.Change(changes, {{"gears", "player", Fields(1)}, {"pets", "player", {}}}).Result());
+    EXPECT_EQ(Read("gears"), 2);
+    EXPECT_EQ(Read("moneys"), 0);
+    EXPECT_EQ(Read("pets"), 2);
+}
+
+TEST_F(CloudTest, AnyDeviceEndsWhatAnotherHasBegun) {
+    Document("gears").Set(Fields(1)).Result();
+    folder.Write("data/cloud/documents/next-tablet.json",
+                 R"({"gears/player.json": true, "pets/player.json": false})");
+    folder.Write("data/cloud/documents/gears/player.json.next-tablet", WriteJson(Fields(2)));
+    folder.Write("data/cloud/documents/pets/player.json", WriteJson(Fields(1)));
+    EXPECT_EQ(Read("pets"), 0);
+    EXPECT_EQ(Read("gears"), 2);
+    EXPECT_EQ(CountFiles(), 1u);
+}
+
+TEST(BackgroundThread, WorksInOrderAndUntilTheEnd) {
+    std::vector<int> done;
+    std::vector<std::string> reports;
+    {
+        Game game;
+        BackgroundThread thread;
+        auto job = [&](int number) {
+            return [&done, number] {
+                usleep(1000);
+                done.push_back(number);
+                if (number == 2) throw std::runtime_error("broken");
+                return number;
+            };
+        };
+        Task<int> first = thread.Do(job(1)), second = thread.Do(job(2));
+        for (int frame = 0; frame < 5000 && !second.IsDone(); ++frame) {
+            usleep(1000);
+            Single<TaskLoop>().Step(0, 0);
+        }
+        EXPECT_EQ(first.Result(), 1);
+        EXPECT_THROW(second.Result(), std::runtime_error);
+        for (int number : {3, 4}) thread.Do(job(number)).Forget();
+    }
+    EXPECT_THAT(done, testing::ElementsAre(1, 2, 3, 4));
 }
 
 }

@@ -1,7 +1,5 @@
 #pragma once
-#include <sys/resource.h>
-
-#include <csignal>
+#include <filesystem>
 
 #include "economy/money/player_money_collection.h"
 #include "engine/device.h"
@@ -14,24 +12,7 @@
 #include "player/save/player_auth_service.h"
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
-
-// While it lives no file can grow: to the game that is a full disk.
-class FullDisk {
-public:
-    FullDisk() {
-        getrlimit(RLIMIT_FSIZE, &_before);
-        rlimit full{100, _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
-    }
-    ~FullDisk() {
-        setrlimit(RLIMIT_FSIZE, &_before);
-        signal(SIGXFSZ, _handler);
-    }
-
-private:
-    rlimit _before;
-    sighandler_t _handler = signal(SIGXFSZ, SIG_IGN);
-};
+#include "tests/full_disk.h"
 
 // One run of the game on one device: a data folder of its own and a cloud that others may share. It ends with
 // the object; the next one on the same folder is the next start.
@@ -41,6 +22,7 @@ public:
         Single<Folders>().data = dataFolder;
         Single<DeviceClock>().Hold(DateTime::FromDate(2026, 5, 4, 12));
         Single<Preferences>().Set("cloud_folder", cloudFolder);
+        if (!cloudFolder.empty()) std::filesystem::create_directories(cloudFolder);
     }
 
     template <class T>

@@ -110,7 +110,7 @@ TEST_F(UploadTest, ADeveloperLoadsAnotherPlayersSave) {
         if (Value* moneys = document.Find("moneys")) {
             moneys->As<ValueMap>()->Find("gold")->As<ValueMap>()->Set("money_value", 77);
         }
-        Await(Single<CloudDocuments>().Set(collection, "friend", document));
+        Await(CloudDocument(collection, "friend").Set(document));
     }
     EXPECT_EQ(Await(Save().CheatLoadData("friend")).LogicCode, LogicCode::SUCCESS);
     EXPECT_EQ(Gold(), 77);

@@ -198,14 +198,15 @@ void DrawDuel(BattleLooks& test, int boss) {
     test.Pass(1.2);
 }
 
-void DrawCast(BattleLooks& test, const std::string& kind, int first, int last) {
+void DrawCast(BattleLooks& test, const std::string& kind, int first, int last, float scale) {
     Battlefield field(1, 1);
     constexpr int columns = 4;
-    float step = kind == "hero" ? 4 : 2.8f;
     for (int id = first, place = 0; id <= last; ++id, ++place) {
         const char* animations[] = {"idle", "run", "attack", "idle"};
-        field.Stand(fmt::format("{}_{}", kind, id), (static_cast<float>(place % columns) - 1.5f) * 2.8f,
-                    static_cast<float>(place / columns) * step - 7, animations[place % columns]);
+        float x = (static_cast<float>(place % columns) - 1.5f) * 2.8f,
+              y = static_cast<float>(place / columns);
+        field.Stand(fmt::format("{}_{}", kind, id), x, y * 2.8f - 6.5f, animations[place % columns])
+            .SetScale(scale);
     }
     test.Pass(0.13);
 }
@@ -228,11 +229,15 @@ void DrawEffects(BattleLooks& test, int milliseconds) {
                              "freeze_instant_kill",
                              "effect_aoe_poison",
                              "skill_counter_attack",
-                             "spell_1_impact"};
+                             "slash",
+                             "heal",
+                             "shield",
+                             "life_steal",
+                             "coins"};
     int place = 0;
     for (const char* effect : effects) {
         float x = (static_cast<float>(place % 4) - 1.5f) * 2.8f,
-              y = static_cast<float>(place / 4) * 3.4f - 6.5f;
+              y = static_cast<float>(place / 4) * 2.9f - 6.5f;
         field.Stand(fmt::format("enemy_{}", ++place), x, y);
         field.Stand(effect, x, y - 0.9f);
     }
@@ -249,10 +254,10 @@ TEST_F(BattleLooks, Picture) {
     if (int id = 0; std::sscanf(wish, "boss_%d", &id) == 1) DrawBoss(*this, id);
     if (int id = 0; std::sscanf(wish, "duel_%d", &id) == 1) DrawDuel(*this, id);
     if (int time = 0; std::sscanf(wish, "effects_%d", &time) == 1) DrawEffects(*this, time);
-    if (name == "heroes") DrawCast(*this, "hero", 101, 108);
-    if (name == "enemies") DrawCast(*this, "enemy", 1, 25);
-    if (name == "bosses") DrawCast(*this, "enemy", 31, 38);
-    if (name == "pets") DrawCast(*this, "pet", 1, 18);
+    if (name == "heroes") DrawCast(*this, "hero", 101, 108, 0.6f);
+    if (name == "enemies") DrawCast(*this, "enemy", 1, 25, 1);
+    if (name == "bosses") DrawCast(*this, "enemy", 31, 38, 0.6f);
+    if (name == "pets") DrawCast(*this, "pet", 1, 18, 1);
     window.Draw(Single<Painter>().Paint());
     std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
     auto folder = program.parent_path().parent_path().parent_path() / "pictures";

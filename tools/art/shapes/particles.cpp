@@ -74,6 +74,15 @@ void AddLights(Sheet& sheet) {
         pen.Circle({80, 80}, 80)
             .FillAround({white, white, white.Fade(.85), white.Fade(.3), white.Fade(0)}, {80, 80}, 80);
     });
+    // What a blade leaves in the air.
+    sheet.Add("crescent", 170, 170, [](Pen& pen) {
+        pen.Path([](cairo_t* cairo) {
+            cairo_arc(cairo, 80, 85, 76, -1.9, 1.2);
+            cairo_arc_negative(cairo, 62, 78, 72, 1.02, -1.5);
+            cairo_close_path(cairo);
+        });
+        pen.Stroke(0xFF9A2E, 7).FillAround({0xFFF6C0, 0xFFF6C0, white}, {80, 85}, 78);
+    });
     // Around somebody whom the next blow will not hurt.
     sheet.Add("shell", 200, 200, [](Pen& pen) {
         pen.Circle({100, 100}, 94)

@@ -117,11 +117,13 @@ std::vector<Measure> MeasureFrame() {
     int64_t allocations = AllocationCount() - before;
     window.Present();
 
+    // Both leave the pixels to Present, so this compares the work of a phone, whose graphics draw by
+    // themselves.
     const DrawList& list = Single<Painter>().List();
     BareLoop bare(list);
     double bareSeconds = MedianQueueSeconds([&] { bare.Queue(); }, [&] { bare.Present(); });
     double seconds = MedianQueueSeconds(queue, [&] { window.Present(); });
-    return {{"frame_vs_bare", seconds / bareSeconds, 5, "times"},
+    return {{"frame_vs_bare", seconds / bareSeconds, 2, "times"},
             {"frame_allocations", static_cast<double>(allocations), 0, "times"},
             {"draw_calls", static_cast<double>(list.batches.size()), 100, "calls"}};
 }

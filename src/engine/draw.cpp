@@ -35,23 +35,28 @@ DrawList::Batch& DrawList::BatchFor(int page, Blend blend) {
 
 void DrawList::AddPart(const PagePart& part, const Rect& place, const Placement& world, const Color& color,
                        Blend blend) {
-    if (color.a * _tint.a <= 0 || place.width <= 0 || part.page < 0) return;
+    if (place.width <= 0) return;
     Placement shown = _view * world;
     Vector2 bottomLeft = shown.Apply({place.x, place.y});
     Vector2 right{place.width * shown.xx, place.width * shown.xy};
     Vector2 up{place.height * shown.yx, place.height * shown.yy};
-    Vector2 topLeft = bottomLeft + up, topRight = topLeft + right, bottomRight = bottomLeft + right;
+    AddQuad(part, {bottomLeft + up, bottomLeft + up + right, bottomLeft + right, bottomLeft}, color, blend);
+}
+
+void DrawList::AddQuad(const PagePart& part, const std::array<Vector2, 4>& corners, const Color& color,
+                       Blend blend) {
+    if (color.a * _tint.a <= 0 || part.page < 0) return;
     auto byte = [](float channel) {
         return static_cast<uint8_t>(std::clamp(channel, 0.0f, 1.0f) * 255 + 0.5f);
     };
     uint8_t r = byte(color.r * _tint.r), g = byte(color.g * _tint.g), b = byte(color.b * _tint.b),
             a = byte(color.a * _tint.a);
-    const DrawVertex corners[] = {{topLeft.x, topLeft.y, r, g, b, a, part.left, part.top},
-                                  {topRight.x, topRight.y, r, g, b, a, part.right, part.top},
-                                  {bottomRight.x, bottomRight.y, r, g, b, a, part.right, part.bottom},
-                                  {bottomLeft.x, bottomLeft.y, r, g, b, a, part.left, part.bottom}};
+    const DrawVertex quad[] = {{corners[0].x, corners[0].y, r, g, b, a, part.left, part.top},
+                               {corners[1].x, corners[1].y, r, g, b, a, part.right, part.top},
+                               {corners[2].x, corners[2].y, r, g, b, a, part.right, part.bottom},
+                               {corners[3].x, corners[3].y, r, g, b, a, part.left, part.bottom}};
     BatchFor(part.page, blend).count += 4;
-    vertices.insert(vertices.end(), std::begin(corners), std::end(corners));
+    vertices.insert(vertices.end(), std::begin(quad), std::end(quad));
 }
 
 void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color) {
@@ -76,11 +81,22 @@ void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& wo
                             fill.bottom - (bottom - trimBottom) * perUnitY, fill.bottom};
     xs[0] += trimLeft * scale, xs[3] -= trimRight * scale;
     ys[0] -= trimTop * scale, ys[3] += trimBottom * scale;
+    // Neighbours share their corners to the last digit. Else a pixel's middle falls between them now and
+    // then, and a line shows through the panel for one frame.
+    Placement shown = _view * world;
+    std::array<std::array<Vector2, 4>, 4> corners;
+    for (int row = 0; row < 4; ++row) {
+        for (int column = 0; column < 4; ++column) {
+            corners[row][column] = shown.Apply({xs[column], ys[row]});
+        }
+    }
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
-            Rect place{xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]};
-            if (place.width <= 0 || place.height <= 0) continue;
-            AddPart({fill.page, us[column], vs[row], us[column + 1], vs[row + 1], {}}, place, world, color);
+            if (xs[column + 1] <= xs[column] || ys[row] <= ys[row + 1]) continue;
+            AddQuad({fill.page, us[column], vs[row], us[column + 1], vs[row + 1], {}},
+                    {corners[row][column], corners[row][column + 1], corners[row + 1][column + 1],
+                     corners[row + 1][column]},
+                    color, Blend::Normal);
         }
     }
 }

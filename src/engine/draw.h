@@ -54,6 +54,9 @@ public:
     void AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color);
 
 private:
+    // Corners from the top left one clockwise, in pixels.
+    void AddQuad(const PagePart& part, const std::array<Vector2, 4>& corners, const Color& color,
+                 Blend blend);
     Batch& BatchFor(int page, Blend blend);
 
     Placement _view;

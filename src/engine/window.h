@@ -21,7 +21,7 @@ public:
 
     // Reads what happened into Single<Input>().
     void ReadEvents();
-    // Hands the list to the graphics; nothing is visible before Present.
+    // Hands the list to the graphics, which may read it until Present; nothing is visible before.
     void Draw(const DrawList& list);
     void Present();
     // Sleeps until the next frame is due and tells how long the last one took, in seconds.

@@ -6,7 +6,7 @@
 
 #include "base/log.h"
 #include "engine/input.h"
-#include "engine/software_draw_sdl.h"
+#include "engine/software_draw.h"
 #include "engine/window.h"
 
 namespace {
@@ -49,6 +49,13 @@ void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
     SDL_GL_UnbindTexture(texture);
 }
 
+// OpenGL then runs on the processor, where our own pixels take a quarter of its time.
+bool LacksGraphicsCard() {
+    auto get = reinterpret_cast<decltype(&glGetString)>(SDL_GL_GetProcAddress("glGetString"));
+    const GLubyte* name = get ? get(GL_RENDERER) : nullptr;
+    return name && std::strstr(reinterpret_cast<const char*>(name), "llvmpipe");
+}
+
 // Portrait, with room left for the desktop's bars.
 SDL_Point FittingSize() {
     SDL_Rect usable{0, 0, 1080, 1080};
@@ -65,16 +72,28 @@ struct Window::Impl {
     std::vector<Owned<SDL_Texture>> textures;  // by page
     std::vector<int> indices;                  // of the quads' triangles, made once
     std::vector<SDL_FingerID> fingers;         // by their pointer numbers
-    std::optional<SoftwareDraw> software;      // on machines without graphics
+    bool isSoftware = false;                   // on machines without a graphics card
+    Owned<SDL_Texture> picture;                // what the window shows there
+    const DrawList* waiting = nullptr;         // to be drawn into it
     std::deque<int> ahead;                     // pages that will be seen soon
     std::future<Owned<SDL_Surface>> reading;   // the first of them
 
     ~Impl() {
         if (reading.valid()) reading.get();
         textures.clear();
+        picture.reset();
         renderer.reset();
         window.reset();
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    void OpenRenderer(Uint32 kind) {
+        renderer.reset();  // a window has one at a time
+        renderer.reset(SDL_CreateRenderer(window.get(), -1, kind));
+        if (!renderer) Fail("The window cannot be drawn into");
+        SDL_RendererInfo info{};
+        SDL_GetRendererInfo(renderer.get(), &info);
+        isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
     }
 
     void UpdateSize() {
@@ -112,11 +131,18 @@ struct Window::Impl {
         return Owned<SDL_Surface>(page ? SDL_ConvertSurfaceFormat(page.get(), TEXTURE_FORMAT, 0) : nullptr);
     }
 
+    Owned<SDL_Texture> NewTexture(int access, int width, int height) {
+        return Owned<SDL_Texture>(SDL_CreateTexture(renderer.get(), TEXTURE_FORMAT, access, width, height));
+    }
+
     Owned<SDL_Texture> MakeTexture(const Page& page, Owned<SDL_Surface> surface) {
         Owned<SDL_Texture> texture;
         if (page.file.empty()) {
-            texture.reset(SDL_CreateTexture(renderer.get(), TEXTURE_FORMAT, SDL_TEXTUREACCESS_TARGET,
-                                            page.width, page.height));
+            int access = isSoftware ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_TARGET;
+            texture = NewTexture(access, page.width, page.height);
+        } else if (surface && isSoftware) {
+            texture = NewTexture(SDL_TEXTUREACCESS_STREAMING, surface->w, surface->h);
+            SDL_UpdateTexture(texture.get(), nullptr, surface->pixels, surface->pitch);
         } else if (surface) {
             texture.reset(SDL_CreateTextureFromSurface(renderer.get(), surface.get()));
             if (texture) AddSmallCopies(texture.get(), std::move(surface));
@@ -124,12 +150,52 @@ struct Window::Impl {
         if (!texture) {
             LogHelper::LogErrorFormat("The page {} cannot be shown: {}", page.file, SDL_GetError());
             // Something bright in its place, and no second try in the next frame.
-            texture.reset(SDL_CreateTexture(renderer.get(), TEXTURE_FORMAT, SDL_TEXTUREACCESS_STATIC, 1, 1));
+            texture = NewTexture(SDL_TEXTUREACCESS_STREAMING, 1, 1);
             uint32_t pink = 0xffff40c0;
             SDL_UpdateTexture(texture.get(), nullptr, &pink, sizeof(pink));
         }
         return texture;
     }
+
+    // ---- without a graphics card ----
+
+    void LoadPages(const DrawList& list) {
+        for (const auto& [target, color] : list.cleared) TextureOf(target);
+        for (const DrawList::Batch& batch : list.batches) TextureOf(batch.page), TextureOf(batch.target);
+    }
+
+    // The texture's own memory, which stays in its place.
+    static Pixels PixelsOf(SDL_Texture* texture) {
+        Pixels pixels;
+        void* memory = nullptr;
+        int pitch = 0;
+        if (!texture || SDL_LockTexture(texture, nullptr, &memory, &pitch) != 0) return pixels;
+        SDL_UnlockTexture(texture);
+        SDL_QueryTexture(texture, nullptr, nullptr, &pixels.width, &pixels.height);
+        pixels.first = static_cast<uint32_t*>(memory);
+        return pixels;
+    }
+
+    void DrawWaiting() {
+        const DrawList* list = std::exchange(waiting, nullptr);
+        if (!list) return;
+        const Screen& screen = Single<Screen>();
+        SDL_Rect shown{0, 0, screen.PixelWidth(), screen.PixelHeight()};
+        Pixels pixels = PixelsOf(picture.get());
+        if (pixels.width != shown.w || pixels.height != shown.h) {
+            picture = NewTexture(SDL_TEXTUREACCESS_STREAMING, shown.w, shown.h);
+            if (!picture) Fail("The window cannot be drawn into");
+            SDL_SetTextureBlendMode(picture.get(), SDL_BLENDMODE_NONE);
+            pixels = PixelsOf(picture.get());
+        }
+        std::vector<Pixels> pages;
+        for (const auto& texture : textures) pages.push_back(PixelsOf(texture.get()));
+        DrawPixels(*list, pixels, pages);
+        // Not over the whole window: it may be larger than what is shown.
+        SDL_RenderCopy(renderer.get(), picture.get(), nullptr, &shown);
+    }
+
+    // ---- with a graphics card ----
 
     void ClearTargets(const DrawList& list) {
         for (const auto& [target, color] : list.cleared) {
@@ -146,10 +212,6 @@ struct Window::Impl {
         SDL_Texture* texture = TextureOf(batch.page);
         SDL_SetTextureBlendMode(texture, batch.blend == Blend::Add ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
         std::span quads(&list.vertices[batch.first], batch.count);
-        if (software) {
-            software->Draw(renderer.get(), texture, quads);
-            return;
-        }
         static_assert(sizeof(DrawVertex) == sizeof(SDL_Vertex));
         int count = static_cast<int>(quads.size());
         for (int first = static_cast<int>(indices.size() / 6 * 4); first < count; first += 4) {
@@ -160,6 +222,36 @@ struct Window::Impl {
                               &quads[0].u, sizeof(DrawVertex), count, indices.data(), count / 4 * 6,
                               sizeof(int));
     }
+
+    void DrawAll(const DrawList& list) {
+        SDL_SetRenderDrawColor(renderer.get(), 0, 0, 0, 255);
+        SDL_RenderClear(renderer.get());
+        ClearTargets(list);
+        int target = -1, clip = -1;
+        for (const DrawList::Batch& batch : list.batches) {
+            if (batch.target != target) {
+                target = batch.target;
+                SDL_SetRenderTarget(renderer.get(), target < 0 ? nullptr : TextureOf(target));
+                SDL_RenderSetClipRect(renderer.get(), nullptr);  // each target keeps the one it had
+                clip = -1;
+            }
+            if (batch.clip != clip) {
+                clip = batch.clip;
+                SDL_Rect box{};
+                if (clip >= 0) {
+                    const Rect& rect = list.clips[clip];
+                    box = {static_cast<int>(rect.x), static_cast<int>(rect.y),
+                           static_cast<int>(std::ceil(rect.width)), static_cast<int>(std::ceil(rect.height))};
+                }
+                SDL_RenderSetClipRect(renderer.get(), clip < 0 ? nullptr : &box);
+            }
+            DrawBatch(list, batch);
+        }
+        SDL_RenderSetClipRect(renderer.get(), nullptr);
+        SDL_SetRenderTarget(renderer.get(), nullptr);
+    }
+
+    // ---- what the player does ----
 
     // From a place in the window, whose width and height are 1.
     static Vector2 ToUnits(float x, float y) {
@@ -265,6 +357,7 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     // SDL gathers draws only while nobody names a driver, unless it is told to.
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else pictures in memory go through OpenGL
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
@@ -275,12 +368,8 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     _impl->window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
                                          SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
     if (!_impl->window) Fail("The window cannot be opened");
-    _impl->renderer.reset(
-        SDL_CreateRenderer(_impl->window.get(), -1, options.isHidden ? SDL_RENDERER_SOFTWARE : 0u));
-    if (!_impl->renderer) Fail("The window cannot be drawn into");
-    SDL_RendererInfo info{};
-    SDL_GetRendererInfo(_impl->renderer.get(), &info);
-    if (info.flags & SDL_RENDERER_SOFTWARE) _impl->software.emplace();
+    _impl->OpenRenderer(options.isHidden ? SDL_RENDERER_SOFTWARE : 0u);
+    if (LacksGraphicsCard()) _impl->OpenRenderer(SDL_RENDERER_SOFTWARE);
     _impl->UpdateSize();
     SDL_StopTextInput();  // on desktops it is on from the start
 }
@@ -303,38 +392,21 @@ void Window::ReadEvents() {
 }
 
 void Window::Draw(const DrawList& list) {
-    SDL_Renderer* renderer = _impl->renderer.get();
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-    SDL_RenderClear(renderer);
     size_t pages = Single<AssetStorage>().Pages().size();
     if (_impl->textures.size() < pages) _impl->textures.resize(pages);
-    _impl->ClearTargets(list);
-    int target = -1, clip = -1;
-    for (const DrawList::Batch& batch : list.batches) {
-        if (batch.target != target) {
-            target = batch.target;
-            SDL_SetRenderTarget(renderer, target < 0 ? nullptr : _impl->TextureOf(target));
-            SDL_RenderSetClipRect(renderer, nullptr);  // each target keeps the one it had
-            clip = -1;
-        }
-        if (batch.clip != clip) {
-            clip = batch.clip;
-            SDL_Rect box{};
-            if (clip >= 0) {
-                const Rect& rect = list.clips[clip];
-                box = {static_cast<int>(rect.x), static_cast<int>(rect.y),
-                       static_cast<int>(std::ceil(rect.width)), static_cast<int>(std::ceil(rect.height))};
-            }
-            SDL_RenderSetClipRect(renderer, clip < 0 ? nullptr : &box);
-        }
-        _impl->DrawBatch(list, batch);
+    if (_impl->isSoftware) {
+        _impl->LoadPages(list);
+        _impl->waiting = &list;
+    } else {
+        _impl->DrawAll(list);
     }
-    SDL_RenderSetClipRect(renderer, nullptr);
-    SDL_SetRenderTarget(renderer, nullptr);
     _impl->ReadAhead();
 }
 
-void Window::Present() { SDL_RenderPresent(_impl->renderer.get()); }
+void Window::Present() {
+    _impl->DrawWaiting();
+    SDL_RenderPresent(_impl->renderer.get());
+}
 
 double Window::WaitForNextFrame() {
     double length = 1.0 / _frameRate;
@@ -356,6 +428,7 @@ void Window::Preload(std::string_view family) {
 }
 
 void Window::SavePicture(const std::string& pngPath) {
+    _impl->DrawWaiting();
     const Screen& screen = Single<Screen>();
     Owned<SDL_Surface> picture(SDL_CreateRGBSurfaceWithFormat(0, screen.PixelWidth(), screen.PixelHeight(),
                                                               32, SDL_PIXELFORMAT_ARGB8888));

@@ -80,6 +80,20 @@ TEST_F(DrawTest, StretchedPicturesKeepTheirBorders) {
     EXPECT_NEAR(list.vertices[1].u, 0.2, 1e-5);
 }
 
+// Else a line shows between them now and then.
+TEST_F(DrawTest, ThePartsOfAPanelShareTheirCorners) {
+    sprite.slice = {2, 2, 2, 2};
+    Object& panel = Picture(world, {540, 960});
+    panel.Find<SpriteView>()->size = {401, 233};
+    for (float scale = 0.7f; scale < 1.1f; scale += 0.013f) {
+        panel.SetScale(scale);
+        std::set<std::pair<float, float>> corners;
+        for (const DrawVertex& corner : Single<Painter>().Paint().vertices)
+            corners.emplace(corner.x, corner.y);
+        EXPECT_EQ(corners.size(), 16u) << scale;
+    }
+}
+
 TEST_F(DrawTest, RoundEndsGrowWithTheHeight) {
     sprite.slice = {5, 5, 5, 5};
     Picture(world, {50, 50}).Find<SpriteView>()->size = {80, 20};

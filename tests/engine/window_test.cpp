@@ -10,7 +10,7 @@
 
 namespace {
 
-// SDL's software renderer, which machines without graphics use, crashes on such pictures when they are whole.
+// Larger than the window, so that most of their pixels must be left out.
 TEST(Window, ShowsLargeTurnedPictures) {
     Game game;
     Window window({.width = 1080, .height = 1920, .isHidden = true});

@@ -1,0 +1,205 @@
+#include "engine/software_draw.h"
+
+#include <future>
+
+namespace {
+
+// ---- a pixel ----
+
+// Every other channel, so that two are worked out at once: the gaps between them take what runs over.
+constexpr uint32_t TWO = 0x00ff00ff;
+constexpr uint32_t OPAQUE = 0xff000000;
+
+// 255 parts are all of it.
+uint32_t Of256(uint32_t part) { return part + (part >> 7); }
+
+uint32_t Mix(uint32_t below, uint32_t above, uint32_t part) {
+    uint32_t rest = 256 - part;
+    return (((above & TWO) * part + (below & TWO) * rest) >> 8 & TWO) |
+           (((above >> 8 & TWO) * part + (below >> 8 & TWO) * rest) & ~TWO);
+}
+
+uint32_t AddTwo(uint32_t below, uint32_t above, uint32_t part) {
+    uint32_t sum = (below & TWO) + ((above & TWO) * part >> 8 & TWO);
+    uint32_t over = sum & 0x01000100;
+    return (sum | (over - (over >> 8))) & TWO;
+}
+
+struct Tint {
+    uint32_t r, g, b, a;
+
+    explicit Tint(const DrawVertex& corner)
+        : r(Of256(corner.r)), g(Of256(corner.g)), b(Of256(corner.b)), a(Of256(corner.a)) {}
+    bool IsWhite() const { return (r & g & b & a) == 256; }
+    uint32_t Apply(uint32_t pixel) const {
+        return ((pixel >> 24) * a << 16 & 0xff000000) | ((pixel >> 16 & 0xff) * r << 8 & 0xff0000) |
+               ((pixel >> 8 & 0xff) * g & 0xff00) | (pixel & 0xff) * b >> 8;
+    }
+};
+
+// ---- a row ----
+
+// A place on a page in 65,536ths of a pixel, and how far the next pixel lies.
+struct PagePlace {
+    int at, step;
+
+    // Both ends stay on the page, whatever rounding did to them.
+    PagePlace(float first, float last, int size, int count) {
+        auto place = [&](float pixel) {
+            float end = static_cast<float>(size) - 0.01f;
+            return static_cast<int>(std::min(std::max(0.0f, pixel), end) * 65536);
+        };
+        at = place(first);
+        step = count > 1 ? (place(last) - at) / (count - 1) : 0;
+    }
+};
+
+template <bool isPlain>
+void DrawRow(std::span<uint32_t> row, const Pixels& page, PagePlace u, PagePlace v, const Tint& tint,
+             Blend blend) {
+    for (uint32_t& pixel : row) {
+        uint32_t above = page.first[(v.at >> 16) * page.width + (u.at >> 16)];
+        u.at += u.step;
+        v.at += v.step;
+        if constexpr (!isPlain) above = tint.Apply(above);
+        uint32_t alpha = above >> 24;
+        if (alpha == 0) continue;
+        if (!isPlain && blend == Blend::Add) {
+            uint32_t part = Of256(alpha);
+            pixel = (pixel & OPAQUE) | AddTwo(pixel, above, part) |
+                    (AddTwo(pixel >> 8, above >> 8, part) & 0xff) << 8;
+        } else {
+            // With full alpha above, a drawn page keeps its soft edges.
+            pixel = alpha == 255 ? above : Mix(pixel, above | OPAQUE, Of256(alpha));
+        }
+    }
+}
+
+// ---- a quad ----
+
+struct Box {
+    int left, top, right, bottom;
+};
+
+// The rows that one core draws: every `step`th, so that all have as much to do.
+struct Share {
+    int first, step;
+};
+
+// The first pixel whose middle lies past the place, within the limits; also for places that are no number.
+int PixelPast(float place, int from, int to) {
+    if (!(place > static_cast<float>(from))) return from;
+    return place < static_cast<float>(to) ? static_cast<int>(std::ceil(place - 0.5f)) : to;
+}
+
+// Neighbours with the same corners find the same places on the side between them, so that no pixel is left
+// out and none is drawn twice.
+struct Side {
+    float top, bottom, x, slope;
+
+    Side(const DrawVertex& from, const DrawVertex& to) {
+        const DrawVertex& upper = from.y <= to.y ? from : to;
+        const DrawVertex& lower = from.y <= to.y ? to : from;
+        top = upper.y, bottom = lower.y, x = upper.x;
+        slope = (lower.x - upper.x) / std::max(bottom - top, 1e-6f);
+    }
+};
+
+// Where the middles of pixels lie on the page, across or along.
+struct OnPage {
+    float x, y, place, perX, perY;
+
+    OnPage(std::span<const DrawVertex> quad, float DrawVertex::* part, int size)
+        : x(quad[0].x - 0.5f), y(quad[0].y - 0.5f), place(quad[0].*part * static_cast<float>(size)) {
+        Vector2 right{quad[1].x - quad[0].x, quad[1].y - quad[0].y};
+        Vector2 down{quad[3].x - quad[0].x, quad[3].y - quad[0].y};
+        float scale = static_cast<float>(size) / (right.x * down.y - right.y * down.x);
+        float toRight = (quad[1].*part - quad[0].*part) * scale;
+        float toBottom = (quad[3].*part - quad[0].*part) * scale;
+        perX = toRight * down.y - toBottom * right.y;
+        perY = toBottom * right.x - toRight * down.x;
+    }
+    float At(int column, int row) const {
+        return place + (static_cast<float>(column) - x) * perX + (static_cast<float>(row) - y) * perY;
+    }
+};
+
+void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page, const Pixels& target,
+              const Box& box, Share share) {
+    auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
+    int row = PixelPast(top, box.top, box.bottom), endRow = PixelPast(bottom, box.top, box.bottom);
+    row += (share.first + share.step - row % share.step) % share.step;
+    if (row >= endRow) return;
+
+    const Side sides[] = {{quad[0], quad[1]}, {quad[1], quad[2]}, {quad[2], quad[3]}, {quad[3], quad[0]}};
+    OnPage across(quad, &DrawVertex::u, page.width), along(quad, &DrawVertex::v, page.height);
+    Tint tint(quad[0]);
+    auto draw = tint.IsWhite() && blend == Blend::Normal ? DrawRow<true> : DrawRow<false>;
+    for (; row < endRow; row += share.step) {
+        float middle = static_cast<float>(row) + 0.5f;
+        auto left = static_cast<float>(box.right), right = static_cast<float>(box.left);
+        for (const Side& side : sides) {
+            if (middle < side.top || middle >= side.bottom) continue;
+            float x = side.x + (middle - side.top) * side.slope;
+            left = std::min(left, x), right = std::max(right, x);
+        }
+        int first = PixelPast(left, box.left, box.right), end = PixelPast(right, box.left, box.right);
+        if (first >= end) continue;
+        PagePlace u(across.At(first, row), across.At(end - 1, row), page.width, end - first);
+        PagePlace v(along.At(first, row), along.At(end - 1, row), page.height, end - first);
+        draw({target.Row(row) + first, static_cast<size_t>(end - first)}, page, u, v, tint, blend);
+    }
+}
+
+// ---- a frame ----
+
+using Batches = std::span<const DrawList::Batch>;
+
+void DrawShare(const DrawList& list, Batches batches, std::span<const Pixels> pages, const Pixels& target,
+               Share share) {
+    for (const DrawList::Batch& batch : batches) {
+        Box box{0, 0, target.width, target.height};
+        if (batch.clip >= 0) {
+            const Rect& clip = list.clips[batch.clip];
+            box = {PixelPast(clip.x, 0, target.width), PixelPast(clip.y, 0, target.height),
+                   PixelPast(clip.Right(), 0, target.width), PixelPast(clip.Top(), 0, target.height)};
+        }
+        for (size_t first = batch.first; first < batch.first + batch.count; first += 4) {
+            DrawQuad({&list.vertices[first], 4}, batch.blend, pages[batch.page], target, box, share);
+        }
+    }
+}
+
+// On as many cores as pay.
+void DrawBatches(const DrawList& list, Batches batches, std::span<const Pixels> pages, const Pixels& target) {
+    constexpr int pixelsOfCore = 500'000;
+    int cores = std::max(target.width * target.height / pixelsOfCore, 1);
+    auto draw = [&](int core) { DrawShare(list, batches, pages, target, {core, cores}); };
+    std::vector<std::future<void>> others;
+    for (int core = 1; core < cores; ++core) others.push_back(std::async(draw, core));
+    draw(0);
+    for (std::future<void>& other : others) other.get();
+}
+
+uint32_t PixelOf(const Color& color) {
+    auto byte = [](float channel) { return static_cast<uint32_t>(std::clamp(channel, 0.0f, 1.0f) * 255); };
+    return byte(color.a) << 24 | byte(color.r) << 16 | byte(color.g) << 8 | byte(color.b);
+}
+
+}
+
+void DrawPixels(const DrawList& list, const Pixels& window, std::span<const Pixels> pages) {
+    auto find = [&](int target) -> const Pixels& { return target < 0 ? window : pages[target]; };
+    auto clear = [](const Pixels& target, uint32_t pixel) {
+        std::fill_n(target.first, static_cast<size_t>(target.width) * target.height, pixel);
+    };
+    clear(window, OPAQUE);
+    for (const auto& [target, color] : list.cleared) clear(find(target), PixelOf(color));
+    for (Batches left = list.batches; !left.empty();) {
+        int target = left.front().target;
+        auto end = std::ranges::find_if(left, [&](const auto& batch) { return batch.target != target; });
+        auto count = static_cast<size_t>(end - left.begin());
+        DrawBatches(list, left.first(count), pages, find(target));
+        left = left.subspan(count);
+    }
+}

@@ -1,0 +1,70 @@
+#include "engine/software_draw.h"
+
+#include "tests/engine/engine_fixture.h"
+
+namespace {
+
+struct Canvas {
+    Canvas(int width, int height, uint32_t pixel = 0)
+        : memory(static_cast<size_t>(width) * height, pixel), pixels{memory.data(), width, height} {}
+    std::vector<uint32_t> memory;
+    Pixels pixels;
+};
+
+// Every pixel inside a panel belongs to just one of its nine parts, however it is turned and stretched.
+TEST(SoftwareDraw, PartsOfAPanelLeaveNoGapAndDoNotOverlap) {
+    constexpr uint32_t one = 0xff000001;
+    Canvas page(8, 8, one), window(200, 200);
+    Sprite sprite;
+    sprite.fill = {0, 0, 0, 1, 1, {-10, -10, 20, 20}};
+    sprite.size = {20, 20};
+    sprite.slice = {5, 5, 5, 5};
+    for (int step = 0; step < 60; ++step) {
+        auto part = static_cast<float>(step);
+        float scale = 0.7f + 0.007f * part, degrees = step % 3 == 0 ? 0 : part * 7.3f;
+        DrawList list;
+        list.SetView({1, 0, 0, -1, 0, 200}, -1);
+        Placement place = Placement::From({100.5f, 100}, degrees, {scale, scale});
+        list.AddSliced(sprite, {101, 63}, place, Color());
+        for (DrawList::Batch& batch : list.batches) batch.blend = Blend::Add;
+        DrawPixels(list, window.pixels, {&page.pixels, 1});
+        for (int y = 0; y < 200; ++y) {
+            for (int x = 0; x < 200; ++x) {
+                auto pixel = Vector2{static_cast<float>(x) + 0.5f, 199.5f - static_cast<float>(y)};
+                Vector2 inside = place.Inverse().Apply(pixel);
+                if (std::abs(inside.x) > 49.5f || std::abs(inside.y) > 30.5f) continue;
+                ASSERT_EQ(window.pixels.Row(y)[x], one) << x << ", " << y << " in step " << step;
+            }
+        }
+    }
+}
+
+TEST(SoftwareDraw, MixesColours) {
+    struct Case {
+        const char* name;
+        uint32_t below, above;
+        Color tint;
+        Blend blend;
+        uint32_t result;
+    };
+    const Case cases[] = {
+        {"covered", 0xff102030, 0xff405060, {}, Blend::Normal, 0xff405060},
+        {"nothing above", 0xff102030, 0x00ffffff, {}, Blend::Normal, 0xff102030},
+        {"half, on a clear ground", 0x00000000, 0x80ffffff, {}, Blend::Normal, 0x80808080},
+        {"tinted", 0xff000000, 0xffffff80, {0, 1, 0.5f, 1}, Blend::Normal, 0xff00ff40},
+        {"faded", 0xff000000, 0xffffffff, {1, 1, 1, 0.5f}, Blend::Normal, 0xff808080},
+        {"added, up to white", 0x80f01020, 0xff204060, {}, Blend::Add, 0x80ff5080},
+    };
+    for (const Case& colours : cases) {
+        Canvas page(1, 1, colours.above), drawn(2, 2, colours.below), window(1, 1);
+        DrawList list;
+        list.SetView({}, 1);
+        PagePart part{0, 0, 0, 1, 1, {0, 0, 2, 2}};
+        list.AddPart(part, {}, colours.tint, colours.blend);
+        std::array pages{page.pixels, drawn.pixels};
+        DrawPixels(list, window.pixels, pages);
+        EXPECT_EQ(drawn.memory[3], colours.result) << colours.name;
+    }
+}
+
+}

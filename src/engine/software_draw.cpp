@@ -54,11 +54,39 @@ struct PagePlace {
     }
 };
 
-template <bool isPlain>
+// All channels of two neighbouring pixels, to be worked out at once.
+using Channels = uint16_t __attribute__((vector_size(16)));
+using Bytes = uint8_t __attribute__((vector_size(8)));
+Channels ChannelsOf(uint64_t twoPixels) {
+    return __builtin_convertvector(std::bit_cast<Bytes>(twoPixels), Channels);
+}
+Channels MixAll(Channels first, Channels second, int part) {
+    return (first * static_cast<uint16_t>(256 - part) + second * static_cast<uint16_t>(part)) >> 8;
+}
+
+// The colour of a place between the middles of four pixels.
+uint32_t Between(const Pixels& page, int u, int v) {
+    constexpr int half = 0x8000;
+    u = std::clamp(u - half, 0, (page.width - 1) * 65536 - 1);
+    v = std::clamp(v - half, 0, (page.height - 1) * 65536 - 1);
+    const uint32_t* at = page.Row(v >> 16) + (u >> 16);
+    uint64_t upper, lower;
+    std::memcpy(&upper, at, sizeof(upper));
+    std::memcpy(&lower, at + page.width, sizeof(lower));
+    // Most of a picture is clear or of one colour.
+    if (upper == lower && upper >> 32 == (upper & 0xffffffff)) return *at;
+    Channels both = MixAll(ChannelsOf(upper), ChannelsOf(lower), v >> 8 & 0xff);
+    Channels right = __builtin_shufflevector(both, both, 4, 5, 6, 7, 0, 1, 2, 3);
+    Bytes mixed = __builtin_convertvector(MixAll(both, right, u >> 8 & 0xff), Bytes);
+    return static_cast<uint32_t>(std::bit_cast<uint64_t>(mixed));
+}
+
+template <bool isPlain, bool isSoft>
 void DrawRow(std::span<uint32_t> row, const Pixels& page, PagePlace u, PagePlace v, const Tint& tint,
              Blend blend) {
     for (uint32_t& pixel : row) {
-        uint32_t above = page.first[(v.at >> 16) * page.width + (u.at >> 16)];
+        uint32_t above =
+            isSoft ? Between(page, u.at, v.at) : page.first[(v.at >> 16) * page.width + (u.at >> 16)];
         u.at += u.step;
         v.at += v.step;
         if constexpr (!isPlain) above = tint.Apply(above);
@@ -124,6 +152,16 @@ struct OnPage {
     }
 };
 
+// Turned or resized pictures would get ragged edges if each pixel took just one of the page's. Panels, skies
+// and lights, which are stretched from very little, have none to lose.
+bool IsSoft(const OnPage& across, const OnPage& along) {
+    constexpr float exact = 0.01f, least = 0.3f;
+    float right = std::hypot(across.perX, along.perX), down = std::hypot(across.perY, along.perY);
+    if (right < least || down < least) return false;
+    bool isTurned = std::abs(along.perX) > exact && std::abs(across.perY) > exact;
+    return isTurned || (std::abs(right - 1) > exact && std::abs(down - 1) > exact);
+}
+
 void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page, const Pixels& target,
               const Box& box, Share share) {
     auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
@@ -134,7 +172,10 @@ void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page,
     const Side sides[] = {{quad[0], quad[1]}, {quad[1], quad[2]}, {quad[2], quad[3]}, {quad[3], quad[0]}};
     OnPage across(quad, &DrawVertex::u, page.width), along(quad, &DrawVertex::v, page.height);
     Tint tint(quad[0]);
-    auto draw = tint.IsWhite() && blend == Blend::Normal ? DrawRow<true> : DrawRow<false>;
+    bool isPlain = tint.IsWhite() && blend == Blend::Normal;
+    bool isSoft = page.width > 1 && page.height > 1 && IsSoft(across, along);
+    auto draw = isSoft ? (isPlain ? DrawRow<true, true> : DrawRow<false, true>)
+                       : (isPlain ? DrawRow<true, false> : DrawRow<false, false>);
     for (; row < endRow; row += share.step) {
         float middle = static_cast<float>(row) + 0.5f;
         auto left = static_cast<float>(box.right), right = static_cast<float>(box.left);

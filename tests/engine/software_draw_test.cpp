@@ -67,4 +67,20 @@ TEST(SoftwareDraw, MixesColours) {
     }
 }
 
+// Half of the page is black and half is white; upright each pixel shows one of them.
+TEST(SoftwareDraw, TurnedPicturesPassSoftlyFromColourToColour) {
+    constexpr uint32_t black = 0xff000000, white = 0xffffffff;
+    Canvas page(16, 16, black);
+    for (int y = 0; y < 16; ++y) std::fill_n(page.pixels.Row(y) + 8, 8, white);
+    for (float degrees : {0.0f, 20.0f}) {
+        Canvas window(16, 16);
+        DrawList list;
+        list.SetView({1, 0, 0, -1, 0, 16}, -1);
+        list.AddPart({0, 0, 0, 1, 1, {-8, -8, 16, 16}}, Placement::From({8, 8}, degrees, {1, 1}), Color());
+        DrawPixels(list, window.pixels, {&page.pixels, 1});
+        auto isBetween = [](uint32_t pixel) { return pixel != black && pixel != white; };
+        EXPECT_EQ(std::ranges::any_of(window.memory, isBetween), degrees > 0);
+    }
+}
+
 }

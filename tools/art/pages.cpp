@@ -83,26 +83,29 @@ uint32_t Straight(uint32_t pixel) {
     return result;
 }
 
-// Gives clear pixels the colour of their neighbours, else linear filtering would draw dark seams.
+// Gives clear and faint pixels the colour of their stronger neighbours: their own is lost in rounding, and
+// linear filtering would draw seams with it.
 void SpreadColours(Picture& picture) {
+    constexpr uint32_t faint = 64;
     for (int pass = 0; pass < 2; pass++) {
         const Picture before = picture;
         for (int y = 0; y < picture.height; y++) {
             for (int x = 0; x < picture.width; x++) {
-                if (before.Row(y)[x] != 0) continue;
-                uint32_t sums[3] = {}, count = 0;
+                const uint32_t alpha = before.Row(y)[x] >> 24;
+                if (alpha >= faint) continue;
+                uint32_t sums[3] = {}, weights = 0;
                 for (int v = std::max(y - 1, 0); v <= std::min(y + 1, picture.height - 1); v++) {
                     for (int u = std::max(x - 1, 0); u <= std::min(x + 1, picture.width - 1); u++) {
-                        const uint32_t near = before.Row(v)[u];
-                        if (near == 0) continue;
-                        count++;
+                        const uint32_t near = before.Row(v)[u], weight = near == 0 ? 0 : (near >> 24) + 1;
+                        weights += weight;
                         for (int channel = 0; channel < 3; channel++)
-                            sums[channel] += near >> channel * 8 & 255;
+                            sums[channel] += (near >> channel * 8 & 255) * weight;
                     }
                 }
-                if (count == 0) continue;
-                for (int channel = 0; channel < 3; channel++)
-                    picture.Row(y)[x] |= sums[channel] / count << channel * 8;
+                if (weights == 0) continue;
+                uint32_t pixel = alpha << 24;
+                for (int channel = 0; channel < 3; channel++) pixel |= sums[channel] / weights << channel * 8;
+                picture.Row(y)[x] = pixel;
             }
         }
     }

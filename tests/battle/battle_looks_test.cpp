@@ -211,6 +211,24 @@ void DrawCast(BattleLooks& test, const std::string& kind, int first, int last, f
     test.Pass(0.13);
 }
 
+// One movement in steps of a tenth of its time, on four kinds of fighters.
+void DrawMovement(BattleLooks& test, const char* animation) {
+    Battlefield field(1, 1);
+    constexpr int steps = 10;
+    const char* fighters[] = {"hero_101", "enemy_14", "enemy_1", "enemy_24", "enemy_36"};
+    for (int step = steps; step > 0; --step) {
+        for (int row = 0; row < 5; ++row) {
+            float x = static_cast<float>(step) * 1.14f - 6.4f, y = static_cast<float>(row) * 2.3f - 6.3f;
+            Object& fighter = field.Stand(fighters[row], x, y);
+            fighter.SetScale(row == 4 ? 0.28f : 0.45f);
+            auto& figure = *fighter.FindInChildren<SkeletonView>();
+            figure.Play(SkeletonView::ACTOR_TRACK, animation, false);
+            figure.timeScale = figure.AnimationLength(animation);
+        }
+        test.Pass(1.0 / steps);
+    }
+}
+
 // Each effect on an enemy, so many milliseconds after it began.
 void DrawEffects(BattleLooks& test, int milliseconds) {
     Battlefield field(1, 1);
@@ -254,6 +272,7 @@ TEST_F(BattleLooks, Picture) {
     if (int id = 0; std::sscanf(wish, "boss_%d", &id) == 1) DrawBoss(*this, id);
     if (int id = 0; std::sscanf(wish, "duel_%d", &id) == 1) DrawDuel(*this, id);
     if (int time = 0; std::sscanf(wish, "effects_%d", &time) == 1) DrawEffects(*this, time);
+    if (name.starts_with("move_")) DrawMovement(*this, wish + 5);
     if (name == "heroes") DrawCast(*this, "hero", 101, 108, 0.6f);
     if (name == "enemies") DrawCast(*this, "enemy", 1, 25, 1);
     if (name == "bosses") DrawCast(*this, "enemy", 31, 38, 0.6f);

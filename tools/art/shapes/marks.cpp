@@ -10,7 +10,8 @@ struct Disc {
     Color rim, top, bottom;
 };
 constexpr Disc discs[]{{"disc_gold", 0xFFC93B, 0xFFE98A, 0xFFD75A},
-                       {"disc_violet", 0x7A6699, 0x8F7BAF, 0x6A5689}};
+                       {"disc_violet", 0x7A6699, 0x8F7BAF, 0x6A5689},
+                       {"disc_red", 0xFF8A7B, 0xF4605A, 0xC93340}};
 
 void DrawDisc(Pen& pen, const Disc& disc, double edge) {
     const Point centre{edge / 2, edge / 2};

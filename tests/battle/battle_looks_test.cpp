@@ -127,6 +127,27 @@ private:
     float _ground;
 };
 
+// Bars, numbers, shots and their trails are layers of their own: changing textures is what costs.
+TEST_F(BattleLooks, ABusyFightTakesFewDrawCalls) {
+    Battlefield field(1, 1);
+    field.Stand("hero_101", -3, 0);
+    field.Stand("enemy_31", 3, 0);
+    for (int id = 1; id <= 12; ++id) {
+        Object& enemy = field.Stand(fmt::format("enemy_{}", id), static_cast<float>(id % 5), id * 0.1f);
+        enemy.FindObject("effectObj")->SetActive(true);
+        enemy.FindObject("poison")->SetActive(true);
+    }
+    std::vector<Object*> shots;
+    for (int id = 0; id < 30; ++id)
+        shots.push_back(&field.Put(fmt::format("projectile_{}", id % 24 + 1), id * 0.1f, -9));
+    for (int number = 0; number < 20; ++number) field.Number(number * 0.2f, 3, "128");
+    for (int frame = 0; frame < 5; ++frame) {
+        for (Object* shot : shots) shot->SetPosition(shot->Position() + Vector2{0.3f, 0.1f});
+        PassFrame();
+    }
+    EXPECT_LE(Single<Painter>().Paint().batches.size(), 16u);
+}
+
 void DrawFight(BattleLooks& test, int stage) {
     Battlefield field(stage, 1);
     field.Stage().walked = 300.0f * static_cast<float>(stage - 1);

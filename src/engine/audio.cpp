@@ -14,13 +14,14 @@ void AudioPlayer::StopMusic(float fade) {
 }
 
 void AudioPlayer::PlayOnce(const std::string& name, bool isUi) {
-    int64_t frame = Single<FrameLoop>().FrameCount();
-    if (std::exchange(_frame, frame) != frame) _soundsOfFrame.clear();
-    if (std::ranges::find(_soundsOfFrame, name) != _soundsOfFrame.end()) return;
-    _soundsOfFrame.push_back(name);
+    constexpr double together = 0.06, repeated = 2;
+    Heard& heard = _heard[name];
+    double now = Single<FrameLoop>().RealTime(), rest = now - heard.time;
+    if (rest < together) return;
+    heard = {now, rest < repeated ? heard.step + 1 : 0};
     _lastSounds.push_back(name);
     if (_lastSounds.size() > REMEMBERED) _lastSounds.pop_front();
-    BeginSound(name, isUi);
+    BeginSound(name, heard.step, isUi);
 }
 
 void AudioPlayer::StopAll(float fade) {

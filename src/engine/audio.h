@@ -11,7 +11,7 @@ public:
     void PlayMusic(const std::string& name, bool loop, float fadeIn = 1, float fadeOut = 1);
     void StopMusic(float fade = 0);
 
-    // Equal sounds of one frame are heard once.
+    // Equal sounds within 60 ms are heard once. One that soon comes again takes the next of its steps.
     void PlaySound(const std::string& name) { PlayOnce(name, false); }
     // Those of buttons and windows: they have the sounds' volume, but FadeOutSounds leaves them alone.
     void PlayUiSound(const std::string& name) { PlayOnce(name, true); }
@@ -30,18 +30,22 @@ public:
 protected:
     virtual void BeginMusic(const std::string& name, bool loop, float fadeIn, float fadeOut) {}
     virtual void EndMusic(float fade) {}
-    virtual void BeginSound(const std::string& name, bool isUi) {}
+    // `step` grows while the sound repeats; the steps of a sound go round.
+    virtual void BeginSound(const std::string& name, int step, bool isUi) {}
     virtual void EndSounds(float fade, bool uiToo) {}
     virtual void VolumesChanged() {}
 
 private:
+    struct Heard {
+        double time = -1e9;  // of the last one
+        int step = 0;
+    };
     void PlayOnce(const std::string& name, bool isUi);
 
     static constexpr size_t REMEMBERED = 50;
     std::string _music;
     std::deque<std::string> _lastSounds;
-    std::vector<std::string> _soundsOfFrame;
-    int64_t _frame = -1;
+    std::map<std::string, Heard> _heard;
     float _musicVolume = 1;
     float _soundVolume = 1;
 };

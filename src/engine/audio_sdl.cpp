@@ -2,6 +2,7 @@
 #include <SDL_mixer.h>
 
 #include <condition_variable>
+#include <filesystem>
 #include <mutex>
 #include <thread>
 
@@ -10,6 +11,7 @@
 #include "base/task.h"
 #include "engine/asset_storage.h"
 #include "engine/audio.h"
+#include "engine/audio_limiter.h"
 
 namespace {
 
@@ -134,11 +136,12 @@ public:
         Mix_GroupChannels(MusicDeck::CHANNEL_COUNT, CHANNELS - uiChannels - 1, SOUNDS);
         Mix_GroupChannels(CHANNELS - uiChannels, CHANNELS - 1, UI_SOUNDS);
     }
-    void Play(const std::string& file, Group group) {
-        auto [known, isNew] = _chunks.try_emplace(file);
-        if (isNew) known->second = _reader.Read(file);
-        Mix_Chunk* chunk = known->second.get();
-        if (!chunk || _volume <= 0) return;
+    void Play(const std::string& file, int step, Group group) {
+        auto [known, isNew] = _sounds.try_emplace(file);
+        const Steps& steps = known->second;
+        if (isNew) known->second = ReadSteps(file);
+        if (steps.empty() || _volume <= 0 || CountPlaying(&steps) >= MOST_COPIES) return;
+        Mix_Chunk* chunk = steps[step % steps.size()].get();
         Mix_VolumeChunk(chunk, MixVolume(_volume));
         int channel = Mix_GroupAvailable(group);
         if (channel < 0) {
@@ -146,18 +149,41 @@ public:
             Mix_HaltChannel(channel);
         }
         Mix_PlayChannel(channel, chunk, 0);
+        _playing[channel] = &steps;
     }
     void Stop(Group group, float fade) { Mix_FadeOutGroup(group, Milliseconds(fade)); }
     void SetVolume(float volume) {
         _volume = volume;
-        for (const auto& [file, chunk] : _chunks) {
-            if (chunk) Mix_VolumeChunk(chunk.get(), MixVolume(volume));
+        for (const auto& [file, steps] : _sounds) {
+            for (const Chunk& chunk : steps) Mix_VolumeChunk(chunk.get(), MixVolume(volume));
         }
     }
 
 private:
+    using Steps = std::vector<Chunk>;
+    static constexpr int MOST_COPIES = 4;  // more would only be louder
+
+    // NAME.ogg, NAME.1.ogg and so on.
+    Steps ReadSteps(const std::string& file) const {
+        Steps steps;
+        std::string next = file;
+        for (int step = 1; std::filesystem::exists(next); ++step) {
+            if (Chunk chunk = _reader.Read(next)) steps.push_back(std::move(chunk));
+            next = fmt::format("{}.{}.ogg", file.substr(0, file.rfind('.')), step);
+        }
+        return steps;
+    }
+    int CountPlaying(const Steps* steps) const {
+        int count = 0;
+        for (int channel = 0; channel < CHANNELS; ++channel) {
+            if (_playing[channel] == steps && Mix_Playing(channel)) ++count;
+        }
+        return count;
+    }
+
     ChunkReader _reader;
-    std::map<std::string, Chunk> _chunks;
+    std::map<std::string, Steps> _sounds;
+    std::array<const Steps*, CHANNELS> _playing{};  // by channel, until something else plays there
     float _volume = 1;
 };
 
@@ -166,10 +192,16 @@ class Device {
 public:
     Device() {
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) Fail();
-        if (Mix_OpenAudio(FREQUENCY, AUDIO_S16SYS, 2, BUFFER) != 0) {
+        // Floats keep what is too loud until the limiter has seen it.
+        if (Mix_OpenAudioDevice(FREQUENCY, AUDIO_F32SYS, 2, BUFFER, nullptr, 0) != 0) {
             SDL_QuitSubSystem(SDL_INIT_AUDIO);
             Fail();
         }
+        auto limit = [](void* limiter, Uint8* mix, int size) {
+            std::span samples(reinterpret_cast<float*>(mix), static_cast<size_t>(size) / sizeof(float));
+            static_cast<AudioLimiter*>(limiter)->Apply(samples);
+        };
+        Mix_SetPostMix(limit, &_limiter);
         Mix_Init(MIX_INIT_OGG);
         Mix_AllocateChannels(CHANNELS);
     }
@@ -184,6 +216,8 @@ private:
     [[noreturn]] static void Fail() {
         throw std::runtime_error(fmt::format("There is no sound: {}", SDL_GetError()));
     }
+
+    AudioLimiter _limiter;
 };
 
 class SdlAudioPlayer : public AudioPlayer {
@@ -199,10 +233,11 @@ protected:
     void EndMusic(float fade) override {
         _musicWorker.Do([=, this] { _music.Stop(fade); });
     }
-    void BeginSound(const std::string& name, bool isUi) override {
+    void BeginSound(const std::string& name, int step, bool isUi) override {
         std::string file = Single<AssetStorage>().FindSound(name);
         if (file.empty()) return;
-        _soundWorker.Do([=, this] { _sounds.Play(file, isUi ? SoundDeck::UI_SOUNDS : SoundDeck::SOUNDS); });
+        _soundWorker.Do(
+            [=, this] { _sounds.Play(file, step, isUi ? SoundDeck::UI_SOUNDS : SoundDeck::SOUNDS); });
     }
     void EndSounds(float fade, bool uiToo) override {
         _soundWorker.Do([=, this] {

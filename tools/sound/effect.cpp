@@ -192,6 +192,7 @@ struct Recipe {
     std::vector<Layer> layers;
     double roomSeconds = 0.5, roomLevel = -60;
     double gain = 0;  // against the other effects
+    std::vector<double> steps{0};
 };
 
 Slide ReadSlide(const Line& line, const std::string& text) {
@@ -261,6 +262,9 @@ Recipe ReadRecipe(const std::filesystem::path& file) {
             recipe.roomLevel = line.Number(line.Word(2));
         } else if (line.words[0] == "gain") {
             recipe.gain = line.Number(line.Word(1));
+        } else if (line.words[0] == "steps") {
+            recipe.steps.clear();
+            for (const auto& step : Split(line.Word(1), ',')) recipe.steps.push_back(line.Number(step));
         } else {
             ReadLayer(line, recipe);
         }
@@ -284,6 +288,26 @@ void Play(const Layer& layer, unsigned seed, Sound& sound) {
             sound[start + frame].right += out * right;
         }
     }
+}
+
+// Like a tape that runs faster or slower, with a smooth curve between the samples.
+Sound AtSpeed(const Sound& sound, double speed) {
+    if (speed == 1) return sound;
+    Sound result(static_cast<size_t>(sound.size() / speed));
+    const auto at = [&](float Frame::* side, double place) {
+        const auto sample = [&](size_t frame) { return frame < sound.size() ? sound[frame].*side : 0.0f; };
+        const size_t frame = static_cast<size_t>(place);
+        const double share = place - frame;
+        const double before = sample(frame - 1), from = sample(frame), to = sample(frame + 1),
+                     after = sample(frame + 2);
+        const double slopeFrom = (to - before) / 2, slopeTo = (after - from) / 2;
+        const double bend = slopeFrom + slopeTo - 2 * (to - from);
+        return from + share * (slopeFrom + share * ((to - from) - slopeFrom - bend + share * bend));
+    };
+    for (size_t i = 0; i < result.size(); i++)
+        result[i] = {static_cast<float>(at(&Frame::left, i * speed)),
+                     static_cast<float>(at(&Frame::right, i * speed))};
+    return result;
 }
 
 // Eight delays that feed each other; their lengths share no factor, so no pitch stands out.
@@ -312,12 +336,16 @@ void AddRoom(double seconds, double level, Sound& sound) {
 
 }
 
-Sound PlayEffect(const std::filesystem::path& file) {
+std::vector<Sound> PlayEffect(const std::filesystem::path& file) {
     const Recipe recipe = ReadRecipe(file);
-    Sound sound;
-    unsigned seed = 1;
-    for (const Layer& layer : recipe.layers) Play(layer, seed++, sound);
-    if (recipe.roomLevel > -60) AddRoom(recipe.roomSeconds, recipe.roomLevel, sound);
-    FinishEffect(sound, recipe.gain);
-    return sound;
+    std::vector<Sound> sounds;
+    unsigned seed = 1;  // goes on, so that no two steps hiss alike
+    for (double step : recipe.steps) {
+        Sound dry;
+        for (const Layer& layer : recipe.layers) Play(layer, seed++, dry);
+        Sound& sound = sounds.emplace_back(AtSpeed(dry, std::exp2(step / 12)));
+        if (recipe.roomLevel > -60) AddRoom(recipe.roomSeconds, recipe.roomLevel, sound);
+        FinishEffect(sound, recipe.gain);
+    }
+    return sounds;
 }

@@ -4,11 +4,25 @@
 #include "effect.h"
 #include "music.h"
 
+namespace {
+
+// NAME.ogg, NAME.1.ogg and so on, and none that an older recipe has left behind.
+void WriteSteps(std::filesystem::path path, const std::vector<Sound>& sounds) {
+    const auto stem = path.stem().string();
+    for (size_t step = 0; step < sounds.size(); step++) {
+        WriteOgg(path, sounds[step]);
+        path.replace_filename(fmt::format("{}.{}.ogg", stem, step + 1));
+    }
+    std::filesystem::remove(path);
+}
+
+}
+
 int main(int count, char** values) {
     const std::vector<std::string> arguments(values + 1, values + count);
     try {
         if (arguments.size() == 3 && arguments[0] == "effect")
-            WriteOgg(arguments[2], PlayEffect(arguments[1]));
+            WriteSteps(arguments[2], PlayEffect(arguments[1]));
         else if (arguments.size() == 4 && arguments[0] == "music")
             WriteOgg(arguments[3], PlayMusic(ReadScore(arguments[1]), arguments[2]));
         else if (arguments.size() == 2 && arguments[0] == "check")

@@ -43,11 +43,15 @@ struct Section {
 class ScoreReader {
 public:
     Score Read(const std::filesystem::path& file) {
-        ReadLines(file, [this](const Line& line) { line.indented ? ReadInside(line) : ReadHead(line); });
+        ReadFile(file);
         return _score;
     }
 
 private:
+    void ReadFile(const std::filesystem::path& file) {
+        ReadLines(file, [this](const Line& line) { line.indented ? ReadInside(line) : ReadHead(line); });
+    }
+
     void ReadHead(const Line& line) {
         const auto& what = line.words[0];
         _block = what;
@@ -60,6 +64,8 @@ private:
             _score.beatLength = _name == "6/8" ? 3 : 2;
         } else if (what == "key") {
             _sharps = SharpsOf(_name);
+        } else if (what == "use") {
+            ReadFile(line.file.parent_path() / line.Word(1));
         } else if (what == "voice") {
             ReadVoice(line);
         } else if (what == "chords") {

@@ -1,6 +1,7 @@
 #include "core/sound/audio_utils.h"
 
 #include "core/sound/vibration_helper.h"
+#include "engine/asset_storage.h"
 #include "engine/audio.h"
 #include "engine/folders.h"
 #include "tests/temporary_folder.h"
@@ -28,6 +29,13 @@ TEST(AudioUtilsTest, RemembersTheMusicThatReallyStarted) {
     AudioUtils::PlayUISound(AudioClipName::button_click).Result();
     EXPECT_THROW(AudioUtils::PlaySound(AudioClipName::big_hit).Result(), std::runtime_error);
     EXPECT_THAT(player.LastSounds(), testing::ElementsAre("button_click"));
+}
+
+TEST(AudioUtilsTest, EverySoundShipsWithTheGame) {
+    Game game;
+    for (const auto& [clip, name] : EnumList<AudioClipName>::items) {
+        if (clip != AudioClipName::none) EXPECT_NE(Single<AssetStorage>().FindSound(std::string(name)), "");
+    }
 }
 
 TEST(VibrationHelperTest, ShakesOnlyWhenAllowed) {

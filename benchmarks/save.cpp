@@ -20,8 +20,8 @@ ValueMap OldCollection() {
 }
 
 void FillSave(PlayerSaveLoadService& save) {
-    for (SaveSlot* slot : save.Slots()) {
-        auto* raw = dynamic_cast<SaveLoadService<RawPlayerCollection>*>(slot);
+    for (const auto& slot : save.Slots()) {
+        auto* raw = dynamic_cast<SaveLoadService<RawPlayerCollection>*>(slot.get());
         if (!raw) continue;
         auto record = std::make_shared<RawPlayerCollection>();
         record->Data = OldCollection();
@@ -38,16 +38,17 @@ std::vector<Measure> MeasureSave() {
     {
         Game game;
         Single<Folders>().data = folder;
+        PlayerSaveLoadService::Join(MoneyCollection);
         auto& save = Single<PlayerSaveLoadService>();
         FillSave(save);
         auto money = std::make_shared<PlayerMoneyCollection>();
         for (const auto& [type, name] : EnumList<MoneyType>::items) money->SetMoney(type, 123456);
         double change = MedianCpuSeconds(500, [&] {
             money->AddMoney(MoneyType::gold, 1);
-            save.MoneyCollection.SaveData(money);
+            save[MoneyCollection].SaveData(money);
         });
         double load = MedianCpuSeconds(15, [&] {
-            for (SaveSlot* slot : save.Slots()) slot->LoadOffline("player").Forget();
+            for (const auto& slot : save.Slots()) slot->LoadOffline("player").Forget();
         });
         rows = {{"save_us", change * 1e6, 1000, "us"}, {"load_all_ms", load * 1e3, 100, "ms"}};
     }

@@ -3,32 +3,90 @@
 
 namespace {
 
-// A layer includes only from itself and from those before it.
-constexpr std::string_view LAYERS[] = {"base", "engine", "ui", "platform", "game", "app"};
+// The floors of the house, from the ground up. Those of one line don't know each other.
+const std::vector<std::vector<std::string>> FLOORS = {{"base"},
+                                                      {"engine"},
+                                                      {"ui", "platform", "words"},
+                                                      {"core"},
+                                                      {"windows", "battle"},
+                                                      {"player"},
+                                                      {"economy"},
+                                                      {"growth"},
+                                                      {"modes"},
+                                                      {"lobby"},
+                                                      {"app"}};
+const int FIRST_WITH_ROOMS = 3;
 
-int LayerOf(std::string_view path) {
-    auto layer = std::ranges::find(LAYERS, path.substr(0, path.find('/')));
-    return layer == std::end(LAYERS) ? -1 : static_cast<int>(layer - LAYERS);
+int FloorOf(const std::string& folder) {
+    auto floor =
+        std::ranges::find_if(FLOORS, [&](const auto& line) { return std::ranges::count(line, folder) > 0; });
+    return floor == FLOORS.end() ? -1 : static_cast<int>(floor - FLOORS.begin());
 }
 
-TEST(Layers, IncludeOnlyFromTheOnesAboveThem) {
+struct Include {
+    std::string path;  // of the file that includes
+    std::string line;
+    // "economy" and "money" of economy/money/money_service.h
+    std::string fromFloor, fromRoom, toFloor, toRoom;
+};
+
+std::pair<std::string, std::string> PlaceOf(const std::string& path) {
+    size_t floor = path.find('/'), room = path.find('/', floor + 1);
+    return {path.substr(0, floor),
+            room == std::string::npos ? std::string() : path.substr(floor + 1, room - floor - 1)};
+}
+
+std::vector<Include> AllIncludes() {
     std::filesystem::path source = std::filesystem::path(SOURCE_DIR) / "src";
-    int files = 0;
+    std::vector<Include> includes;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(source)) {
         std::string path = std::filesystem::relative(entry.path(), source).string();
         if (!path.ends_with(".h") && !path.ends_with(".cpp")) continue;
-        ++files;
+        auto [fromFloor, fromRoom] = PlaceOf(path);
+        EXPECT_TRUE(FloorOf(fromFloor) < FIRST_WITH_ROOMS || !fromRoom.empty() || path == "app/main.cpp")
+            << path << " lies in no room";
         std::ifstream file(entry.path());
         for (std::string line; std::getline(file, line);) {
             if (!line.starts_with("#include \"")) continue;
-            std::string_view included = std::string_view(line).substr(10);
-            EXPECT_GE(LayerOf(included), 0) << path << ": " << line;
-            EXPECT_LE(LayerOf(included), LayerOf(path)) << path << ": " << line;
-            bool isPeer = included.starts_with("ui/") && path.starts_with("platform/");
-            EXPECT_FALSE(isPeer) << path << ": " << line;
+            auto [toFloor, toRoom] = PlaceOf(line.substr(10));
+            includes.push_back({path, line, fromFloor, fromRoom, toFloor, toRoom});
         }
     }
-    EXPECT_GT(files, 40);
+    return includes;
+}
+
+TEST(Layers, IncludeOnlyFromLowerFloors) {
+    std::vector<Include> includes = AllIncludes();
+    EXPECT_GT(includes.size(), 500);
+    for (const Include& include : includes) {
+        int from = FloorOf(include.fromFloor), to = FloorOf(include.toFloor);
+        EXPECT_TRUE(from >= 0 && to >= 0 && (to < from || include.toFloor == include.fromFloor))
+            << include.path << ": " << include.line;
+    }
+}
+
+// Rooms of one floor may use each other while no way leads back.
+TEST(Layers, RoomsFormNoCircle) {
+    std::map<std::string, std::map<std::string, std::string>> uses;  // room, other room, where
+    for (const Include& include : AllIncludes()) {
+        bool isNeighbour = include.toFloor == include.fromFloor && include.toRoom != include.fromRoom &&
+                           FloorOf(include.fromFloor) >= FIRST_WITH_ROOMS && !include.fromRoom.empty();
+        if (!isNeighbour) continue;
+        uses[include.fromFloor + "/" + include.fromRoom].emplace(include.toFloor + "/" + include.toRoom,
+                                                                 include.path + ": " + include.line);
+    }
+    // Rooms that use nobody any more go first; what is left then stands in a circle or uses one.
+    for (bool isChanged = true; std::exchange(isChanged, false);) {
+        for (auto& [room, others] : uses) {
+            isChanged |= std::erase_if(others, [&](const auto& other) {
+                             auto found = uses.find(other.first);
+                             return found == uses.end() || found->second.empty();
+                         }) > 0;
+        }
+    }
+    for (const auto& [room, others] : uses) {
+        for (const auto& [other, where] : others) ADD_FAILURE() << room << " and " << other << ": " << where;
+    }
 }
 
 }

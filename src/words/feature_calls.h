@@ -1,10 +1,10 @@
 #pragma once
 #include "base/task.h"
-#include "core/text/enum_utils.h"
 #include "words/ad_types.h"
 #include "words/direction_types.h"
 #include "words/gear_types.h"
 #include "words/hero_types.h"
+#include "words/player_rank.h"
 #include "words/resource_item.h"
 #include "words/stats.h"
 #include "words/tutorial_types.h"

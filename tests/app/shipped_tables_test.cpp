@@ -1,7 +1,6 @@
-#include "battle/stage/register_tables.h"
+#include "app/start/register_features.h"
 #include "core/time/time_sync_service.h"
 #include "engine/tables.h"
-#include "modes/campaign/register_campaign.h"
 #include "tests/player/player_fixture.h"
 
 namespace {

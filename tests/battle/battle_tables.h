@@ -1,6 +1,6 @@
 #pragma once
+#include "app/start/register_features.h"
 #include "base/game.h"
-#include "battle/stage/register_tables.h"
 #include "engine/tables.h"
 
 // A table that ships, with all that it may refer to.

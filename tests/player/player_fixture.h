@@ -1,4 +1,5 @@
 #pragma once
+#include "app/start/register_features.h"
 #include "core/text/localize_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/gift_code/gift_code_claim_service.h"
@@ -41,15 +42,15 @@ public:
     PlayerTest() {
         Single<Folders>().data = folder.path;
         clock.Hold(MORNING);
-        auto& save = Single<PlayerSaveLoadService>();
-        for (SaveSlot* slot : save.Slots()) slot->Initialize("player-1");
-        save.AuthCollection.SaveData(std::make_shared<PlayerAuthCollection>());
-        save.TrackingCollection.SaveData(
-            std::make_shared<PlayerTrackingCollection>());  // else there are no reports
-        for (auto join : {RegisterResource, RegisterMoney, RegisterEnergy, RegisterPower,
-                          RegisterUnlockFeature, RegisterTracking, RegisterGiftCode, RegisterSetting}) {
+        for (auto join : {RegisterPlayerSave, RegisterTracking, RegisterUnlock, RegisterSettings,
+                          RegisterMoney, RegisterRewards, RegisterEnergy, RegisterPower, RegisterGiftCode}) {
             join();
         }
+        auto& save = Single<PlayerSaveLoadService>();
+        for (const auto& slot : save.Slots()) slot->Initialize("player-1");
+        save[AuthCollection].SaveData(std::make_shared<PlayerAuthCollection>());
+        save[TrackingCollection].SaveData(
+            std::make_shared<PlayerTrackingCollection>());  // else there are no reports
     }
 
     void Start() { PlayerService::Initialize().Result(); }

@@ -1,15 +1,15 @@
 #pragma once
+#include "app/start/register_features.h"
 #include "core/text/localize_service.h"
 #include "engine/folders.h"
 #include "tests/ui/ui_fixture.h"
 #include "ui/label.h"
-#include "windows/service/register_windows.h"
 
 // The game's shared pieces and widgets, by themselves on a screen.
 class WidgetTest : public UiTest {
 public:
     WidgetTest() {
-        RegisterWindows();
+        RegisterFeatures();
         Single<Templates>().LoadFile(Single<Folders>().assets + "/windows/pieces.json");
         LocalizeService::LoadAllTables();
     }

@@ -2,8 +2,24 @@
 
 #include "economy/rewards/activity_reward_fly.h"
 #include "player/settings/setting_service.h"
+#include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
+
+namespace {
+
+void ReportButton(SheetType sheetType) {
+    static const std::map<SheetType, std::string_view> names = {
+        {SheetType::sheet_shop, ButtonName::SHOP},
+        {SheetType::sheet_skill, ButtonName::STAT},
+        {SheetType::sheet_campaign, ButtonName::CAMPAIGN},
+        {SheetType::sheet_change_hero, ButtonName::HERO},
+        {SheetType::sheet_equipment, ButtonName::EQUIPMENT}};
+    auto name = names.find(sheetType);
+    FirebaseTracker::LogButtonClick(ButtonCategory::MAIN_MENU, name == names.end() ? "" : name->second);
+}
+
+}
 
 Task<> ScreenMainMenu::Initialize(const Args& args) {
     _sheetMainMenuController->Initialize();
@@ -19,6 +35,7 @@ Task<> ScreenMainMenu::Initialize(const Args& args) {
 }
 
 void ScreenMainMenu::Listen() {
+    _sheetMainMenuController->onSheetClicked.Listen(*this, ReportButton);
     Single<FeatureButtons>().GetButtonPosition = [bar = Handle(*_sheetMainMenuController)](
                                                      FeatureType, SheetType sheet) -> UiRect* {
         return bar ? bar->GetButtonPosition(sheet).rect : nullptr;

@@ -6,6 +6,7 @@
 #include "core/text/localize_service.h"
 #include "core/time/time_service.h"
 #include "economy/money/player_money_collection.h"
+#include "modes/campaign/player_campaign_collection.h"
 #include "player/save/player_auth_collection.h"
 #include "player/save/player_save_load_service.h"
 #include "windows/service/ui_service.h"
@@ -36,9 +37,9 @@ void SelectDataElement::InitData(bool isLocal, std::function<void()> callback) {
         return isLocal ? slot.SnapshotFromDevice() : slot.SnapshotFromFirestore();
     };
     const auto& save = Single<PlayerSaveLoadService>();
-    auto auth = copyOf(save.AuthCollection);
-    auto campaign = copyOf(save.CampaignCollection);
-    auto money = copyOf(save.MoneyCollection);
+    auto auth = copyOf(save[AuthCollection]);
+    auto campaign = copyOf(save[CampaignCollection]);
+    auto money = copyOf(save[MoneyCollection]);
 
     buttonTxt->SetText(NameOfSide(isLocal));
     nameTxt->SetText(auth ? auth->PlayerName : "");

@@ -23,7 +23,7 @@ Task<> ActivityReloadGame::OnLoad(bool reloadData) {
     SetLoadingBar(1, DURATION, DEFAULT_EASE);
     co_await UIService::CloseScreenAsync(false);
     Task<> reload = ReloadData(reloadData);
-    Task<> upload = Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore();
+    Task<> upload = Single<PlayerSaveLoadService>()[AuthCollection].SaveToFireStore();
     co_await RealSeconds(DURATION, Life());
     co_await reload;
     co_await upload;

@@ -84,7 +84,7 @@ Task<> ActivityStartGame::GoToGame() {
     SetLoadingBar(1, 5, Ease::linear);
     co_await PlayerService::Initialize();
     // The player need not wait for a slow cloud.
-    if (_haveInternet) Single<PlayerSaveLoadService>().AuthCollection.SaveToFireStore().Forget();
+    if (_haveInternet) Single<PlayerSaveLoadService>()[AuthCollection].SaveToFireStore().Forget();
     const FeatureCalls& calls = Single<FeatureCalls>();
     calls.InitTutorials();
     if (calls.GetCampaignProgress().LevelPassMax < 0 && calls.OpenFirstLevel) {

@@ -2,3 +2,24 @@
 
 // Lets every feature take part in the game; a new one adds its line.
 void RegisterFeatures();
+
+// Each is defined in the room of its feature, in a file of its own.
+void RegisterAccount();
+void RegisterBadges();
+void RegisterBattleLooks();
+void RegisterBattleTables();
+void RegisterCampaign();
+void RegisterDeveloper();
+void RegisterEnergy();
+void RegisterGiftCode();
+void RegisterHeroes();
+void RegisterMainMenu();
+void RegisterMoney();
+void RegisterPlayerSave();
+void RegisterPower();
+void RegisterRewards();
+void RegisterSettings();
+void RegisterShop();
+void RegisterStart();
+void RegisterTracking();
+void RegisterUnlock();

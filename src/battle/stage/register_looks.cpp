@@ -1,5 +1,3 @@
-#include "battle/stage/register_looks.h"
-
 #include "battle/fighters/health_fill.h"
 #include "battle/stage/stage_view.h"
 #include "battle/weapons/trail.h"

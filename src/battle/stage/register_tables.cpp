@@ -1,5 +1,3 @@
-#include "battle/stage/register_tables.h"
-
 #include "base/game.h"
 #include "battle/bonuses/hero_config_data.h"
 #include "battle/fighters/enemy_config_data.h"

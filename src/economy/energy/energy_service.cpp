@@ -1,6 +1,5 @@
 #include "economy/energy/energy_service.h"
 
-#include "economy/energy/modal_energy.h"
 #include "economy/money/money_service.h"
 #include "economy/rewards/resource_service.h"
 #include "engine/tables.h"
@@ -23,25 +22,6 @@ void EnergyDataConfig::Loaded() {
     }
 }
 
-EnergyService& PlayerService::EnergyService() { return Single<::EnergyService>(); }
-
-void RegisterEnergy() {
-    Single<Tables>().Register<EnergyDataConfig>();
-    PlayerService::Join("EnergyService", PlayerServiceSteps::Of<EnergyService>());
-
-    ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ModalEnergy, EnergyGroupUI, EnergyGemGroupUI, EnergyCooldownUI, CheatTimeEnergyOffline>();
-
-    auto canClaim = [](EnergyClaimType type) {
-        return [type] { return PlayerService::EnergyService().CanClaimEnergy(type); };
-    };
-    NotificationService::Join(NotificationType::ENERGY_ADS, canClaim(EnergyClaimType::ads));
-    NotificationService::Join(NotificationType::ENERGY_DAILY, canClaim(EnergyClaimType::daily));
-    NotificationService::Join(NotificationType::ENERGY, [] {
-        return NotificationService::GetChildNotification(NotificationType::ENERGY);
-    });
-}
-
 Task<> EnergyService::Initialize() {
     _config = &Single<Tables>().Load<EnergyDataConfig>();
     CreateOrLoadPlayerCollection();
@@ -54,27 +34,14 @@ Task<> EnergyService::Initialize() {
     co_return;
 }
 
-void EnergyService::CreateOrLoadPlayerCollection() {
-    if (_playerEnergy) return;
-    _playerEnergy = Single<PlayerSaveLoadService>().EnergyCollection.GetSnapshot();
-    if (!_playerEnergy) CreatePlayerCollection();
-}
-
-void EnergyService::CreatePlayerCollection() {
-    _playerEnergy = std::make_shared<PlayerEnergyCollection>();
-    StampWithPlayerId(*_playerEnergy);
+void EnergyService::FillNewCollection() {
     if (CanAddEnergy()) PlayerService::MoneyService().SetMoney(MoneyType::energy, GetEnergyMax());
-    _playerEnergy->TimeRefresh = TimeService::TodayMidnight();
+    _playerData->TimeRefresh = TimeService::TodayMidnight();
     SavePlayerCollection();
 }
 
-void EnergyService::SavePlayerCollection() {
-    Single<PlayerSaveLoadService>().EnergyCollection.SaveData(_playerEnergy);
-}
-
 void EnergyService::UpdatePlayerCollection() {
-    _playerEnergy = Single<PlayerSaveLoadService>().EnergyCollection.GetSnapshot();
-    if (!_playerEnergy) CreatePlayerCollection();
+    PlayerServiceOf::UpdatePlayerCollection();
     CheckNewDayRefresh(false);
     AddEnergyOffline();
     CheckUpdateRealTime();
@@ -104,22 +71,22 @@ int EnergyService::Refill(TimeSpan elapsed) {
 void EnergyService::UpdateRealTime(float) {
     CheckUpdateRealTime();
     if (!_isRegistered) return;
-    TimeSpan elapsed = _playerEnergy->EnergyUpdateTime.Elapsed();
+    TimeSpan elapsed = _playerData->EnergyUpdateTime.Elapsed();
     WorldMessenger::Pub(EnergyCooldownMessage{RefillInterval() - elapsed});
     if (elapsed < RefillInterval()) return;
     Refill(elapsed);
-    _playerEnergy->EnergyUpdateTime = TimeService::CurrentTime();
+    _playerData->EnergyUpdateTime = TimeService::CurrentTime();
     SavePlayerCollection();
 }
 
 void EnergyService::AddEnergyOffline() {
     if (!CanAddEnergy()) return;
-    TimeSpan elapsed = _playerEnergy->EnergyUpdateTime.Elapsed();
+    TimeSpan elapsed = _playerData->EnergyUpdateTime.Elapsed();
     if (elapsed < RefillInterval()) return;
     TimeSpan used = RefillInterval() * Refill(elapsed);
     // Below the cap the interval that has begun goes on.
     DateTime now = TimeService::CurrentTime();
-    _playerEnergy->EnergyUpdateTime = CanAddEnergy() ? now - elapsed + used : now;
+    _playerData->EnergyUpdateTime = CanAddEnergy() ? now - elapsed + used : now;
     SavePlayerCollection();
 }
 
@@ -129,7 +96,7 @@ void EnergyService::SpendEnergy(SpendSource spendSource, const std::string& sour
 
 void EnergyService::SpendEnergyOtherSource(int energy, SpendSource spendSource, const std::string& sourceId) {
     PlayerService::MoneyService().SubMoney(MoneyType::energy, energy, spendSource, sourceId, true);
-    if (CanAddEnergy() && !_isRegistered) _playerEnergy->EnergyUpdateTime = TimeService::CurrentTime();
+    if (CanAddEnergy() && !_isRegistered) _playerData->EnergyUpdateTime = TimeService::CurrentTime();
     CheckUpdateRealTime();
     SavePlayerCollection();
 }
@@ -142,7 +109,7 @@ void EnergyService::AddEnergy(int energy, EarnSource earnSource, const std::stri
 }
 
 void EnergyService::CheckNewDayRefresh(bool pushNotification) {
-    if (!_playerEnergy->TimeRefresh.TakeNewDay()) return;
+    if (!_playerData->TimeRefresh.TakeNewDay()) return;
     for (const auto& [type, name] : EnumList<EnergyClaimType>::items) *FindCount(type) = 0;
     if (pushNotification) PushNotification();
     SavePlayerCollection();
@@ -150,9 +117,9 @@ void EnergyService::CheckNewDayRefresh(bool pushNotification) {
 
 int* EnergyService::FindCount(EnergyClaimType type) const {
     switch (type) {
-        case EnergyClaimType::ads: return &_playerEnergy->EnergyAdsCount;
-        case EnergyClaimType::gem: return &_playerEnergy->EnergyGemCount;
-        case EnergyClaimType::daily: return &_playerEnergy->EnergyDailyCount;
+        case EnergyClaimType::ads: return &_playerData->EnergyAdsCount;
+        case EnergyClaimType::gem: return &_playerData->EnergyGemCount;
+        case EnergyClaimType::daily: return &_playerData->EnergyDailyCount;
     }
     return nullptr;
 }
@@ -176,7 +143,7 @@ void EnergyService::SubEnergyCount(EnergyClaimType type) {
 
 int EnergyService::GetEnergyGemCost() const {
     const std::vector<int>& prices = _config->energyGemCost;
-    return prices[std::min(static_cast<size_t>(_playerEnergy->EnergyGemCount), prices.size() - 1)];
+    return prices[std::min(static_cast<size_t>(_playerData->EnergyGemCount), prices.size() - 1)];
 }
 
 void EnergyService::ClaimEnergy(EnergyClaimType type, std::function<void()> onClaimed) {
@@ -217,7 +184,7 @@ void EnergyService::GrantClaim(EnergyClaimType type) {
 void EnergyService::PushNotification() { NotificationService::PushNotification(NotificationType::ENERGY); }
 
 void EnergyService::CheatTimeEnergyOffline(double time) {
-    DateTime start = _playerEnergy->EnergyUpdateTime;
-    _playerEnergy->EnergyUpdateTime = start.AddSeconds(-time);
+    DateTime start = _playerData->EnergyUpdateTime;
+    _playerData->EnergyUpdateTime = start.AddSeconds(-time);
     SavePlayerCollection();
 }

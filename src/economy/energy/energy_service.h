@@ -14,7 +14,7 @@ struct EnergyFullMessage {};
 
 // Refills the energy up to the cap of the player's rank, also for the time the game was closed, and hands out
 // the daily claims, which may go above the cap. Spending never refuses: ask CanSpendEnergy first.
-class EnergyService : public PlayerServiceBase, public IUpdateRealTime {
+class EnergyService : public PlayerServiceOf<EnergyCollection>, public IUpdateRealTime {
 public:
     Task<> Initialize();
 
@@ -56,8 +56,6 @@ public:
     // Developer tool: lets the next tick find that much more time passed.
     void CheatTimeEnergyOffline(double time);
 
-    void CreateOrLoadPlayerCollection() override;
-    void SavePlayerCollection() override;
     void UpdatePlayerCollection() override;
 
 private:
@@ -65,14 +63,15 @@ private:
     int GetEnergy() const;
     TimeSpan RefillInterval() const { return TimeSpan::FromSeconds(GetEnergySpeed() * 60); }
     int* FindCount(EnergyClaimType type) const;
-    void CreatePlayerCollection();
+    void FillNewCollection() override;
     int Refill(TimeSpan elapsed);
     void GrantClaim(EnergyClaimType type);
 
-    std::shared_ptr<PlayerEnergyCollection> _playerEnergy;
     const EnergyDataConfig* _config = nullptr;
     bool _isRegistered = false;
     Subscriptions _subscriptions;
 };
 
-void RegisterEnergy();
+namespace PlayerService {
+inline ::EnergyService& EnergyService() { return Single<::EnergyService>(); }
+}

@@ -2,6 +2,7 @@
 #include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
 
 // When energy was last refilled, and what was claimed today. The balance is a currency.
 class PlayerEnergyCollection : public BasePlayerComponent {
@@ -22,3 +23,5 @@ public:
         f(EnergyGemCount, "EnergyGemCount", "energy_gem");
     }
 };
+
+inline constexpr SaveSlotOf<PlayerEnergyCollection> EnergyCollection{PlayerCollectionName::PLAYER_ENERGY};

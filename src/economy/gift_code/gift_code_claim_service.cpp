@@ -52,15 +52,6 @@ std::vector<ResourceItem> WhatCanBeGranted(const GiftCodeMessage& message) {
 
 }
 
-GiftCodeClaimService& PlayerService::GiftCodeClaimService() { return Single<::GiftCodeClaimService>(); }
-
-void RegisterGiftCode() {
-    Single<Tables>().Register<GiftCodeConfigData>();
-    PlayerService::Join("GiftCodeClaimService",
-                        {.Initialize = [] { return PlayerService::GiftCodeClaimService().Initialize(); }});
-    Single<ComponentTypes>().Register<ModalGiftCode>();
-}
-
 Task<> GiftCodeClaimService::Initialize() {
     _giftCodeConfig = Single<Tables>().Load<GiftCodeConfigData>().giftCodeApi;
     co_return;

@@ -33,4 +33,6 @@ private:
     int _unansweredClaims = 0;
 };
 
-void RegisterGiftCode();
+namespace PlayerService {
+inline ::GiftCodeClaimService& GiftCodeClaimService() { return Single<::GiftCodeClaimService>(); }
+}

@@ -2,7 +2,7 @@
 #include "base/messenger.h"
 #include "engine/tween.h"
 #include "ui/navigation/window_view.h"
-#include "windows/service/ui_messages.h"
+#include "words/money_drop_message.h"
 
 // A coin that leaps out of where it dropped and flies to its counter. It carries money, which the player gets
 // when it arrives, or when it is taken away before.

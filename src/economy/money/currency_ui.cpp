@@ -1,7 +1,6 @@
 #include "economy/money/currency_ui.h"
 
 #include "core/assets/load_sprite_service.h"
-#include "economy/energy/energy_service.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -124,15 +123,6 @@ void CurrencyUI::OnClickCurrency() const {
 }
 
 // ---- the other kinds ----
-
-void CurrencyEnergyUI::Initialize() {
-    CurrencyUI::Initialize();
-    WorldMessenger::Listen<RankUpMessage>(*this, [this] { LoadValueCurrency(); });
-}
-
-std::string CurrencyEnergyUI::TextOf(int amount) const {
-    return fmt::format("{}/{}", amount, PlayerService::EnergyService().GetEnergyMax());
-}
 
 std::string CurrencyShowMaxUI::TextOf(int amount) const {
     if (currencyType != MoneyType::tower_ticket) return std::to_string(amount);

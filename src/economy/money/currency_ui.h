@@ -66,13 +66,6 @@ private:
     Tween _beat;
 };
 
-// The energy, with the most that refills by itself.
-class CurrencyEnergyUI : public CurrencyUI {
-protected:
-    void Initialize() override;
-    std::string TextOf(int amount) const override;
-};
-
 // Shows every digit, and of tickets how many are free.
 class CurrencyShowMaxUI : public CurrencyUI {
 protected:

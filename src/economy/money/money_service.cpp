@@ -1,50 +1,20 @@
 #include "economy/money/money_service.h"
 
-#include "base/messenger.h"
+#include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
-#include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
-#include "player/save/player_save_load_service.h"
 #include "player/tracking/firebase_tracker.h"
-
-MoneyService& PlayerService::MoneyService() { return Single<::MoneyService>(); }
-
-void RegisterMoney() {
-    Single<Tables>().Register<GemExchangeConfigData>();
-    PlayerService::Join("MoneyService", PlayerServiceSteps::Of<MoneyService>());
-    // Spends of money have a way of their own, which reports them.
-    ResourceRoutes::Join(ResourceType::money, {.Add = [](const ResourceItem& item) {
-                             PlayerService::MoneyService().AddMoney(static_cast<MoneyType>(item.Id),
-                                                                    item.Quantity, true);
-                         }});
-    auto changeBonus = [](const ResourceItem& item, int percent) {
-        PlayerService::MoneyService().ChangeValueBonus(static_cast<MoneyType>(item.Id), percent);
-    };
-    ResourceRoutes::Join(ResourceType::bonus_money,
-                         {.Add = [=](const ResourceItem& item) { changeBonus(item, item.Quantity); },
-                          .Sub = [=](const ResourceItem& item) { changeBonus(item, -item.Quantity); }});
-}
+#include "windows/service/ui_service.h"
 
 Task<> MoneyService::Initialize() {
     CreateOrLoadPlayerCollection();
     _gemExchange = &Single<Tables>().Load<GemExchangeConfigData>();
+    _shortage = WorldMessenger::Sub<NotEnoughResourceMessage>(this, &MoneyService::OfferGems);
     co_return;
 }
 
-void MoneyService::CreateOrLoadPlayerCollection() {
-    if (!_playerMoney) UpdatePlayerCollection();
-}
-
-void MoneyService::SavePlayerCollection() {
-    Single<PlayerSaveLoadService>().MoneyCollection.SaveData(_playerMoney);
-}
-
-void MoneyService::UpdatePlayerCollection() {
-    _playerMoney = LoadedOrNewCollection(Single<PlayerSaveLoadService>().MoneyCollection);
-}
-
 void MoneyService::AddMoney(MoneyType type, int value, bool isPub) {
-    _playerMoney->AddMoney(type, value);
+    _playerData->AddMoney(type, value);
     if (isPub) {
         WorldMessenger::Pub(MoneyChange{type});
         WorldMessenger::Pub(MoneyEarnMessage{type, value});
@@ -54,7 +24,7 @@ void MoneyService::AddMoney(MoneyType type, int value, bool isPub) {
 
 void MoneyService::SubMoney(MoneyType type, int value, SpendSource spendSource, const std::string& sourceId,
                             bool isSave) {
-    _playerMoney->SubMoney(type, value);
+    _playerData->SubMoney(type, value);
     WorldMessenger::Pub(MoneyChange{type});
     WorldMessenger::Pub(MoneyUseMessage{type, value});
     if (isSave) SavePlayerCollection();
@@ -65,7 +35,7 @@ void MoneyService::SubMoney(MoneyType type, int value, SpendSource spendSource, 
 }
 
 void MoneyService::SetMoney(MoneyType type, int value) {
-    _playerMoney->SetMoney(type, value);
+    _playerData->SetMoney(type, value);
     WorldMessenger::Pub(MoneyChange{type});
     SavePlayerCollection();
 }
@@ -75,6 +45,18 @@ int MoneyService::GetFinalValueBonus(MoneyType type, int value) const {
 }
 
 void MoneyService::ChangeValueBonus(MoneyType type, int value) {
-    _playerMoney->ChangeValueBonus(type, value);
+    _playerData->ChangeValueBonus(type, value);
     SavePlayerCollection();
+}
+
+void MoneyService::OfferGems(const NotEnoughResourceMessage& asked) const {
+    GemExchangeData exchange;
+    if (GetGemExchange(asked.currency, asked.needValue, exchange)) {
+        UIService::OpenModalNotEnoughResourceAsync(
+            {asked.currency, exchange.moneyValue, exchange.gemValue, asked.onConfirm})
+            .Forget();
+        return;
+    }
+    UIService::ShowToastNotification(Localized(fmt::format("not_enough_{}", ToText(asked.currency))));
+    if (asked.callBack) asked.callBack(false);
 }

@@ -1,9 +1,11 @@
 #pragma once
+#include "base/messenger.h"
 #include "base/task.h"
 #include "economy/money/gem_exchange.h"
 #include "economy/money/player_money_collection.h"
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
+#include "windows/service/ui_messages.h"
 
 struct MoneyChange {
     MoneyType Type;
@@ -19,12 +21,12 @@ struct MoneyUseMessage {
 
 // Keeps the player's currencies. A spend never refuses: ask IsHaveEnoughMoney first. Messages come before the
 // save, with the new balance in place.
-class MoneyService : public PlayerServiceBase {
+class MoneyService : public PlayerServiceOf<MoneyCollection> {
 public:
     Task<> Initialize();
 
-    int GetMoney(MoneyType type) const { return _playerMoney->GetMoney(type); }
-    bool HasMoney(MoneyType type) const { return _playerMoney->HasMoney(type); }
+    int GetMoney(MoneyType type) const { return _playerData->GetMoney(type); }
+    bool HasMoney(MoneyType type) const { return _playerData->HasMoney(type); }
     bool IsHaveEnoughMoney(MoneyType type, int value) const { return GetMoney(type) >= value; }
 
     // Grants without a report; rewards come through ResourceService.
@@ -34,7 +36,7 @@ public:
                   bool isSave);
     void SetMoney(MoneyType type, int value);
 
-    int GetValueBonus(MoneyType type) const { return _playerMoney->GetValueBonus(type); }
+    int GetValueBonus(MoneyType type) const { return _playerData->GetValueBonus(type); }
     // What the bonus percent adds to an amount.
     int GetFinalValueBonus(MoneyType type, int value) const;
     void ChangeValueBonus(MoneyType type, int value);
@@ -47,14 +49,13 @@ public:
         return GetGemExchange(type, neededAmount, -1, result);
     }
 
-    void CreateOrLoadPlayerCollection() override;
-    void SavePlayerCollection() override;
-    void UpdatePlayerCollection() override;
-
 private:
-    std::shared_ptr<PlayerMoneyCollection> _playerMoney;
+    void OfferGems(const NotEnoughResourceMessage& asked) const;
+
     const GemExchangeConfigData* _gemExchange = nullptr;
+    ISubscription _shortage;
 };
 
-// Lets the money feature take part in the game.
-void RegisterMoney();
+namespace PlayerService {
+inline ::MoneyService& MoneyService() { return Single<::MoneyService>(); }
+}

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/record.h"
 #include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
 #include "words/resource_types.h"
 
 struct PlayerMoney {
@@ -37,3 +38,5 @@ public:
         f(Moneys, "Moneys", "moneys");
     }
 };
+
+inline constexpr SaveSlotOf<PlayerMoneyCollection> MoneyCollection{PlayerCollectionName::PLAYER_MONEYS};

@@ -1,8 +1,29 @@
+#include "economy/money/activity_gold_drop.h"
 #include "economy/money/currency_ui.h"
-#include "economy/rewards/reward_item_ui.h"
-#include "windows/service/register_windows.h"
+#include "economy/money/modal_not_enough_resource.h"
+#include "economy/money/money_service.h"
+#include "engine/tables.h"
+#include "player/tracking/firebase_tracker.h"
 
-void RegisterCurrencyWidgets() {
-    ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<CurrencyUI, CurrencyEnergyUI, CurrencyShowMaxUI, RewardItemUI>();
+namespace {
+
+// What the reports tell of the balances.
+std::optional<FirebaseTracker::Properties> DescribeBalances() {
+    auto money = Single<PlayerSaveLoadService>()[MoneyCollection].GetSnapshot();
+    if (!money) return std::nullopt;
+    auto balance = [&](MoneyType type) { return std::to_string(money->GetMoney(type)); };
+    return FirebaseTracker::Properties{{UserProperty::REMAINING_DEATH_COIN, balance(MoneyType::death_coin)},
+                                       {UserProperty::REMAINING_GEM, balance(MoneyType::gem)},
+                                       {UserProperty::REMAINING_ENERGY, balance(MoneyType::energy)}};
+}
+
+}
+
+void RegisterMoney() {
+    Single<Tables>().Register<GemExchangeConfigData>();
+    PlayerSaveLoadService::Join(MoneyCollection);
+    PlayerService::Join("MoneyService", PlayerServiceSteps::Of<MoneyService>());
+    FirebaseTracker::JoinProperties(DescribeBalances);
+    Single<ComponentTypes>()
+        .Register<CurrencyUI, CurrencyShowMaxUI, ModalNotEnoughResource, UIActivityGoldDrop, GoldDropFly>();
 }

@@ -1,12 +1,39 @@
+#include "economy/money/money_service.h"
+#include "economy/rewards/activity_preview_item.h"
+#include "economy/rewards/activity_reward_fly.h"
 #include "economy/rewards/activity_short_reward.h"
 #include "economy/rewards/modal_show_rewards.h"
+#include "economy/rewards/preview_item_ui.h"
+#include "economy/rewards/resource_config_data.h"
+#include "economy/rewards/resource_routes.h"
+#include "economy/rewards/reward_item_ui.h"
 #include "economy/rewards/show_item_rewards_enhance_scroll.h"
-#include "lobby/shop/customize_item_reward.h"
-#include "windows/service/register_windows.h"
+#include "engine/tables.h"
+
+namespace {
+
+// Spends of money have a way of their own, which reports them.
+void JoinMoneyRoutes() {
+    ResourceRoutes::Join(ResourceType::money, {.Add = [](const ResourceItem& item) {
+                             PlayerService::MoneyService().AddMoney(static_cast<MoneyType>(item.Id),
+                                                                    item.Quantity, true);
+                         }});
+    auto changeBonus = [](const ResourceItem& item, int percent) {
+        PlayerService::MoneyService().ChangeValueBonus(static_cast<MoneyType>(item.Id), percent);
+    };
+    ResourceRoutes::Join(ResourceType::bonus_money,
+                         {.Add = [=](const ResourceItem& item) { changeBonus(item, item.Quantity); },
+                          .Sub = [=](const ResourceItem& item) { changeBonus(item, -item.Quantity); }});
+}
+
+}
 
 void RegisterRewards() {
+    Single<Tables>().Register<ResourceConfigData>();
+    JoinMoneyRoutes();
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<ItemReward, ItemRewardComplete, CustomizeItemReward, SpecialReward, ShowItemRewards,
-                   ShowItemRewardsAnim, RewardRowItem, ShowItemRewardsAnimEnhanceScroll, ModalShowRewards,
-                   ModalShowRewardsSpecial, ModalShowUnlockItem, ShortItemReward, ActivityToastShortReward>();
+    types.Register<ItemReward, ItemRewardComplete, SpecialReward, ShowItemRewards, ShowItemRewardsAnim,
+                   RewardRowItem, ShowItemRewardsAnimEnhanceScroll, ModalShowRewards, ModalShowRewardsSpecial,
+                   ModalShowUnlockItem, ShortItemReward, ActivityToastShortReward, ActivityPreviewItem,
+                   PreviewItemUI, UIActivityRewardFly, ItemFly, RewardItemUI>();
 }

@@ -45,8 +45,6 @@ ResourceItem DrawBlueprint() {
 
 }
 
-void RegisterResource() { Single<Tables>().Register<ResourceConfigData>(); }
-
 void ResourceConfigData::ConvertItemsRarity() {
     for (const ItemRarity& row : rows) {
         if (!itemsRarity.emplace(row.type, row).second) throw RecordError(ToText(row.type) + " stands twice");

@@ -39,5 +39,3 @@ private:
     static void Report(std::string_view eventName, const ResourceItem& item, std::string source,
                        const std::string& sourceId);
 };
-
-void RegisterResource();

@@ -28,10 +28,12 @@ void ToastPowerItemUI::UpdateData(float current, float delta, bool isUp) {
 Task<> ActivityToastPower::Initialize(const Args&) {
     _lastPower = PlayerService::PowerService().currentPower;
     item->group->alpha = 0;
+    WorldMessenger::Listen<ShowPowerMessage>(*this, &ActivityToastPower::ShowPower);
     co_return;
 }
 
-void ActivityToastPower::ShowPower(float power) {
+void ActivityToastPower::ShowPower(const ShowPowerMessage& message) {
+    float power = message.power;
     float tolerance = std::max(1e-6f * std::max(std::abs(power), std::abs(_lastPower)),
                                8 * std::numeric_limits<float>::denorm_min());
     if (std::abs(power - _lastPower) <= tolerance) return;

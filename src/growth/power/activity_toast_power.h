@@ -2,6 +2,7 @@
 #include "engine/tween.h"
 #include "ui/label.h"
 #include "ui/navigation/window_view.h"
+#include "windows/service/ui_messages.h"
 
 // What the power toast shows: the power counting up or down, and by how much.
 class ToastPowerItemUI : public Component {
@@ -28,7 +29,7 @@ public:
     Part<ToastPowerItemUI> item;
 
     Task<> Initialize(const Args& args) override;
-    void ShowPower(float power);
+    void ShowPower(const ShowPowerMessage& message);
 
     FIELDS(item)
 

@@ -18,16 +18,6 @@ float PowerConfigData::CaculatePower(const Stats& stats) const {
     return sum * multiplierBonus;
 }
 
-PowerService& PlayerService::PowerService() { return Single<::PowerService>(); }
-
-void RegisterPower() {
-    Single<Tables>().Register<PowerConfigData>();
-    PlayerService::Join("PowerService",
-                        {.Initialize = [] { return PlayerService::PowerService().Initialize(); },
-                         .ReloadData = [] { PlayerService::PowerService().ReloadData(); }});
-    Single<ComponentTypes>().Register<ActivityToastPower, ToastPowerItemUI, PowerUI>();
-}
-
 Task<> PowerService::Initialize() {
     _config = &Single<Tables>().Load<PowerConfigData>();
     currentPower = GetPowerValue();

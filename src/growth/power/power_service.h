@@ -27,4 +27,6 @@ private:
     Subscriptions _subscriptions;
 };
 
-void RegisterPower();
+namespace PlayerService {
+inline ::PowerService& PowerService() { return Single<::PowerService>(); }
+}

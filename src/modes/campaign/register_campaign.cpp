@@ -1,5 +1,3 @@
-#include "modes/campaign/register_campaign.h"
-
 #include "base/game.h"
 #include "engine/tables.h"
 #include "modes/campaign/run/booster_data_config.h"

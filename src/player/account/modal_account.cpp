@@ -6,8 +6,6 @@
 #include "player/login/login_service.h"
 #include "windows/service/ui_service.h"
 
-void RegisterLogin() { Single<ComponentTypes>().Register<ModalAccount>(); }
-
 Task<> ModalAccount::Initialize(const Args&) {
     WorldMessenger::Listen<BindingSuccessMessage>(*this, &ModalAccount::ShowLinks);
     googleBindingBtn->onClick.Listen(*this, [this] { OnClickBinding(AuthMethod::LOGIN_GOOGLE).Forget(); });

@@ -32,5 +32,3 @@ private:
     static Task<> DeleteAccount();
     static void OnDeleteSucceed();
 };
-
-void RegisterLogin();

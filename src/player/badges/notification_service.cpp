@@ -1,7 +1,7 @@
 #include "player/badges/notification_service.h"
 
+#include "base/messenger.h"
 #include "player/badges/notification_observer.h"
-#include "windows/service/register_windows.h"
 
 namespace {
 
@@ -74,10 +74,6 @@ const BaseNotification* Find(NotificationType type) {
     return place < NOTIFICATIONS.size() ? &NOTIFICATIONS[place] : nullptr;
 }
 
-bool IsAnyShown(std::initializer_list<NotificationType> types) {
-    return std::ranges::any_of(types, NotificationService::GetShowNotification);
-}
-
 }
 
 void NotificationService::Join(NotificationType type, Test isShown) {
@@ -107,25 +103,4 @@ void NotificationService::ShowNotification(const BaseNotification& notification)
     NotificationType type = notification.NotificationType;
     WorldMessenger::Pub(NotificationMessage{type, GetShowNotification(type)});
     for (NotificationType child : notification.ChildNotificationTypes) ShowNotification(*Find(child));
-}
-
-void RegisterNotifications() {
-    ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<NotificationObserver, AnimNotificationObserver>();
-
-    auto isOpen = [](FeatureType feature) {
-        return PlayerService::UnlockFeatureService().IsUnlocked(feature);
-    };
-    NotificationService::Join(EQUIPMENT, [=] {
-        return isOpen(FeatureType::gear) && NotificationService::GetChildNotification(EQUIPMENT);
-    });
-    NotificationService::Join(
-        PET, [=] { return isOpen(FeatureType::pet) && NotificationService::GetChildNotification(PET); });
-    NotificationService::Join(MENU, [] { return NotificationService::GetChildNotification(MENU); });
-    NotificationService::Join(CHALLENGE, [] { return IsAnyShown({TOWER, MINE}); });
-    // Not the seven-day event, the weekly quests nor the lucky cart, although they hang below it.
-    NotificationService::Join(CAMPAIGN, [] {
-        return IsAnyShown({VIP_CARD, COLLECTION, ENERGY_ADS, ENERGY_DAILY, FIRST_REWARD, AFK_REWARD, FUNDING,
-                           ENDLESS_SALE, DAILY_QUEST, TOWER, MINE});
-    });
 }

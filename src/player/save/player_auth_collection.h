@@ -1,5 +1,6 @@
 #pragma once
 #include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
 
 // Who the player is and which device wrote his save last.
 class PlayerAuthCollection : public BasePlayerComponent {
@@ -42,6 +43,8 @@ public:
         f(IsSelectedConflictData, "IsSelectedConflictData");
     }
 };
+
+inline constexpr SaveSlotOf<PlayerAuthCollection> AuthCollection{PlayerCollectionName::PLAYER_AUTH};
 
 class PlayerAuthHelper {
 public:

@@ -6,8 +6,6 @@
 #include "player/save/player_service.h"
 #include "player/save/save_files.h"
 
-PlayerAuthService& PlayerService::PlayerAuthService() { return Single<::PlayerAuthService>(); }
-
 PlayerAuthService::PlayerAuthService() { CreateOrLoadPlayerCollection(); }
 
 void PlayerAuthService::CreateOrLoadPlayerCollection() {
@@ -21,11 +19,11 @@ void PlayerAuthService::CreateOrLoadPlayerCollection() {
 void PlayerAuthService::SavePlayerCollection() {
     // The account outlives a save that was replaced: its record is never one of the rejected.
     _playerAuth->JoinCurrentSave();
-    Single<PlayerSaveLoadService>().AuthCollection.SaveData(_playerAuth);
+    Single<PlayerSaveLoadService>()[AuthCollection].SaveData(_playerAuth);
 }
 
 void PlayerAuthService::UpdatePlayerCollection() {
-    _playerAuth = Single<PlayerSaveLoadService>().AuthCollection.GetSnapshot();
+    _playerAuth = Single<PlayerSaveLoadService>()[AuthCollection].GetSnapshot();
     if (_playerAuth) return;
     LogHelper::LogError("PLAYER AUTHENTICATION NULL");
     _playerAuth = PlayerAuthHelper::CreateNewPlayerAuth();

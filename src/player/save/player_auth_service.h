@@ -34,3 +34,7 @@ public:
 private:
     std::shared_ptr<PlayerAuthCollection> _playerAuth;
 };
+
+namespace PlayerService {
+inline ::PlayerAuthService& PlayerAuthService() { return Single<::PlayerAuthService>(); }
+}

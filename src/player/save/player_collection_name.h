@@ -37,4 +37,48 @@ struct PlayerCollectionName {
     static constexpr std::string_view PLAYER_MINE = "player_mine";
     static constexpr std::string_view SEVEN_DAYS_CARNIVAL = "seven_days_carnival";
     static constexpr std::string_view LUCKY_CART = "lucky_cart";
+
+    // As they are loaded, written and uploaded.
+    static constexpr std::string_view SAVE_ORDER[] = {PLAYER_AUTH,
+                                                      PLAYER_MONEYS,
+                                                      PLAYER_SKILLS,
+                                                      PLAYER_CAMPAIGN,
+                                                      PLAYER_DUNGEONS,
+                                                      PLAYER_GEARS,
+                                                      PLAYER_TRAITS,
+                                                      PLAYER_HERO,
+                                                      PLAYER_RELIC,
+                                                      PLAYER_SETTING,
+                                                      PLAYER_SHOP,
+                                                      PLAYER_COLLECTION,
+                                                      PLAYER_ADS,
+                                                      PLAYER_TRACKING,
+                                                      PLAYER_TUTORIAL,
+                                                      PLAYER_RATE_US,
+                                                      PLAYER_X2_SPEED,
+                                                      PLAYER_NEW_QUEST,
+                                                      PLAYER_UNLOCK_FEATURE,
+                                                      PLAYER_ENERGY,
+                                                      PLAYER_EXPLORE,
+                                                      PLAYER_AFK_REWARD,
+                                                      PLAYER_FUNDING,
+                                                      PLAYER_VIP_CARD,
+                                                      PLAYER_ENDLESS_SALE,
+                                                      PLAYER_MAIN_MENU_SHOW,
+                                                      PLAYER_COMMUNITY,
+                                                      PlAYER_BILLET,
+                                                      PlAYER_TOWER,
+                                                      PlAYER_PET,
+                                                      PLAYER_DAILY_REWARD,
+                                                      PLAYER_MINE,
+                                                      SEVEN_DAYS_CARNIVAL,
+                                                      LUCKY_CART};
+};
+
+// A collection with the type of its record. A feature names its own below the record, joins it with
+// PlayerSaveLoadService::Join and finds it again as Single<PlayerSaveLoadService>()[EnergyCollection].
+template <class T>
+struct SaveSlotOf {
+    using Record = T;
+    std::string_view name;
 };

@@ -1,25 +1,25 @@
 #include "player/save/player_save_load_service.h"
 
+#include "base/messenger.h"
 #include "core/text/utility_game.h"
-#include "economy/energy/player_energy_collection.h"
-#include "economy/money/player_money_collection.h"
 #include "engine/device.h"
 #include "engine/input.h"
 #include "platform/cloud_folder.h"
 #include "platform/within.h"
 #include "player/login/firebase_service.h"
 #include "player/save/player_auth_service.h"
-#include "player/save/player_collection_name.h"
 #include "player/save/player_document.h"
 #include "player/save/player_service.h"
+#include "player/save/raw_player_collection.h"
 #include "player/save/save_files.h"
-#include "player/settings/player_setting_collection.h"
-#include "player/tracking/apps_flyer_service.h"
-#include "player/tracking/player_tracking_collection.h"
-#include "player/unlock/player_unlock_feature_collection.h"
 #include "windows/service/ui_service.h"
 
 namespace {
+
+struct JoinedCollections {
+    std::map<std::string_view, std::unique_ptr<SaveSlot> (*)(std::string_view name)> types;
+    bool isClosed = false;  // the slots are made
+};
 
 // Whether the cloud's record of the account, if there is one, was written here.
 bool IsFromThisDevice(std::optional<ValueMap>& document) {
@@ -30,54 +30,37 @@ bool IsFromThisDevice(std::optional<ValueMap>& document) {
 
 }
 
-void RegisterPlayerSave() {
-    // Its preference may take the network away, which the loading screen asks for first.
-    Single<CloudFolder>();
-    // Who leaves the game for a while may never come back to it.
-    Single<Input>().Listen([](const InputEvent& event) {
-        if (event.kind == InputEvent::Kind::Paused) Single<SaveFiles>().ForceToDisk();
-    });
-}
-
-PlayerSaveLoadService::PlayerSaveLoadService()
-    : AuthCollection(_slots, PlayerCollectionName::PLAYER_AUTH),
-      MoneyCollection(_slots, PlayerCollectionName::PLAYER_MONEYS),
-      SkillCollection(_slots, PlayerCollectionName::PLAYER_SKILLS),
-      CampaignCollection(_slots, PlayerCollectionName::PLAYER_CAMPAIGN),
-      DungeonCollection(_slots, PlayerCollectionName::PLAYER_DUNGEONS),
-      GearCollection(_slots, PlayerCollectionName::PLAYER_GEARS),
-      TraitCollection(_slots, PlayerCollectionName::PLAYER_TRAITS),
-      PlayerHeroCollection(_slots, PlayerCollectionName::PLAYER_HERO),
-      RelicCollection(_slots, PlayerCollectionName::PLAYER_RELIC),
-      SettingCollection(_slots, PlayerCollectionName::PLAYER_SETTING),
-      ShopCollection(_slots, PlayerCollectionName::PLAYER_SHOP),
-      CollectionData(_slots, PlayerCollectionName::PLAYER_COLLECTION),
-      AdsCollection(_slots, PlayerCollectionName::PLAYER_ADS),
-      TrackingCollection(_slots, PlayerCollectionName::PLAYER_TRACKING),
-      TutorialCollection(_slots, PlayerCollectionName::PLAYER_TUTORIAL),
-      RateUsCollection(_slots, PlayerCollectionName::PLAYER_RATE_US),
-      X2SpeedCollection(_slots, PlayerCollectionName::PLAYER_X2_SPEED),
-      QuestCollection(_slots, PlayerCollectionName::PLAYER_NEW_QUEST),
-      UnlockFeatureCollection(_slots, PlayerCollectionName::PLAYER_UNLOCK_FEATURE),
-      EnergyCollection(_slots, PlayerCollectionName::PLAYER_ENERGY),
-      ExploreCollection(_slots, PlayerCollectionName::PLAYER_EXPLORE),
-      AfkRewardCollection(_slots, PlayerCollectionName::PLAYER_AFK_REWARD),
-      FundingCollection(_slots, PlayerCollectionName::PLAYER_FUNDING),
-      VipCardCollection(_slots, PlayerCollectionName::PLAYER_VIP_CARD),
-      EndlessSaleCollection(_slots, PlayerCollectionName::PLAYER_ENDLESS_SALE),
-      MainMenuShowCollection(_slots, PlayerCollectionName::PLAYER_MAIN_MENU_SHOW),
-      CommunityCollection(_slots, PlayerCollectionName::PLAYER_COMMUNITY),
-      BilletCollection(_slots, PlayerCollectionName::PlAYER_BILLET),
-      TowerCollection(_slots, PlayerCollectionName::PlAYER_TOWER),
-      PetCollection(_slots, PlayerCollectionName::PlAYER_PET),
-      DailyRewardCollection(_slots, PlayerCollectionName::PLAYER_DAILY_REWARD),
-      MineCollection(_slots, PlayerCollectionName::PLAYER_MINE),
-      SevenDaysCarnivalCollection(_slots, PlayerCollectionName::SEVEN_DAYS_CARNIVAL),
-      PlayerLuckyCartCollection(_slots, PlayerCollectionName::LUCKY_CART) {
+PlayerSaveLoadService::PlayerSaveLoadService() {
+    JoinedCollections& joined = Single<JoinedCollections>();
+    joined.isClosed = true;
+    for (std::string_view name : PlayerCollectionName::SAVE_ORDER) {
+        auto make = joined.types.find(name);
+        _slots.push_back(make == joined.types.end()
+                             ? std::make_unique<SaveLoadService<RawPlayerCollection>>(name)
+                             : make->second(name));
+    }
     Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
 }
 
 PlayerSaveLoadService::~PlayerSaveLoadService() = default;
+
+void PlayerSaveLoadService::JoinAs(std::string_view name, MakeSlot make) {
+    JoinedCollections& joined = Single<JoinedCollections>();
+    if (joined.isClosed) throw std::logic_error(fmt::format("{} joins after the save was asked for", name));
+    joined.types[name] = make;
+}
+
+SaveSlot& PlayerSaveLoadService::Find(std::string_view name) const {
+    return **std::ranges::find(_slots, name, [](const auto& slot) { return slot->CollectionName(); });
+}
+
+SaveLoadService<PlayerAuthCollection>& PlayerSaveLoadService::Auth() const { return (*this)[AuthCollection]; }
+
+std::vector<SaveSlot*> PlayerSaveLoadService::AllSlots() const {
+    std::vector<SaveSlot*> slots;
+    for (const auto& slot : _slots) slots.push_back(slot.get());
+    return slots;
+}
 
 Task<ResultCode> PlayerSaveLoadService::LoadDataPlayer(std::function<void(bool)> onLoadSuccess) {
     Task<ResultCode> load = UtilityGame::CheckInternetConnection() ? OnOnlineLoadData() : OnOfflineLoadData();
@@ -91,7 +74,7 @@ Task<ResultCode> PlayerSaveLoadService::LoadDataPlayer(std::function<void(bool)>
 }
 
 Task<> PlayerSaveLoadService::LoadOfflineDataPlayer(std::string playerId) {
-    for (SaveSlot* slot : _slots) co_await slot->LoadOffline(playerId);
+    for (const auto& slot : _slots) co_await slot->LoadOffline(playerId);
 }
 
 // True when every collection was found or is definitely missing. Half a save is none: then no copy is kept.
@@ -108,16 +91,16 @@ Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId, std
 }
 
 void PlayerSaveLoadService::DropCloudCopies() {
-    for (SaveSlot* slot : _slots) slot->DropCloudCopy();
+    for (const auto& slot : _slots) slot->DropCloudCopy();
 }
 
 bool PlayerSaveLoadService::IsNewAccount() const {
-    return !AuthCollection.SnapshotFromDevice() && !AuthCollection.SnapshotFromFirestore();
+    return !Auth().SnapshotFromDevice() && !Auth().SnapshotFromFirestore();
 }
 
 bool PlayerSaveLoadService::IsConflicted() const {
-    std::shared_ptr<PlayerAuthCollection> cloud = AuthCollection.SnapshotFromFirestore();
-    std::shared_ptr<PlayerAuthCollection> device = AuthCollection.SnapshotFromDevice();
+    std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
+    std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice();
     if (!cloud) return false;
     return !device || device->DeviceId != cloud->DeviceId || !device->IsSelectedConflictData;
 }
@@ -125,12 +108,11 @@ bool PlayerSaveLoadService::IsConflicted() const {
 // The first start on this device. A linked player may have a save in the cloud that could not be read: then
 // the choice stays open, and the next start asks.
 void PlayerSaveLoadService::CreateNewAccount(CloudAnswer cloud) {
-    AppsFlyerService& appsFlyer = Single<AppsFlyerService>();
-    appsFlyer.IsInitialize() ? appsFlyer.LogEventFirstOpen() : appsFlyer.CallFirstOpenAfterInit();
+    WorldMessenger::Pub(NewPlayerMessage());
     std::shared_ptr<PlayerAuthCollection> created = PlayerAuthHelper::CreateNewPlayerAuth();
     created->IsSelectedConflictData =
         cloud == CloudAnswer::Missing || !PlayerAuthService::IsAccountConnectedToAnyProvider();
-    AuthCollection.SaveData(created);
+    Auth().SaveData(created);
 }
 
 Task<ResultCode> PlayerSaveLoadService::OnOfflineLoadData() {
@@ -146,12 +128,12 @@ Task<ResultCode> PlayerSaveLoadService::OnOfflineLoadData() {
 Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
     std::string playerId = Single<FirebaseService>().GetPlayerId();
     co_await LoadOfflineDataPlayer(playerId);
-    CloudAnswer cloud = co_await AuthCollection.LoadOnline(playerId);
+    CloudAnswer cloud = co_await Auth().LoadOnline(playerId);
     Single<CurrentSave>().isCloudUnknown = cloud == CloudAnswer::Failed;
     if (IsNewAccount()) {
         CreateNewAccount(cloud);
-        AuthCollection.ForceSaveData();
-    } else if (std::shared_ptr<PlayerAuthCollection> device = AuthCollection.SnapshotFromDevice()) {
+        Auth().ForceSaveData();
+    } else if (std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice()) {
         device->DeviceId = Single<Device>().uniqueId;
     }
     if (IsConflicted()) {
@@ -169,8 +151,8 @@ Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
 // Files of this device were damaged, but not the one of the account: the cloud's copies step in. Where it
 // does not answer, or this start is broken off, the next one asks: no new collection may replace them unseen.
 Task<> PlayerSaveLoadService::RestoreLostCollections(std::string playerId, CloudAnswer cloud) {
-    std::vector<SaveSlot*> lost;
-    std::ranges::copy_if(_slots, std::back_inserter(lost), &SaveSlot::IsDeviceCopyLost);
+    std::vector<SaveSlot*> lost = AllSlots();
+    std::erase_if(lost, [](const SaveSlot* slot) { return !slot->IsDeviceCopyLost(); });
     if (lost.empty() || cloud == CloudAnswer::Missing) co_return;
     if (!PlayerAuthService::IsAccountConnectedToAnyProvider()) co_return;
     MarkChoice(false);
@@ -182,8 +164,8 @@ Task<> PlayerSaveLoadService::RestoreLostCollections(std::string playerId, Cloud
 }
 
 Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
-    bool isKnown = co_await LoadOnlineDataPlayer(playerId, _slots);
-    bool isDeviceEmpty = std::ranges::none_of(_slots, &SaveSlot::HasDeviceCopy);
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, AllSlots());
+    bool isDeviceEmpty = std::ranges::none_of(AllSlots(), &SaveSlot::HasDeviceCopy);
     if (isKnown && !isDeviceEmpty) {
         MarkChoice(false);
         co_return LogicCode::DATA_CONFLICTED;
@@ -201,19 +183,19 @@ Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
 }
 
 void PlayerSaveLoadService::MarkChoice(bool isMade) {
-    std::shared_ptr<PlayerAuthCollection> device = AuthCollection.SnapshotFromDevice();
+    std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice();
     if (!device) return;
     device->IsSelectedConflictData = isMade;
-    AuthCollection.SaveDeviceCopy();
+    Auth().SaveDeviceCopy();
 }
 
 Task<ResultCode> PlayerSaveLoadService::LoadDataAfterBinding() {
     std::string playerId = Single<FirebaseService>().GetPlayerId();
-    for (SaveSlot* slot : _slots) slot->Initialize(playerId);
+    for (const auto& slot : _slots) slot->Initialize(playerId);
     PlayerService::PlayerAuthService().SetSelectedConflictData(false);
-    bool isKnown = co_await LoadOnlineDataPlayer(playerId, _slots);
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, AllSlots());
     if (!isKnown) co_return LogicCode::NEED_CONNECT_INTERNET;
-    if (AuthCollection.SnapshotFromFirestore()) co_return LogicCode::DATA_CONFLICTED;
+    if (Auth().SnapshotFromFirestore()) co_return LogicCode::DATA_CONFLICTED;
     SelectSnapshotAndSave(true);
     co_return LogicCode::SUCCESS;
 }
@@ -223,17 +205,17 @@ void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::f
     save.isCloudUnknown = false;
     // Running services still hold the records of the device; what they save from now on must not come back.
     if (!selectLocal) ++save.number;
-    for (const auto& copy : {AuthCollection.SnapshotFromDevice(), AuthCollection.SnapshotFromFirestore()}) {
+    for (const auto& copy : {Auth().SnapshotFromDevice(), Auth().SnapshotFromFirestore()}) {
         if (!copy) continue;
         copy->DeviceId = Single<Device>().uniqueId;
         copy->Email = Single<FirebaseService>().GetEmail();
     }
     // Should the disk stay full to the end, the next start asks again.
     Single<SaveFiles>().WriteTogether([&] {
-        for (SaveSlot* slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
+        for (const auto& slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
         PlayerService::PlayerAuthService().SetSelectedConflictData(true);
     });
-    for (SaveSlot* slot : _slots) slot->SaveToFireStore().Forget();
+    for (const auto& slot : _slots) slot->SaveToFireStore().Forget();
     if (callback) callback();
 }
 
@@ -251,14 +233,14 @@ void PlayerSaveLoadService::TrySaveData() {
         AskForLastDevice().Forget();
         return;
     }
-    for (SaveSlot* slot : _slots) slot->TrySaveOnline();
+    for (const auto& slot : _slots) slot->TrySaveOnline();
 }
 
 // The game started without an answer of the cloud. Uploads begin when no other device has written there
 // since; else they have to wait for the next start, which asks.
 Task<> PlayerSaveLoadService::AskForLastDevice() {
     if (std::exchange(_isAsking, true)) co_return;
-    CloudDocument document = Single<FirebaseService>().GetDocument(AuthCollection.CollectionName(),
+    CloudDocument document = Single<FirebaseService>().GetDocument(Auth().CollectionName(),
                                                                    Single<FirebaseService>().GetPlayerId());
     try {
         std::optional<std::optional<ValueMap>> answer =
@@ -274,7 +256,7 @@ Task<> PlayerSaveLoadService::AskForLastDevice() {
 void PlayerSaveLoadService::ForceSaveAll(bool ignoreIsCheating) {
     if (PlayerService::IsCheating() && !ignoreIsCheating) return;
     if (PlayerService::PlayerAuthService().IsSelectedConflictData()) {
-        for (SaveSlot* slot : _slots) slot->ForceSaveData();
+        for (const auto& slot : _slots) slot->ForceSaveData();
     } else {
         LogHelper::LogError("Can not save because is IsSelectedConflictData=false");
     }
@@ -285,7 +267,7 @@ Task<ResultCode> PlayerSaveLoadService::DeletePlayerAsync() {
     // The services go on saving, and none of that may write a deleted file again.
     Single<SaveFiles>().SetClosed(true);
     std::vector<Task<>> deletions;
-    for (SaveSlot* slot : _slots) deletions.push_back(slot->DeleteDataOnlineAsync());
+    for (const auto& slot : _slots) deletions.push_back(slot->DeleteDataOnlineAsync());
     try {
         co_await WhenAll(std::move(deletions));
     } catch (const std::exception& error) {
@@ -293,35 +275,35 @@ Task<ResultCode> PlayerSaveLoadService::DeletePlayerAsync() {
         Single<SaveFiles>().SetClosed(false);
         // Some documents may be gone already. While a choice is open the cloud's side is not ours to restore.
         bool isChosen = PlayerService::PlayerAuthService().IsSelectedConflictData();
-        for (SaveSlot* slot : _slots) {
+        for (const auto& slot : _slots) {
             isChosen ? slot->OnSelectSnapshotAndSave(true) : slot->TrySaveOffline();
             slot->SaveToFireStore().Forget();
         }
         co_return LogicCode::FAILED;
     }
-    for (SaveSlot* slot : _slots) slot->DeleteDataOffline();
+    for (const auto& slot : _slots) slot->DeleteDataOffline();
     Single<SaveFiles>().ForceToDisk();
     co_return LogicCode::SUCCESS;
 }
 
 void PlayerSaveLoadService::CheatSaveDataToFireStore() {
-    for (SaveSlot* slot : _slots) slot->CheatSaveOnline().Forget();
+    for (const auto& slot : _slots) slot->CheatSaveOnline().Forget();
 }
 
 Task<ResultCode> PlayerSaveLoadService::CheatLoadData(std::string playerId) {
-    bool isKnown = co_await LoadOnlineDataPlayer(playerId, _slots);
-    if (!isKnown || !AuthCollection.SnapshotFromFirestore()) {
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, AllSlots());
+    if (!isKnown || !Auth().SnapshotFromFirestore()) {
         DropCloudCopies();
         co_return LogicCode::FAILED;
     }
-    for (SaveSlot* slot : _slots) slot->Initialize(playerId);
+    for (const auto& slot : _slots) slot->Initialize(playerId);
     SelectSnapshotAndSave(false);
     co_return LogicCode::SUCCESS;
 }
 
 Task<> PlayerSaveLoadService::BindDataToSave(std::string documentName) {
     PlayerDocument document;
-    for (const SaveSlot* slot : _slots) {
+    for (const auto& slot : _slots) {
         document.PlayerData[slot->CollectionName()] = {slot->CollectionName(), slot->BindDataToSave()};
     }
     Value fields = WriteRecord(document, RecordForm::Cloud);
@@ -357,7 +339,7 @@ Task<> PlayerSaveLoadService::LoadDataFromServerAdmin(std::string documentName,
 
 void PlayerSaveLoadService::ReadDocument(const PlayerDocument& document) {
     ++Single<CurrentSave>().number;
-    for (SaveSlot* slot : _slots) {
+    for (const auto& slot : _slots) {
         const PlayerDataFirestore* entry = document.PlayerData.Find(slot->CollectionName());
         slot->LoadDataFromServerAdmin(entry ? entry->JsonData : std::string());
     }

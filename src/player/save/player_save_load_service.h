@@ -1,58 +1,38 @@
 #pragma once
 #include "core/time/time_update_service.h"
-#include "player/save/raw_player_collection.h"
+#include "player/save/player_collection_name.h"
 #include "player/save/save_load_service.h"
 #include "words/result_code.h"
 
 struct PlayerDocument;
 
-// The player's whole save: one slot for each collection. Loads it at start, lets the player choose between
-// the copy of this device and the one in the cloud, and keeps the cloud up to date.
-//
-// A feature puts its own type in the place of RawPlayerCollection here and includes it in the .cpp.
-class PlayerSaveLoadService final : public IUpdateRealTime {
-    std::vector<SaveSlot*> _slots;  // in the order below; filled by the slots
+// Somebody plays for the first time on this device.
+struct NewPlayerMessage {};
 
+// The player's whole save: one slot for each collection. Loads it at start, lets the player choose between
+// the copy of this device and the one in the cloud, and keeps the cloud up to date. Collections that no
+// feature has joined are kept as they are, unread.
+class PlayerSaveLoadService final : public IUpdateRealTime {
 public:
     PlayerSaveLoadService();
     ~PlayerSaveLoadService();
 
-    SaveLoadService<class PlayerAuthCollection> AuthCollection;
-    SaveLoadService<class PlayerMoneyCollection> MoneyCollection;
-    SaveLoadService<RawPlayerCollection> SkillCollection;
-    SaveLoadService<RawPlayerCollection> CampaignCollection;
-    SaveLoadService<RawPlayerCollection> DungeonCollection;
-    SaveLoadService<RawPlayerCollection> GearCollection;
-    SaveLoadService<RawPlayerCollection> TraitCollection;
-    SaveLoadService<RawPlayerCollection> PlayerHeroCollection;
-    SaveLoadService<RawPlayerCollection> RelicCollection;
-    SaveLoadService<class PlayerSettingCollection> SettingCollection;
-    SaveLoadService<RawPlayerCollection> ShopCollection;
-    SaveLoadService<RawPlayerCollection> CollectionData;
-    SaveLoadService<RawPlayerCollection> AdsCollection;
-    SaveLoadService<class PlayerTrackingCollection> TrackingCollection;
-    SaveLoadService<RawPlayerCollection> TutorialCollection;
-    SaveLoadService<RawPlayerCollection> RateUsCollection;
-    SaveLoadService<RawPlayerCollection> X2SpeedCollection;
-    SaveLoadService<RawPlayerCollection> QuestCollection;
-    SaveLoadService<class PlayerUnlockFeatureCollection> UnlockFeatureCollection;
-    SaveLoadService<class PlayerEnergyCollection> EnergyCollection;
-    SaveLoadService<RawPlayerCollection> ExploreCollection;
-    SaveLoadService<RawPlayerCollection> AfkRewardCollection;
-    SaveLoadService<RawPlayerCollection> FundingCollection;
-    SaveLoadService<RawPlayerCollection> VipCardCollection;
-    SaveLoadService<RawPlayerCollection> EndlessSaleCollection;
-    SaveLoadService<RawPlayerCollection> MainMenuShowCollection;
-    SaveLoadService<RawPlayerCollection> CommunityCollection;
-    SaveLoadService<RawPlayerCollection> BilletCollection;
-    SaveLoadService<RawPlayerCollection> TowerCollection;
-    SaveLoadService<RawPlayerCollection> PetCollection;
-    SaveLoadService<RawPlayerCollection> DailyRewardCollection;
-    SaveLoadService<RawPlayerCollection> MineCollection;
-    SaveLoadService<RawPlayerCollection> SevenDaysCarnivalCollection;
-    SaveLoadService<RawPlayerCollection> PlayerLuckyCartCollection;
+    // Gives a collection the type of its record: before anybody asks for the save.
+    template <class T>
+    static void Join(const SaveSlotOf<T>& collection) {
+        JoinAs(collection.name, [](std::string_view name) -> std::unique_ptr<SaveSlot> {
+            return std::make_unique<SaveLoadService<T>>(name);
+        });
+    }
 
-    const std::vector<SaveSlot*>& Slots() const { return _slots; }
+    template <class T>
+    SaveLoadService<T>& operator[](const SaveSlotOf<T>& collection) const {
+        auto* slot = dynamic_cast<SaveLoadService<T>*>(&Find(collection.name));
+        if (!slot) throw std::logic_error(fmt::format("{} has not joined the save", collection.name));
+        return *slot;
+    }
+    // In the order of SAVE_ORDER.
+    const std::vector<std::unique_ptr<SaveSlot>>& Slots() const { return _slots; }
 
     // Lets the uploads of every minute run: from a start without a conflict on, except while an account is
     // being linked.
@@ -80,11 +60,17 @@ public:
     Task<> LoadDataFromServerAdmin(std::string documentName, std::function<void(bool)> callback);
 
 private:
+    using MakeSlot = std::unique_ptr<SaveSlot> (*)(std::string_view name);
+    static void JoinAs(std::string_view name, MakeSlot make);
+    SaveSlot& Find(std::string_view name) const;
+    SaveLoadService<class PlayerAuthCollection>& Auth() const;
+
     Task<ResultCode> OnOnlineLoadData();
     Task<ResultCode> OnOfflineLoadData();
     Task<ResultCode> OnConflict(std::string playerId);
     Task<> LoadOfflineDataPlayer(std::string playerId);
     Task<bool> LoadOnlineDataPlayer(std::string playerId, std::vector<SaveSlot*> slots);
+    std::vector<SaveSlot*> AllSlots() const;
     Task<> RestoreLostCollections(std::string playerId, CloudAnswer cloud);
     void DropCloudCopies();
     bool IsNewAccount() const;
@@ -95,8 +81,6 @@ private:
     Task<> AskForLastDevice();
     void ReadDocument(const PlayerDocument& document);
 
+    std::vector<std::unique_ptr<SaveSlot>> _slots;
     bool _isAsking = false;
 };
-
-// Called by start-up, before anybody asks for the network.
-void RegisterPlayerSave();

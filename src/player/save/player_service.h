@@ -1,14 +1,6 @@
 #pragma once
+#include "base/game.h"
 #include "base/task.h"
-
-class EnergyService;
-class GiftCodeClaimService;
-class MoneyService;
-class PlayerAuthService;
-class PowerService;
-class SettingService;
-class TrackingService;
-class UnlockFeatureService;
 
 struct CheatStatusMessage {};
 
@@ -26,28 +18,26 @@ struct PlayerServiceSteps {
 };
 
 // The one place through which the player's services are reached, started and reloaded. Each is made when it
-// is first asked for; a feature defines the operation of its own service beside it. PlayerAuthService,
-// DungeonService and TutorialService take the save when they are made: ask for them after it is loaded.
-class PlayerService {
-public:
-    static ::MoneyService& MoneyService();
-    static ::GiftCodeClaimService& GiftCodeClaimService();
-    static ::TrackingService& TrackingService();
-    static ::EnergyService& EnergyService();
-    static ::UnlockFeatureService& UnlockFeatureService();
-    static ::PowerService& PowerService();
-    static ::SettingService& SettingService();
-    static ::PlayerAuthService& PlayerAuthService();
+// is first asked for; a feature adds the operation that gives its own, beside the class:
+//
+//   namespace PlayerService {
+//   inline ::EnergyService& EnergyService() { return Single<::EnergyService>(); }
+//   }
+//
+// PlayerAuthService, DungeonService and TutorialService take the save when they are made: ask for them after
+// it is loaded.
+namespace PlayerService {
 
-    // A feature joins under the name that the orders know; names that nobody joined are skipped.
-    static void Join(std::string_view name, PlayerServiceSteps steps);
+// A feature joins under the name that the orders know; names that nobody joined are skipped.
+void Join(std::string_view name, PlayerServiceSteps steps);
 
-    // Starts all services, once, after the save is loaded. An error ends it.
-    static Task<> Initialize();
-    // Makes the services take the save that replaced the one they hold.
-    static void ReloadData();
+// Starts all services, once, after the save is loaded. An error ends it.
+Task<> Initialize();
+// Makes the services take the save that replaced the one they hold.
+void ReloadData();
 
-    // Developer mode: on from the start on the devices that the preference "developer_devices" lists.
-    static bool& IsCheating();
-    static Task<> ChangeCheatStatus();
-};
+// Developer mode: on from the start on the devices that the preference "developer_devices" lists.
+bool& IsCheating();
+Task<> ChangeCheatStatus();
+
+}

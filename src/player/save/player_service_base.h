@@ -1,5 +1,6 @@
 #pragma once
-#include "player/save/save_load_service.h"
+#include "player/save/player_save_load_service.h"
+#include "player/save/player_service.h"
 
 // A service that owns a save collection.
 class PlayerServiceBase {
@@ -14,11 +15,34 @@ public:
 
 void StampWithPlayerId(BasePlayerComponent& collection);
 
-// What a service holds of its slot: the record that was loaded, or a new one of this player.
-template <class T>
-std::shared_ptr<T> LoadedOrNewCollection(const SaveLoadService<T>& slot) {
-    if (std::shared_ptr<T> loaded = slot.GetSnapshot()) return loaded;
-    auto created = std::make_shared<T>();
-    StampWithPlayerId(*created);
-    return created;
-}
+// The same, done: a service names its collection and finds the record in _playerData.
+//
+//   class MoneyService : public PlayerServiceOf<MoneyCollection> { … };
+template <const auto& Collection>
+class PlayerServiceOf : public PlayerServiceBase {
+public:
+    using Record = typename std::remove_cvref_t<decltype(Collection)>::Record;
+
+    void CreateOrLoadPlayerCollection() override {
+        if (!_playerData) LoadOrCreate();
+    }
+    void SavePlayerCollection() override {
+        Single<PlayerSaveLoadService>()[Collection].SaveData(_playerData);
+    }
+    void UpdatePlayerCollection() override { LoadOrCreate(); }
+
+protected:
+    // What a new player begins with, into _playerData. Save here what must not wait for the first change.
+    virtual void FillNewCollection() {}
+
+    std::shared_ptr<Record> _playerData;
+
+private:
+    void LoadOrCreate() {
+        _playerData = Single<PlayerSaveLoadService>()[Collection].GetSnapshot();
+        if (_playerData) return;
+        _playerData = std::make_shared<Record>();
+        StampWithPlayerId(*_playerData);
+        FillNewCollection();
+    }
+};

@@ -8,10 +8,8 @@
 #include "player/save/player_service.h"
 #include "player/save/save_files.h"
 
-SaveSlot::SaveSlot(std::vector<SaveSlot*>& slots, std::string_view collectionName)
-    : _collectionName(collectionName), _lastSaveTimeOnline(TimeService::CurrentTime()) {
-    slots.push_back(this);
-}
+SaveSlot::SaveSlot(std::string_view collectionName)
+    : _collectionName(collectionName), _lastSaveTimeOnline(TimeService::CurrentTime()) {}
 
 void SaveSlot::Save(SharedRecord record) {
     if (!record->IsOfCurrentSave()) {

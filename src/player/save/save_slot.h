@@ -17,8 +17,7 @@ public:
     static constexpr double SAVE_FIRESTORE_INTERVAL = 60;  // seconds between two uploads of one collection
     static constexpr double LONGEST_CLOUD_WAIT = 5;  // seconds that a start or a link waits for an answer
 
-    // Joins the slots, whose order is that of all loops over them.
-    SaveSlot(std::vector<SaveSlot*>& slots, std::string_view collectionName);
+    explicit SaveSlot(std::string_view collectionName);
     SaveSlot(const SaveSlot&) = delete;
     virtual ~SaveSlot() = default;
 

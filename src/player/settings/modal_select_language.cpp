@@ -11,8 +11,6 @@ void LanguageSelectElement::InitData(const Locale& locale, bool isSelected, Call
         *this, [locale, isSelected, callback = std::move(callback)] { callback(locale, isSelected); });
 }
 
-void RegisterLanguage() { Single<ComponentTypes>().Register<ModalSelectLanguage, LanguageSelectElement>(); }
-
 Task<> ModalSelectLanguage::Initialize(const Args&) {
     const Locale& selected = LocalizeService::GetSelectedLocale();
     std::vector<Locale> locales = Single<Locales>().Available();

@@ -37,5 +37,3 @@ private:
 
     WidgetList<LanguageSelectElement> _elements;
 };
-
-void RegisterLanguage();

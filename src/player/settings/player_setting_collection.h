@@ -1,5 +1,6 @@
 #pragma once
 #include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
 
 // What the player has switched on and off.
 class PlayerSettingCollection : public BasePlayerComponent {
@@ -18,3 +19,5 @@ public:
         f(IsEnableVibration, "IsEnableVibration", "vibration");
     }
 };
+
+inline constexpr SaveSlotOf<PlayerSettingCollection> SettingCollection{PlayerCollectionName::PLAYER_SETTING};

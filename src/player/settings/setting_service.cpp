@@ -8,52 +8,31 @@
 #include "player/settings/modal_setting.h"
 #include "player/settings/setting_tables.h"
 
-SettingService& PlayerService::SettingService() { return Single<::SettingService>(); }
-
-void RegisterSetting() {
-    Single<Tables>().Register<BannedWordConfigData>();
-    Single<Tables>().Register<LinkConfigData>();
-    PlayerService::Join("SettingService", PlayerServiceSteps::Of<SettingService>());
-    Single<ComponentTypes>().Register<ModalSetting, SettingSwitchButton>();
-}
-
 Task<> SettingService::Initialize() {
     CreateOrLoadPlayerCollection();
     co_return;
 }
 
-void SettingService::CreateOrLoadPlayerCollection() {
-    if (!_settingCollection) UpdatePlayerCollection();
-}
-
-void SettingService::SavePlayerCollection() {
-    Single<PlayerSaveLoadService>().SettingCollection.SaveData(_settingCollection);
-}
-
-void SettingService::UpdatePlayerCollection() {
-    _settingCollection = LoadedOrNewCollection(Single<PlayerSaveLoadService>().SettingCollection);
-}
-
 void SettingService::ChangeBmg(bool value) {
-    _settingCollection->IsEnableBMG = value;
+    _playerData->IsEnableBMG = value;
     SavePlayerCollection();
     Single<AudioPlayer>().SetMusicVolume(value ? 1 : 0);
 }
 
 void SettingService::ChangeSoundEffect(bool value) {
-    _settingCollection->IsEnableSoundEffect = value;
+    _playerData->IsEnableSoundEffect = value;
     SavePlayerCollection();
     Single<AudioPlayer>().SetSoundVolume(value ? 1 : 0);
 }
 
 void SettingService::ChangeAutoSleep(bool value) {
-    _settingCollection->IsEnableAutoSleepMode = value;
+    _playerData->IsEnableAutoSleepMode = value;
     SavePlayerCollection();
     WorldMessenger::Pub(ChangeSettingSleepMode{value});
 }
 
 void SettingService::ChangeVibration(bool value) {
-    _settingCollection->IsEnableVibration = value;
+    _playerData->IsEnableVibration = value;
     VibrationHelper::IsEnableVibrate(value);
     SavePlayerCollection();
 }

@@ -8,14 +8,14 @@ struct ChangeSettingSleepMode {
 };
 
 // Keeps the player's switches and lets sound and vibration obey them.
-class SettingService : public PlayerServiceBase {
+class SettingService : public PlayerServiceOf<SettingCollection> {
 public:
     Task<> Initialize();
 
-    bool IsEnableBmg() const { return _settingCollection->IsEnableBMG; }
-    bool IsEnableSoundEffect() const { return _settingCollection->IsEnableSoundEffect; }
-    bool IsEnableAutoSleepMode() const { return _settingCollection->IsEnableAutoSleepMode; }
-    bool IsEnableVibration() const { return _settingCollection->IsEnableVibration; }
+    bool IsEnableBmg() const { return _playerData->IsEnableBMG; }
+    bool IsEnableSoundEffect() const { return _playerData->IsEnableSoundEffect; }
+    bool IsEnableAutoSleepMode() const { return _playerData->IsEnableAutoSleepMode; }
+    bool IsEnableVibration() const { return _playerData->IsEnableVibration; }
 
     void ChangeBmg(bool value);
     void ChangeSoundEffect(bool value);
@@ -24,13 +24,8 @@ public:
 
     // Whenever the main screen is set up: what was heard before knew nothing of the switches.
     void InitSound();
-
-    void CreateOrLoadPlayerCollection() override;
-    void SavePlayerCollection() override;
-    void UpdatePlayerCollection() override;
-
-private:
-    std::shared_ptr<PlayerSettingCollection> _settingCollection;
 };
 
-void RegisterSetting();
+namespace PlayerService {
+inline ::SettingService& SettingService() { return Single<::SettingService>(); }
+}

@@ -1,6 +1,6 @@
 #include "player/tracking/apps_flyer_service.h"
 
-#include "base/log.h"
+#include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
 
 void AppsFlyerListener::onConversionDataSuccess(const std::string& conversionData) {
@@ -14,6 +14,17 @@ void AppsFlyerListener::onAppOpenAttribution(const std::string& attributionData)
 }
 void AppsFlyerListener::onAppOpenAttributionFailure(const std::string& error) {
     LogHelper::Log("onAppOpenAttributionFailure", error);
+}
+
+AppsFlyerService::AppsFlyerService()
+    : _newPlayer(WorldMessenger::Sub<NewPlayerMessage>(this, &AppsFlyerService::OnNewPlayer)) {}
+
+void AppsFlyerService::OnNewPlayer() {
+    if (_isInitialized) {
+        LogEventFirstOpen();
+    } else {
+        _callFirstOpen = true;
+    }
 }
 
 void AppsFlyerService::Initialize(const std::string& developerKey, AppsFlyerListener& listener) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/messenger.h"
 #include "platform/attribution.h"
 #include "platform/rewarded_ads.h"
 
@@ -15,13 +16,13 @@ public:
 // developer mode.
 class AppsFlyerService {
 public:
+    AppsFlyerService();
+
     // Once, when the advertising is ready.
     void Initialize(const std::string& developerKey, AppsFlyerListener& listener);
     bool IsInitialize() const { return _isInitialized; }
 
     void LogEventFirstOpen() { LogEvent("af_first_open"); }
-    // For a player who is new before the reports have started.
-    void CallFirstOpenAfterInit() { _callFirstOpen = true; }
     void LogEventCompleteFirstTutorial() { LogEvent("af_complete_tut"); }
     void LogEventCompleteCampaign1() { LogEvent("af_complete_stage_1"); }
     void LogEventCompleteCampaign2() { LogEvent("af_complete_stage_2"); }
@@ -33,6 +34,9 @@ public:
 private:
     void LogEvent(const std::string& name);
 
+    void OnNewPlayer();
+
     bool _isInitialized = false;
-    bool _callFirstOpen = false;
+    bool _callFirstOpen = false;  // somebody was new before the reports have started
+    ISubscription _newPlayer;
 };

@@ -1,6 +1,5 @@
 #include "player/tracking/firebase_tracker.h"
 
-#include "economy/money/player_money_collection.h"
 #include "platform/analytics.h"
 #include "platform/attribution.h"
 #include "player/save/player_auth_collection.h"
@@ -10,6 +9,10 @@
 #include "words/feature_calls.h"
 
 namespace {
+
+struct JoinedProperties {
+    std::vector<std::optional<FirebaseTracker::Properties> (*)()> list;
+};
 
 std::string Text(std::integral auto number) { return std::to_string(number); }
 
@@ -30,13 +33,22 @@ ValueMap Describe(const BattleReport& battle) {
 
 }
 
+void FirebaseTracker::JoinProperties(std::optional<Properties> (*describe)()) {
+    Single<JoinedProperties>().list.push_back(describe);
+}
+
 bool FirebaseTracker::SetUserProperties() {
     if (PlayerService::IsCheating()) return false;
     const auto& save = Single<PlayerSaveLoadService>();
-    auto auth = save.AuthCollection.GetSnapshot();
-    auto tracking = save.TrackingCollection.GetSnapshot();
-    auto money = save.MoneyCollection.GetSnapshot();
-    if (!auth || !tracking || !money) return false;
+    auto auth = save[AuthCollection].GetSnapshot();
+    auto tracking = save[TrackingCollection].GetSnapshot();
+    if (!auth || !tracking) return false;
+    Properties joined;
+    for (auto describe : Single<JoinedProperties>().list) {
+        std::optional<Properties> properties = describe();
+        if (!properties) return false;
+        std::ranges::move(*properties, std::back_inserter(joined));
+    }
     CampaignProgress campaign = Single<FeatureCalls>().GetCampaignProgress();
 
     auto& analytics = Single<Analytics>();
@@ -49,10 +61,7 @@ bool FirebaseTracker::SetUserProperties() {
     analytics.SetUserProperty(UserProperty::TOTAL_PLAY_CURRENT_LEVEL, Text(campaign.PlayCount));
     analytics.SetUserProperty(UserProperty::IAP_COUNT, Text(tracking->IAPCount));
     analytics.SetUserProperty(UserProperty::IAA_COUNT, Text(tracking->IaaCount));
-    analytics.SetUserProperty(UserProperty::REMAINING_DEATH_COIN,
-                              Text(money->GetMoney(MoneyType::death_coin)));
-    analytics.SetUserProperty(UserProperty::REMAINING_GEM, Text(money->GetMoney(MoneyType::gem)));
-    analytics.SetUserProperty(UserProperty::REMAINING_ENERGY, Text(money->GetMoney(MoneyType::energy)));
+    for (const auto& [name, value] : joined) analytics.SetUserProperty(name, value);
     return true;
 }
 

@@ -109,6 +109,9 @@ public:
     static void LogQuestClaim(int questId, std::string_view questType, std::string_view description);
 
     static std::string GetPetActionDetail(std::string_view action, const std::vector<std::string>& param);
+    // What a feature adds to the picture of the player in every report; nothing while it is not known yet.
+    using Properties = std::vector<std::pair<const char*, std::string>>;
+    static void JoinProperties(std::optional<Properties> (*describe)());
     // False when nothing was set: in developer mode, and for a new player, who has no save yet.
     static bool SetUserProperties();
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
 
 struct TrackingTag {
     static constexpr std::string_view ONLINE_TIME_TAG = "online_time";
@@ -24,3 +25,6 @@ public:
         f(IaaCount, "IaaCount", TrackingTag::IAA_COUNT_TAG);
     }
 };
+
+inline constexpr SaveSlotOf<PlayerTrackingCollection> TrackingCollection{
+    PlayerCollectionName::PLAYER_TRACKING};

@@ -1,15 +1,14 @@
 #pragma once
 #include "core/time/time_update_service.h"
-#include "player/save/player_service.h"
+#include "player/save/player_service_base.h"
 #include "player/tracking/player_tracking_collection.h"
 
 // Counts the time that the game runs, purchases and watched videos.
-class TrackingService final : public IUpdateRealTime {
+class TrackingService final : public PlayerServiceOf<TrackingCollection>, public IUpdateRealTime {
 public:
     static constexpr float TIME_SAVE_INTERVAL = 2;
 
     Task<> Initialize();
-    void UpdatePlayerCollection();
 
     int64_t GetOnlineTime() const { return static_cast<int64_t>(_playerData->OnlineTime); }
     int GetIapCount() const { return _playerData->IAPCount; }
@@ -20,10 +19,9 @@ public:
     void UpdateRealTime(float dt) override;
 
 private:
-    void Save();
-
-    std::shared_ptr<PlayerTrackingCollection> _playerData;
     float _currentTime = 0;  // since the last save
 };
 
-void RegisterTracking();
+namespace PlayerService {
+inline ::TrackingService& TrackingService() { return Single<::TrackingService>(); }
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
 #include "words/feature_type.h"
 
 struct FeatureTag {
@@ -19,3 +20,6 @@ public:
         f(FeaturesTypeUnlock, "FeaturesTypeUnlock", FeatureTag::FEATURE_UNLOCK);
     }
 };
+
+inline constexpr SaveSlotOf<PlayerUnlockFeatureCollection> UnlockFeatureCollection{
+    PlayerCollectionName::PLAYER_UNLOCK_FEATURE};

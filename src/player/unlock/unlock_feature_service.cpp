@@ -32,43 +32,11 @@ void FeatureUnlocker::CheckUnlock() {
     if (IsUnlock()) _onUnlock(_featureType, _isShowAnim);
 }
 
-UnlockFeatureService& PlayerService::UnlockFeatureService() { return Single<::UnlockFeatureService>(); }
-
-void RegisterUnlockFeature() {
-    Single<Tables>().Register<UnlockFeatureConfigData>();
-    Single<ComponentTypes>().Register<UIUnlockFeature>();
-    UnlockConditionHelper::Join<CampaignUnlockCondition>();
-    UnlockConditionHelper::Join<ClosedUnlockCondition>();
-    PlayerServiceSteps steps = PlayerServiceSteps::Of<UnlockFeatureService>();
-    steps.ReloadData = [] {
-        PlayerService::UnlockFeatureService().UpdatePlayerCollection();
-        PlayerService::UnlockFeatureService().ReloadData();
-    };
-    PlayerService::Join("UnlockFeatureService", std::move(steps));
-}
-
 Task<> UnlockFeatureService::Initialize() {
     CreateOrLoadPlayerCollection();
     _configData = &Single<Tables>().Load<UnlockFeatureConfigData>();
     ReloadData();
     co_return;
-}
-
-void UnlockFeatureService::CreateOrLoadPlayerCollection() {
-    if (_playerData) return;
-    auto& slot = Single<PlayerSaveLoadService>().UnlockFeatureCollection;
-    bool isNew = !slot.GetSnapshot();
-    _playerData = LoadedOrNewCollection(slot);
-    if (isNew) SavePlayerCollection();
-}
-
-void UnlockFeatureService::SavePlayerCollection() {
-    Single<PlayerSaveLoadService>().UnlockFeatureCollection.SaveData(_playerData);
-}
-
-void UnlockFeatureService::UpdatePlayerCollection() {
-    _playerData = LoadedOrNewCollection(Single<PlayerSaveLoadService>().UnlockFeatureCollection);
-    SavePlayerCollection();
 }
 
 void UnlockFeatureService::ReloadData() {

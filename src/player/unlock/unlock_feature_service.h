@@ -41,7 +41,7 @@ private:
 };
 
 // Answers which features are open. That is never stored: it follows from what the player has reached.
-class UnlockFeatureService : public PlayerServiceBase {
+class UnlockFeatureService : public PlayerServiceOf<UnlockFeatureCollection> {
 public:
     Task<> Initialize();
     void ReloadData();
@@ -64,18 +64,16 @@ public:
     // The campaign level that opens the tutorial's feature; -1 for a tutorial without one.
     int GetLevelCampaignTriggerTutorial(TutorialFeatureType tutorialType) const;
 
-    void CreateOrLoadPlayerCollection() override;
-    void SavePlayerCollection() override;
-    void UpdatePlayerCollection() override;
-
 private:
+    void FillNewCollection() override { SavePlayerCollection(); }
     void CheckDoneShowAnim();
     void OnUnlock(FeatureType featureType, bool isShowAnim);
     const FeatureUnlocker* FindUnlocker(FeatureType featureType) const;
 
     const UnlockFeatureConfigData* _configData = nullptr;
     std::map<FeatureType, std::unique_ptr<FeatureUnlocker>> _featureUnlocker;
-    std::shared_ptr<PlayerUnlockFeatureCollection> _playerData;
 };
 
-void RegisterUnlockFeature();
+namespace PlayerService {
+inline ::UnlockFeatureService& UnlockFeatureService() { return Single<::UnlockFeatureService>(); }
+}

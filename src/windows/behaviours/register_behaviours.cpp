@@ -1,4 +1,3 @@
-#include "app/developer/cheat_object.h"
 #include "core/assets/auto_hide.h"
 #include "core/assets/auto_hide_pooled_object.h"
 #include "core/assets/sort_layer.h"
@@ -8,5 +7,5 @@
 void RegisterBehaviours() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<AutoHideObject, HideMe, AutoHidePooledObject, AutoHideSpellEffect, AnimMaterialUI,
-                   SortLayer, CheatObject>();
+                   SortLayer>();
 }

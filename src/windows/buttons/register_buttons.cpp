@@ -1,4 +1,3 @@
-#include "growth/heroes/icon_hero_button_ui.h"
 #include "windows/buttons/ad_button_ui.h"
 #include "windows/buttons/button_sheet_ui.h"
 #include "windows/buttons/button_time_ui.h"
@@ -14,6 +13,6 @@ void RegisterButtons() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ButtonFace, BaseButtonUI, SpendButtonUI, AdButtonUI, ButtonTimeUI, RerollButtonUI,
                    ButtonHold, SpendButtonHoldUI, PressButtonUI, ButtonSheetUI, ButtonSheetFundingUI,
-                   MenuButtonUI, OpenModalButton, CheatButton, MenuExpandBtn, SubMenu, IconHeroButtonUI,
-                   CloseModalButtonUI, CloseActivityButtonUI>();
+                   MenuButtonUI, OpenModalButton, CheatButton, MenuExpandBtn, SubMenu, CloseModalButtonUI,
+                   CloseActivityButtonUI>();
 }

@@ -1,5 +1,3 @@
-#include "economy/money/activity_gold_drop.h"
-#include "economy/rewards/activity_reward_fly.h"
 #include "windows/overlays/activity_loading.h"
 #include "windows/overlays/activity_touch_effect.h"
 #include "windows/overlays/activity_transition.h"
@@ -9,5 +7,5 @@
 void RegisterOverlays() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ActivityLoading, ActivityStopTouchScreen, ActivityTouchEffect, ActivityTransition,
-                   CloudTransitionEffect, UIActivityRewardFly, ItemFly, UIActivityGoldDrop, GoldDropFly>();
+                   CloudTransitionEffect>();
 }

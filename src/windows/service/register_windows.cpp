@@ -21,9 +21,5 @@ void RegisterWindows() {
     RegisterWidgets();
     RegisterSheets();
     RegisterBehaviours();
-    RegisterCurrencyWidgets();
-    RegisterRewards();
     RegisterDialogs();
-    RegisterPreview();
-    RegisterNotifications();
 }

@@ -9,8 +9,4 @@ void RegisterButtons();
 void RegisterWidgets();
 void RegisterSheets();
 void RegisterBehaviours();
-void RegisterCurrencyWidgets();
-void RegisterRewards();
 void RegisterDialogs();
-void RegisterPreview();
-void RegisterNotifications();

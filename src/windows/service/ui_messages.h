@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/atlas.h"
 #include "engine/geometry.h"
+#include "windows/service/dialog_data.h"
 #include "windows/service/window_types.h"
 #include "words/feature_type.h"
 #include "words/resource_types.h"
@@ -47,15 +48,6 @@ struct TransitionMessageSetUpTime {
     std::function<void()> onDoneTrans;
 };
 
-// Money that falls out of something in a battle, as minUI to maxUI coins. Places are those of the screen.
-struct MoneyDropMessage {
-    MoneyType moneyType;
-    int valueEarn = 0;
-    Vector2 startPos;
-    int minUI = 1;
-    int maxUI = 1;
-};
-
 // Icons that burst out of one place and fly to another. The call comes when the first has arrived.
 struct ItemFlyMessage {
     static constexpr Vector2 DEFAULT_ICON_SIZE{70, 70};
@@ -87,4 +79,16 @@ struct ForceShowFeatureFlyMessage {
 
 struct ShowToastMessage {
     std::string Content;
+};
+// The hero's power, for the toast that shows its changes.
+struct ShowPowerMessage {
+    float power;
+};
+
+// Somebody is short of a currency and would pay with gems.
+struct NotEnoughResourceMessage {
+    MoneyType currency;
+    int needValue;
+    std::function<void(bool isConfirmed, const NotEnoughResourceData&)> onConfirm;
+    std::function<void(bool)> callBack;  // hears false when there is nothing to buy
 };

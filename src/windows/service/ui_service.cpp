@@ -2,8 +2,6 @@
 
 #include "base/messenger.h"
 #include "core/text/localize_service.h"
-#include "economy/money/money_service.h"
-#include "growth/power/activity_toast_power.h"
 #include "windows/service/activity_stop_touch_screen.h"
 
 // ---- screens ----
@@ -197,11 +195,7 @@ void UIService::ShowLogicCodePopup(int logicCode) {
     ShowToastNotification(Localized(fmt::format("logic_code_{}", logicCode)));
 }
 
-void UIService::ShowToastPowerChange(float power) {
-    auto* toast = GetActivity<ActivityToastPower>(ActivityType::activity_toast_power,
-                                                  UiConstant::ActivitiesNotification);
-    if (toast) toast->ShowPower(power);
-}
+void UIService::ShowToastPowerChange(float power) { WorldMessenger::Pub(ShowPowerMessage{power}); }
 
 namespace {
 
@@ -246,15 +240,9 @@ Task<> UIService::OpenModalNotEnoughResourceAsync(NotEnoughResourceData data, bo
 
 void UIService::ShowNotEnoughResource(MoneyType currency, int needValue,
                                       std::function<void(bool, const NotEnoughResourceData&)> onConfirm,
-                                      const std::function<void(bool)>& callBack) {
-    GemExchangeData exchange;
-    if (!PlayerService::MoneyService().GetGemExchange(currency, needValue, exchange)) {
-        ShowToastNotification(Localized(fmt::format("not_enough_{}", ToText(currency))));
-        if (callBack) callBack(false);
-        return;
-    }
-    OpenModalNotEnoughResourceAsync({currency, exchange.moneyValue, exchange.gemValue, std::move(onConfirm)})
-        .Forget();
+                                      std::function<void(bool)> callBack) {
+    WorldMessenger::Pub(
+        NotEnoughResourceMessage{currency, needValue, std::move(onConfirm), std::move(callBack)});
 }
 
 Task<> UIService::ShowActivityOpenChestShop(int idChest, std::function<void()> callback) {

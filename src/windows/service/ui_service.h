@@ -124,7 +124,7 @@ public:
     static void ShowNotEnoughResource(
         MoneyType currency, int needValue,
         std::function<void(bool isConfirmed, const NotEnoughResourceData&)> onConfirm,
-        const std::function<void(bool)>& callBack = {});
+        std::function<void(bool)> callBack = {});
 
     static Task<> ShowActivityOpenChestShop(int idChest, std::function<void()> callback);
     static Task<> OpenModalReviveHero(ReviveHeroData data, bool playAnim = true);

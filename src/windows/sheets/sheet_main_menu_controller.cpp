@@ -2,7 +2,6 @@
 
 #include "base/busy.h"
 #include "core/text/localize_service.h"
-#include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
 
 void SheetMainMenuController::Initialize() {
@@ -22,18 +21,7 @@ void SheetMainMenuController::OnSheetClick(SheetType sheetType) {
 void SheetMainMenuController::OnClickSheetBtn(MenuButtonUI& button) {
     if (_isProcessing) return;
     ProcessWhenClickSheetButton(button, false, {}).Forget();
-    LogButton(button.sheetType);
-}
-
-void SheetMainMenuController::LogButton(SheetType sheetType) {
-    static const std::map<SheetType, std::string_view> names = {
-        {SheetType::sheet_shop, ButtonName::SHOP},
-        {SheetType::sheet_skill, ButtonName::STAT},
-        {SheetType::sheet_campaign, ButtonName::CAMPAIGN},
-        {SheetType::sheet_change_hero, ButtonName::HERO},
-        {SheetType::sheet_equipment, ButtonName::EQUIPMENT}};
-    auto name = names.find(sheetType);
-    FirebaseTracker::LogButtonClick(ButtonCategory::MAIN_MENU, name == names.end() ? "" : name->second);
+    onSheetClicked.Raise(button.sheetType);
 }
 
 Task<bool> SheetMainMenuController::GoToSheet(SheetType sheetType, Args args) {

@@ -8,6 +8,8 @@ public:
     Part<SheetContainer> sheetContainer;
     std::vector<Part<MenuButtonUI>> buttons;
 
+    Event<SheetType> onSheetClicked;  // by the player
+
     void Initialize();
 
     SheetType CurrentSheetType() const { return _currentSheetType; }
@@ -30,7 +32,6 @@ private:
     Task<> ProcessWhenClickSheetButton(Handle<MenuButtonUI> button, bool direction, Args args);
     Task<> ShowSheet(SheetType sheetType, Args args);
     void ShowStates(SheetType chosen);
-    static void LogButton(SheetType sheetType);
 
     ShownSheets _sheets;
     SheetType _currentSheetType = SheetType::none;  // asked for last

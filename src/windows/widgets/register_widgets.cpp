@@ -1,4 +1,3 @@
-#include "growth/heroes/stat_info_ui.h"
 #include "windows/service/register_windows.h"
 #include "windows/widgets/base_toggle_ui.h"
 #include "windows/widgets/clickable_text.h"
@@ -8,6 +7,6 @@
 
 void RegisterWidgets() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<StatInfoUI, TimeRemainUI, ClickableText, BaseToggleUI, MultipleResourcesTextUI, RateUI,
+    types.Register<TimeRemainUI, ClickableText, BaseToggleUI, MultipleResourcesTextUI, RateUI,
                    RateDetailsUI>();
 }

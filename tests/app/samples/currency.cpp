@@ -4,6 +4,7 @@
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
+#include "words/money_drop_message.h"
 
 namespace {
 

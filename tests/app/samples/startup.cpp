@@ -29,12 +29,12 @@ void OpenOverLoading(ActivityType activity, Args args) {
 // The cloud's copies are a little older.
 Task<> OpenChooser() {
     auto& save = Single<PlayerSaveLoadService>();
-    for (SaveSlot* slot : std::initializer_list<SaveSlot*>{&save.AuthCollection, &save.MoneyCollection}) {
+    for (SaveSlot* slot : std::initializer_list<SaveSlot*>{&save[AuthCollection], &save[MoneyCollection]}) {
         co_await slot->CheatSaveOnline();
         co_await slot->LoadOnline(Single<FirebaseService>().GetPlayerId());
     }
     co_await RealSeconds(2);
-    save.MoneyCollection.TrySaveOffline();
+    save[MoneyCollection].TrySaveOffline();
     std::function<void()> onSelected = [] {
         OpenOverLoading(ActivityType::activity_reload_game, Args(true));
         UIService::HideActivity(ActivityType::activity_data_conflict_select, true,

@@ -17,7 +17,7 @@ public:
     int Balance() { return PlayerService::MoneyService().GetMoney(MoneyType::energy); }
     void SetBalance(int value) { PlayerService::MoneyService().SetMoney(MoneyType::energy, value); }
     std::shared_ptr<PlayerEnergyCollection> Saved() {
-        return Single<PlayerSaveLoadService>().EnergyCollection.GetSnapshot();
+        return Single<PlayerSaveLoadService>()[EnergyCollection].GetSnapshot();
     }
 
     EnergyService& energy = PlayerService::EnergyService();

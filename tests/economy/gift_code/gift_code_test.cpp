@@ -128,7 +128,7 @@ TEST_F(GiftCodeTest, OnlyPiecesAreLimited) {
 
 // He has started the game without a network, which is there now.
 TEST_F(GiftCodeTest, ANewPlayerIsSignedInFirst) {
-    Single<PlayerSaveLoadService>().AuthCollection.GetSnapshot()->PlayerId.clear();
+    Single<PlayerSaveLoadService>()[AuthCollection].GetSnapshot()->PlayerId.clear();
     Single<FirebaseService>().Initialize(false).Forget();
     Claim("a", R"({"code": 51})");
     EXPECT_THAT(server.Requests().back(),

@@ -174,7 +174,7 @@ TEST_F(Currencies, NewFeaturesFlyOneAfterTheOther) {
     EXPECT_EQ(landed, (std::vector{FeatureType::relic, FeatureType::gear, FeatureType::hero}));
     EXPECT_EQ(calls, 3);
     EXPECT_TRUE(CanTouch());
-    auto saved = Single<PlayerSaveLoadService>().UnlockFeatureCollection.GetSnapshot();
+    auto saved = Single<PlayerSaveLoadService>()[UnlockFeatureCollection].GetSnapshot();
     for (FeatureType feature : landed) EXPECT_TRUE(saved->IsShowAnim(feature));
 }
 

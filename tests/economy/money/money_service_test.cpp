@@ -32,7 +32,7 @@ TEST_F(MoneyServiceTest, BalancesStayBetweenNothingAndTheMost) {
         money.AddMoney(MoneyType::gem, added, false);
         EXPECT_EQ(money.GetMoney(MoneyType::gem), result);
     }
-    EXPECT_EQ(Single<PlayerSaveLoadService>().MoneyCollection.GetSnapshot()->GetMoney(MoneyType::gem), most);
+    EXPECT_EQ(Single<PlayerSaveLoadService>()[MoneyCollection].GetSnapshot()->GetMoney(MoneyType::gem), most);
 }
 
 TEST_F(MoneyServiceTest, ASpendTellsWhatWasAskedFor) {
@@ -73,7 +73,7 @@ TEST_F(MoneyServiceTest, ACurrencyOfANewerVersionKeepsItsBalance) {
 TEST_F(MoneyServiceTest, SurvivesFileAndCloud) {
     money.AddMoney(MoneyType::gem, 7, false);
     money.ChangeValueBonus(MoneyType::gem, 15);
-    auto saved = Single<PlayerSaveLoadService>().MoneyCollection.GetSnapshot();
+    auto saved = Single<PlayerSaveLoadService>()[MoneyCollection].GetSnapshot();
     for (RecordForm form : {RecordForm::Local, RecordForm::Cloud}) {
         auto read = ReadRecord<PlayerMoneyCollection>(WriteRecord(*saved, form), form);
         EXPECT_EQ(read.GetMoney(MoneyType::gem), 7);

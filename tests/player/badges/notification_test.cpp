@@ -67,7 +67,7 @@ TEST_F(Badges, ParentsShowWhatTheyAskFor) {
 class BadgesOfAPlayer : public PlayerTest {};
 
 TEST_F(BadgesOfAPlayer, NothingCallsForALockedFeature) {
-    RegisterNotifications();
+    RegisterBadges();
     NotificationService::Join(RELIC, [] { return true; });
     EXPECT_TRUE(NotificationService::GetShowNotification(EQUIPMENT));
     Start();

@@ -196,7 +196,7 @@ TEST_F(LoginTest, VersionsOfTheRecord) {
         EXPECT_EQ(record->LastVersionPlay, expected);
     }
 
-    Save().AuthCollection.SaveData(record);
+    Save()[AuthCollection].SaveData(record);
     const std::tuple<std::string, std::string, bool> tests[] = {
         {"1.2.3", "", true}, {"1.2.3", "1.2.3", true}, {"1.2.3", "1.3.0", false}, {"beta", "1.0.0", false}};
     for (const auto& [registered, first, isInTest] : tests) {

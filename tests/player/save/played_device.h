@@ -12,7 +12,10 @@
 #include "player/save/player_auth_service.h"
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
+#include "player/save/raw_player_collection.h"
 #include "tests/full_disk.h"
+
+inline constexpr SaveSlotOf<RawPlayerCollection> PetCollection{PlayerCollectionName::PlAYER_PET};
 
 // One run of the game on one device: a data folder of its own and a cloud that others may share. It ends with
 // the object; the next one on the same folder is the next start.
@@ -23,6 +26,8 @@ public:
         Single<DeviceClock>().Hold(DateTime::FromDate(2026, 5, 4, 12));
         Single<Preferences>().Set("cloud_folder", cloudFolder);
         if (!cloudFolder.empty()) std::filesystem::create_directories(cloudFolder);
+        PlayerSaveLoadService::Join(AuthCollection);
+        PlayerSaveLoadService::Join(MoneyCollection);
     }
 
     template <class T>
@@ -56,19 +61,19 @@ public:
     static void SetGold(int amount) {
         auto money = std::make_shared<PlayerMoneyCollection>();
         money->SetMoney(MoneyType::gold, amount);
-        Save().MoneyCollection.SaveData(money);
+        Save()[MoneyCollection].SaveData(money);
     }
     static int Gold() {
-        auto money = Save().MoneyCollection.GetSnapshot();
+        auto money = Save()[MoneyCollection].GetSnapshot();
         return money ? money->GetMoney(MoneyType::gold) : 0;
     }
     static void SetPets(const std::string& name) {
         auto pets = std::make_shared<RawPlayerCollection>();
         pets->Data.Set("name", name);
-        Save().PetCollection.SaveData(pets);
+        Save()[PetCollection].SaveData(pets);
     }
     static std::string Pets() {
-        auto pets = Save().PetCollection.GetSnapshot();
+        auto pets = Save()[PetCollection].GetSnapshot();
         return pets ? *pets->Data.Find("name")->As<std::string>() : "";
     }
 

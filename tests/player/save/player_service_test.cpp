@@ -65,7 +65,7 @@ TEST_F(PlayerTest, AfterAReloadTheReplacedSaveIsGone) {
     Start();
     MoneyService& money = PlayerService::MoneyService();
     money.SetMoney(MoneyType::gem, 7);
-    auto& slot = Single<PlayerSaveLoadService>().MoneyCollection;
+    auto& slot = Single<PlayerSaveLoadService>()[MoneyCollection];
     std::string chosen = slot.BindDataToSave();
     money.SetMoney(MoneyType::gem, 500);
     ++Single<CurrentSave>().number;

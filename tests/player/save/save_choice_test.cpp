@@ -142,7 +142,7 @@ TEST_F(SaveChoice, AtTheStart) {
             device.SetGold(8);
             device.Save().ForceSaveAll(true);
             device.Pass(70);
-            device.Await(device.Save().AuthCollection.SaveToFireStore());
+            device.Await(device.Save()[AuthCollection].SaveToFireStore());
             // Only what this device wrote itself may be replaced without asking.
             EXPECT_EQ(Documents() == documents, !each.isChosen);
         }
@@ -224,7 +224,7 @@ TEST_F(SaveChoice, HalfASaveIsNotOffered) {
     std::vector<std::string> collections;
     {
         PlayedDevice device = On("phone");
-        for (SaveSlot* slot : device.Save().Slots()) collections.push_back(slot->CollectionName());
+        for (const auto& slot : device.Save().Slots()) collections.push_back(slot->CollectionName());
     }
     ASSERT_EQ(collections.size(), 34);
     ChangeDocument("player_auth", "device_id", "the tablet");
@@ -255,7 +255,7 @@ TEST_F(SaveChoice, WhatTheCloudLacksStartsAnew) {
             PlayedDevice device = On("phone");
             EXPECT_EQ(device.Start(), LogicCode::DATA_CONFLICTED);
             device.Save().SelectSnapshotAndSave(false);
-            EXPECT_FALSE(device.Save().MoneyCollection.GetSnapshot());
+            EXPECT_FALSE(device.Save()[MoneyCollection].GetSnapshot());
         }
         PlayedDevice device = On("phone");
         EXPECT_EQ(device.Start(), LogicCode::SUCCESS);
@@ -302,12 +302,12 @@ TEST_F(SaveChoice, RunningServicesCannotBringTheRejectedSaveBack) {
     tablet.Start();
     auto money = std::make_shared<PlayerMoneyCollection>();
     auto pets = std::make_shared<RawPlayerCollection>();
-    tablet.Save().MoneyCollection.SaveData(money);
+    tablet.Save()[MoneyCollection].SaveData(money);
     Bind(tablet);
     tablet.Save().SelectSnapshotAndSave(false);
     money->SetMoney(MoneyType::gold, 9999);
-    tablet.Save().MoneyCollection.SaveData(money);
-    tablet.Save().PetCollection.SaveData(pets);
+    tablet.Save()[MoneyCollection].SaveData(money);
+    tablet.Save()[PetCollection].SaveData(pets);
     EXPECT_EQ(tablet.Gold(), 100);
     EXPECT_EQ(tablet.Pets(), "cat");
     tablet.SetGold(101);  // a record that was made from the new save
@@ -366,7 +366,7 @@ TEST_F(SaveChoice, LinkingWhileTheCloudFails) {
             EXPECT_EQ(Bind(tablet), LogicCode::NEED_CONNECT_INTERNET);
             EXPECT_TRUE(tablet.Save().IsStart);
             Single<CloudFolder>().behaviours.clear();
-            tablet.Await(tablet.Save().AuthCollection.SaveToFireStore());
+            tablet.Await(tablet.Save()[AuthCollection].SaveToFireStore());
             tablet.Pass(70);
             EXPECT_EQ(Documents(), documents);
         }

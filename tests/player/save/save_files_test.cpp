@@ -1,4 +1,5 @@
 #include "player/save/save_files.h"
+#include "app/start/register_features.h"
 
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -25,7 +26,7 @@ public:
         return folder.path + "/save/" + name;
     }
     static int LoadGold(PlayedDevice& device) {
-        device.Await(device.Save().MoneyCollection.LoadOffline("player"));
+        device.Await(device.Save()[MoneyCollection].LoadOffline("player"));
         return device.Gold();
     }
     std::vector<std::string> FileNames() const {
@@ -100,7 +101,7 @@ TEST_F(SaveFilesTest, APlainFileOfAnEarlyVersionIsReadAndEncrypted) {
         R"({"player_moneys": {"PlayerId": "somebody", "Moneys": {"gold": {"MoneyType": 0, "Value": 12}}}})");
     PlayedDevice device = Start();
     EXPECT_EQ(LoadGold(device), 12);
-    EXPECT_EQ(device.Save().MoneyCollection.GetSnapshot()->PlayerId, "player");
+    EXPECT_EQ(device.Save()[MoneyCollection].GetSnapshot()->PlayerId, "player");
     EXPECT_THAT(ReadFile(File()), testing::Not(testing::HasSubstr("gold")));
     EXPECT_EQ(LoadGold(device), 12);
 }
@@ -224,7 +225,8 @@ private:
         std::array<SaveLoadService<RawPlayerCollection>*, COUNT> slots;
         CapturedLog log;
         for (int index = 0; index < COUNT; ++index) {
-            slots[index] = dynamic_cast<SaveLoadService<RawPlayerCollection>*>(device.Save().Slots()[index]);
+            slots[index] =
+                dynamic_cast<SaveLoadService<RawPlayerCollection>*>(device.Save().Slots()[index].get());
             if (slots[index]) Check(*slots[index], _notes->saved[index]);
         }
         if (!log.lines.empty()) ++_notes->lost;

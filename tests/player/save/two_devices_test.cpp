@@ -32,7 +32,7 @@ private:
         CapturedLog log;
         Disturb();
         LogicCode code = device.Start();
-        auto own = device.Save().MoneyCollection.SnapshotFromDevice();
+        auto own = device.Save()[MoneyCollection].SnapshotFromDevice();
         EXPECT_EQ(own ? own->GetMoney(MoneyType::gold) : 0, _gold[name]);
         if (code == LogicCode::SUCCESS) {
             device.SetGold(_gold[name] = ++_earned);

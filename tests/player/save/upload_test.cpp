@@ -81,7 +81,7 @@ TEST_F(UploadTest, DeletionStartsWithTheCloud) {
     }
     EXPECT_EQ(GoldInCloud(), 1) << "what was deleted until then is back";
     SetGold(2);
-    Await(Save().MoneyCollection.LoadOffline(id));
+    Await(Save()[MoneyCollection].LoadOffline(id));
     EXPECT_EQ(Gold(), 2) << "after a failure the game goes on saving";
     Pass(70);
     EXPECT_EQ(GoldInCloud(), 2);
@@ -127,7 +127,7 @@ TEST_F(UploadTest, ExportAndImport) {
     Await(Save().BindDataToSave("../before the boss"));
     SetGold(2);
     SetPets("dog");
-    auto living = Save().MoneyCollection.GetSnapshot();
+    auto living = Save()[MoneyCollection].GetSnapshot();
     std::vector<bool> answers;
     auto answer = [&](bool isLoaded) { answers.push_back(isLoaded); };
     Await(Save().LoadDataFromServerAdmin("nothing", answer));
@@ -135,7 +135,7 @@ TEST_F(UploadTest, ExportAndImport) {
     Await(Save().LoadDataFromServerAdmin("../before the boss", answer));
     EXPECT_EQ(Gold(), 1);
     EXPECT_EQ(Pets(), "dog") << "the export has no pets";
-    Save().MoneyCollection.SaveData(living);
+    Save()[MoneyCollection].SaveData(living);
     EXPECT_EQ(Gold(), 1) << "the service has not taken the new record yet";
     EXPECT_THAT(answers, testing::ElementsAre(false, true));
     EXPECT_THAT(toasts, testing::ElementsAre("Save data to server success", "Data is null"));

@@ -22,7 +22,7 @@ public:
     }
 
     SettingService& setting = PlayerService::SettingService();
-    SaveLoadService<PlayerSettingCollection>& slot = Single<PlayerSaveLoadService>().SettingCollection;
+    SaveLoadService<PlayerSettingCollection>& slot = Single<PlayerSaveLoadService>()[SettingCollection];
     AudioPlayer& audio = Single<AudioPlayer>();
     CountedVibrator& vibrator =
         static_cast<CountedVibrator&>(game.Provide<Vibrator>(std::make_unique<CountedVibrator>()));

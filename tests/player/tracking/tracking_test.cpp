@@ -15,7 +15,7 @@ public:
 };
 
 TEST_F(TrackingTest, CountsAndSavesTheTimeOfPlay) {
-    auto saved = Single<PlayerSaveLoadService>().TrackingCollection.GetSnapshot();
+    auto saved = Single<PlayerSaveLoadService>()[TrackingCollection].GetSnapshot();
     ASSERT_TRUE(saved);
     Live(10);
     EXPECT_EQ(tracking.GetOnlineTime(), 13);
@@ -26,7 +26,7 @@ TEST_F(TrackingTest, CountsAndSavesTheTimeOfPlay) {
 }
 
 TEST_F(TrackingTest, EveryEventCarriesWhoThePlayerIs) {
-    Single<PlayerSaveLoadService>().AuthCollection.GetSnapshot()->RegisterTime = MORNING;
+    Single<PlayerSaveLoadService>()[AuthCollection].GetSnapshot()->RegisterTime = MORNING;
     Single<FeatureCalls>().GetCampaignProgress = [] { return CampaignProgress{4, 2, 7}; };
     PlayerService::MoneyService().SetMoney(MoneyType::gem, 12);
     FirebaseTracker::LogProductShow("gem_1", ProductShowPositionType::shop, -1);
@@ -99,7 +99,7 @@ TEST_F(TrackingTest, AnEarlyFirstOpenWaitsForTheStart) {
     auto& recorded = static_cast<Recorded&>(other.Provide<Attribution>(std::make_unique<Recorded>()));
     AppsFlyerListener listener;
     auto& service = Single<AppsFlyerService>();
-    service.CallFirstOpenAfterInit();
+    WorldMessenger::Pub(NewPlayerMessage());
     service.Initialize("key", listener);
     service.LogEventCompleteCampaign5();
     service.LogEventAdComplete("mine_axe", {.AdUnitIdentifier = "unit", .CountryCode = "FR"});

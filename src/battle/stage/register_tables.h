@@ -1,4 +1,0 @@
-#pragma once
-
-// The tables that every battle reads.
-void RegisterBattleTables();

@@ -1,0 +1,12 @@
+#include "engine/tables.h"
+#include "growth/power/activity_toast_power.h"
+#include "growth/power/power_service.h"
+#include "growth/power/power_ui.h"
+
+void RegisterPower() {
+    Single<Tables>().Register<PowerConfigData>();
+    PlayerService::Join("PowerService",
+                        {.Initialize = [] { return PlayerService::PowerService().Initialize(); },
+                         .ReloadData = [] { PlayerService::PowerService().ReloadData(); }});
+    Single<ComponentTypes>().Register<ActivityToastPower, ToastPowerItemUI, PowerUI>();
+}

@@ -1,4 +1,0 @@
-#pragma once
-
-// Lets the campaign take part in the game.
-void RegisterCampaign();

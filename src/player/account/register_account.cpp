@@ -1,0 +1,3 @@
+#include "player/account/modal_account.h"
+
+void RegisterAccount() { Single<ComponentTypes>().Register<ModalAccount>(); }

@@ -1,0 +1,8 @@
+#include "player/tracking/apps_flyer_service.h"
+#include "player/tracking/tracking_service.h"
+
+void RegisterTracking() {
+    PlayerSaveLoadService::Join(TrackingCollection);
+    PlayerService::Join("TrackingService", PlayerServiceSteps::Of<TrackingService>());
+    Single<AppsFlyerService>();  // hears of a new player from the first moment on
+}

@@ -4,6 +4,7 @@
 #include "economy/money/player_money_collection.h"
 #include "engine/folders.h"
 #include "player/save/player_save_load_service.h"
+#include "player/save/raw_player_collection.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include <filesystem>
 
+#include "app/start/register_features.h"
 #include "battle/fighters/health_fill.h"
-#include "battle/stage/register_looks.h"
 #include "battle/stage/stage_view.h"
 #include "core/assets/sort_layer.h"
 #include "engine/engine.h"

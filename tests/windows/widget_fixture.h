@@ -4,12 +4,15 @@
 #include "engine/folders.h"
 #include "tests/ui/ui_fixture.h"
 #include "ui/label.h"
+#include "windows/service/register_windows.h"
 
 // The game's shared pieces and widgets, by themselves on a screen.
 class WidgetTest : public UiTest {
 public:
     WidgetTest() {
-        RegisterFeatures();
+        for (auto join :
+             {RegisterWindows, RegisterBadges, RegisterMoney, RegisterRewards, RegisterHeroes, RegisterShop})
+            join();
         Single<Templates>().LoadFile(Single<Folders>().assets + "/windows/pieces.json");
         LocalizeService::LoadAllTables();
     }

@@ -76,7 +76,7 @@ TEST_F(SaveFilesTest, AFileThatHoldsSomethingElseIsDamaged) {
     PlayedDevice device = Start();
     CapturedLog log;
     EXPECT_EQ(LoadGold(device), 0);
-    EXPECT_TRUE(device.Save().MoneyCollection.IsDeviceCopyLost());
+    EXPECT_TRUE(device.Save()[MoneyCollection].IsDeviceCopyLost());
     EXPECT_THAT(FileNames(), testing::ElementsAre("player_moneys.es3.damaged-1"));
 }
 

@@ -10,8 +10,8 @@
 class WidgetTest : public UiTest {
 public:
     WidgetTest() {
-        for (auto join :
-             {RegisterWindows, RegisterBadges, RegisterMoney, RegisterRewards, RegisterHeroes, RegisterShop})
+        for (auto join : {RegisterWindows, RegisterDeveloper, RegisterBadges, RegisterMoney, RegisterRewards,
+                          RegisterHeroes, RegisterShop})
             join();
         Single<Templates>().LoadFile(Single<Folders>().assets + "/windows/pieces.json");
         LocalizeService::LoadAllTables();

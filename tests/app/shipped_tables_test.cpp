@@ -9,6 +9,7 @@ TEST_F(PlayerTest, EveryShippedTableCanBeRead) {
     auto& tables = Single<Tables>();
     tables.Register<ApiUtilsConfig>();
     RegisterBattleTables();
+    RegisterHeroes();
     RegisterCampaign();
     std::vector<std::string> keys = tables.RegisteredKeys();
     for (const std::string& key : keys) EXPECT_NO_THROW(tables.Check(key));

@@ -22,4 +22,12 @@ def tables():
     base = [{'id': id, 'idWeapon': weapon, 'stats': {'attack': attack, 'health': health} | EVERYBODY,
              'statsBonus': dict([bonus])}
             for id, (rarity, attack, health, weapon, bonus, unlock) in HEROES.items()]
-    return {'Player.HeroConfigData': {'heroBaseStatsMap': base}}
+    cards = [{'heroId': id, 'heroRarity': rarity, 'weaponId': weapon, 'bonusStatType': stat, 'bonusValue': value}
+             for id, (rarity, attack, health, weapon, (stat, value), unlock) in HEROES.items()]
+    unlocks = []
+    for id, (*stats, unlock) in HEROES.items():
+        condition, money, price = unlock if isinstance(unlock, tuple) else (unlock, 'none', 0)
+        unlocks.append({'id': id, 'unlockCondition': condition, 'spentMoneyType': money, 'spentQuantity': price})
+    return {'Player.HeroConfigData': {'heroBaseStatsMap': base},
+            'Hero.Model.DataCsv.HeroDetailConfigData': {
+                'heroConfigMap': cards, 'heroUnlockConditionMap': unlocks}}

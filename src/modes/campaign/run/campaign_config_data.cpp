@@ -12,8 +12,10 @@ const Row* DrawByWeight(const auto& rows, int Row::* weight) {
     for (const Row& row : rows) total += row.*weight;
     if (total < 1) return nullptr;
     int drawn = Single<Random>().Range(0, total);
-    auto reached = std::ranges::find_if(rows, [&](const Row& row) { return (drawn -= row.*weight) <= 0; });
-    return &*reached;
+    for (const Row& row : rows) {
+        if ((drawn -= row.*weight) <= 0) return &row;
+    }
+    return nullptr;
 }
 
 // Entry `wave` of a list with one for each wave; null when the list is empty.

@@ -1,0 +1,48 @@
+#pragma once
+#include "base/table_rows.h"
+#include "words/hero_types.h"
+#include "words/resource_types.h"
+#include "words/stat_types.h"
+
+// How a hero is won: never, for money, with the first offer of videos, or with a pack of the shop.
+#define HERO_UNLOCK_CONDITION_TYPES(X) X(none, 0) X(money, 1) X(first_ad_bonus, 2) X(shop_bundle, 3)
+DEFINE_ENUM(HeroUnlockConditionType, HERO_UNLOCK_CONDITION_TYPES)
+
+struct HeroConfigCsv {
+    int heroId = 0;
+    HeroRarity heroRarity = HeroRarity::A;
+    int weaponId = 0;  // his own: others find it only while he is equipped
+    StatType bonusStatType = StatType::none;
+    float bonusValue = 0;
+
+    int Key() const { return heroId; }
+    template <class F>
+    void Fields(F& f) {
+        FIELD_EACH(heroId, heroRarity, weaponId, bonusStatType, bonusValue)
+        f.Refers("Player.HeroConfigData", "heroId", heroId);
+        f.Refers("Weapon.Csv.WeaponConfigData", "weaponId", weaponId);
+    }
+};
+
+struct HeroUnlockConditionCsv {
+    int id = 0;
+    HeroUnlockConditionType unlockCondition = HeroUnlockConditionType::none;
+    MoneyType spentMoneyType = MoneyType::none;
+    int spentQuantity = 0;
+
+    int Key() const { return id; }
+    template <class F>
+    void Fields(F& f) {
+        FIELD_EACH(id, unlockCondition, spentMoneyType, spentQuantity)
+        f.Refers("Player.HeroConfigData", "id", id);
+    }
+};
+
+// The heroes, in the order in which the player sees them.
+struct HeroDetailConfigData {
+    static constexpr std::string_view Key = "Hero.Model.DataCsv.HeroDetailConfigData";
+    TableRows<HeroConfigCsv> heroConfigMap;
+    TableRows<HeroUnlockConditionCsv> heroUnlockConditionMap;
+
+    FIELDS(heroConfigMap, heroUnlockConditionMap)
+};

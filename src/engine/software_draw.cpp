@@ -43,11 +43,11 @@ struct Tint {
 struct PagePlace {
     int at, step;
 
-    // Both ends stay on the page, whatever rounding did to them.
-    PagePlace(float first, float last, int size, int count) {
+    // Both ends stay on the page, whatever rounding did to them. Soft ones count from the middle of a pixel.
+    PagePlace(float first, float last, int size, int count, bool isSoft) {
         auto place = [&](float pixel) {
-            float end = static_cast<float>(size) - 0.01f;
-            return static_cast<int>(std::min(std::max(0.0f, pixel), end) * 65536);
+            float half = isSoft ? 0.5f : 0, end = static_cast<float>(size) - 2 * half - 0.01f;
+            return static_cast<int>(std::min(std::max(0.0f, pixel - half), end) * 65536);
         };
         at = place(first);
         step = count > 1 ? (place(last) - at) / (count - 1) : 0;
@@ -64,15 +64,11 @@ Channels MixAll(Channels first, Channels second, int part) {
     return (first * static_cast<uint16_t>(256 - part) + second * static_cast<uint16_t>(part)) >> 8;
 }
 
-// The colour of a place between the middles of four pixels.
-uint32_t Between(const Pixels& page, int u, int v) {
-    constexpr int half = 0x8000;
-    u = std::clamp(u - half, 0, (page.width - 1) * 65536 - 1);
-    v = std::clamp(v - half, 0, (page.height - 1) * 65536 - 1);
-    const uint32_t* at = page.Row(v >> 16) + (u >> 16);
+// The colour of a place between this pixel, the next one, and those below them.
+uint32_t Between(const uint32_t* at, int width, int u, int v) {
     uint64_t upper, lower;
     std::memcpy(&upper, at, sizeof(upper));
-    std::memcpy(&lower, at + page.width, sizeof(lower));
+    std::memcpy(&lower, at + width, sizeof(lower));
     // Most of a picture is clear or of one colour.
     if (upper == lower && upper >> 32 == (upper & 0xffffffff)) return *at;
     Channels both = MixAll(ChannelsOf(upper), ChannelsOf(lower), v >> 8 & 0xff);
@@ -82,11 +78,10 @@ uint32_t Between(const Pixels& page, int u, int v) {
 }
 
 template <bool isPlain, bool isSoft>
-void DrawRow(std::span<uint32_t> row, const Pixels& page, PagePlace u, PagePlace v, const Tint& tint,
-             Blend blend) {
+void DrawRow(std::span<uint32_t> row, Pixels page, PagePlace u, PagePlace v, Tint tint, Blend blend) {
     for (uint32_t& pixel : row) {
-        uint32_t above =
-            isSoft ? Between(page, u.at, v.at) : page.first[(v.at >> 16) * page.width + (u.at >> 16)];
+        const uint32_t* at = page.first + (v.at >> 16) * page.width + (u.at >> 16);
+        uint32_t above = isSoft ? Between(at, page.width, u.at, v.at) : *at;
         u.at += u.step;
         v.at += v.step;
         if constexpr (!isPlain) above = tint.Apply(above);
@@ -186,8 +181,8 @@ void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page,
         }
         int first = PixelPast(left, box.left, box.right), end = PixelPast(right, box.left, box.right);
         if (first >= end) continue;
-        PagePlace u(across.At(first, row), across.At(end - 1, row), page.width, end - first);
-        PagePlace v(along.At(first, row), along.At(end - 1, row), page.height, end - first);
+        PagePlace u(across.At(first, row), across.At(end - 1, row), page.width, end - first, isSoft);
+        PagePlace v(along.At(first, row), along.At(end - 1, row), page.height, end - first, isSoft);
         draw({target.Row(row) + first, static_cast<size_t>(end - first)}, page, u, v, tint, blend);
     }
 }

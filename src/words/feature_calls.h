@@ -1,6 +1,7 @@
 #pragma once
 #include "base/task.h"
 #include "words/ad_types.h"
+#include "words/campaign_types.h"
 #include "words/direction_types.h"
 #include "words/gear_types.h"
 #include "words/hero_types.h"
@@ -10,6 +11,7 @@
 #include "words/tutorial_types.h"
 
 class BasePlayerComponent;
+class Object;
 struct EffectData;
 struct SuppliesPackCsv;
 
@@ -55,6 +57,18 @@ struct FeatureCalls {
     // Each offers to go on with a run that the player has left unfinished; false when there is none.
     std::function<bool()> OfferOldExplore = [] { return false; };
     std::function<bool()> OfferOldCampaign = [] { return false; };
+    // What battles ask of windows and money, which they do not know. A mode without a screen, or a battle in
+    // a test, has none.
+    std::function<Task<Object*>(GameplayMode)> OpenBattleScreen = [](auto) -> Task<Object*> {
+        co_return nullptr;
+    };
+    std::function<void()> CloseBattleScreen = [] {};
+    std::function<void()> ShowTransition = [] {};  // clouds, while a battle opens
+    // Once the battle is gone; with isPub the menu announces itself although it was open.
+    std::function<void(bool isPub)> ReturnToMainMenu = [](bool) {};
+    std::function<int(MoneyType)> GetMoney = [](MoneyType) { return 0; };
+    std::function<void(MoneyType, int)> AddMoney = [](MoneyType, int) {};
+
     // Gives back what the player has paid for traits that are gone.
     std::function<void()> CheckCompensateTrait = [] {};
 

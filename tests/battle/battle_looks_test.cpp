@@ -3,7 +3,6 @@
 #include "app/start/register_features.h"
 #include "battle/fighters/health_fill.h"
 #include "battle/stage/stage_view.h"
-#include "core/assets/sort_layer.h"
 #include "engine/engine.h"
 #include "engine/skeleton_view.h"
 #include "engine/text.h"
@@ -11,6 +10,7 @@
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "ui/components.h"
+#include "windows/service/register_windows.h"
 
 namespace {
 
@@ -19,8 +19,8 @@ protected:
     BattleLooks() {
         StartEngine();
         RegisterUiComponents();
-        RegisterBattleLooks();
-        Single<ComponentTypes>().Register<SortLayer>();
+        RegisterBehaviours();
+        RegisterBattle();
     }
 };
 

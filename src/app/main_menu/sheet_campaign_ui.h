@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/skeleton_view.h"
 #include "ui/label.h"
+#include "windows/buttons/base_button_ui.h"
 #include "windows/sheets/tab_sheet.h"
 
 // The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
@@ -9,13 +10,16 @@ public:
     Part<Label> chapterTxt;
     Part<Label> campaignNameTxt;
     Part<SkeletonView> hero;
+    Part<BaseButtonUI> playBtn;
 
+    void Created() override;
     void WillEnter(const Args& args) override;
 
-    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero)
+    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn)
 
 private:
     void ShowHero(int heroId);
+    Task<> Play();
 
     int _heroId = 0;  // the one who is shown
 };

@@ -1,5 +1,6 @@
 #include "app/start/activity_reload_game.h"
 
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/text/localize_service.h"
 #include "engine/device.h"
 #include "player/save/player_auth_collection.h"
@@ -21,6 +22,7 @@ void ActivityReloadGame::DidEnter(const Args& args) {
 
 Task<> ActivityReloadGame::OnLoad(bool reloadData) {
     SetLoadingBar(1, DURATION, DEFAULT_EASE);
+    Single<GameplayModeController>().LeaveMode();
     co_await UIService::CloseScreenAsync(false);
     Task<> reload = ReloadData(reloadData);
     Task<> upload = Single<PlayerSaveLoadService>()[AuthCollection].SaveToFireStore();

@@ -4,7 +4,7 @@
 
 void RegisterFeatures() {
     RegisterWindows();
-    RegisterBattleLooks();
+    RegisterBattle();
     RegisterBattleTables();
     // Whose collections are in the save joins before anybody asks for it.
     RegisterPlayerSave();

@@ -6,7 +6,7 @@ void RegisterFeatures();
 // Each is defined in the room of its feature, in a file of its own.
 void RegisterAccount();
 void RegisterBadges();
-void RegisterBattleLooks();
+void RegisterBattle();
 void RegisterBattleTables();
 void RegisterCampaign();
 void RegisterDeveloper();

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/grid/grid_cell.h"
+#include "battle/grid/grid_item.h"
 
 // A weapon that is offered to the player.
 struct ShortDataWeapon {
@@ -51,4 +51,11 @@ struct DataWeaponSpawnToFirestore {
         f(posInGridX, "posInGridX", "pos_in_grid_x", 0);
         f(posInGridY, "posInGridY", "pos_in_grid_y", 0);
     }
+};
+
+// A weapon that goes into a fight. Without an item in the bag nobody sees how it reloads.
+struct DataWeapon {
+    int id = 0;
+    int level = 0;
+    Handle<GridItem> inventoryItem;
 };

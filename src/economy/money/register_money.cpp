@@ -4,6 +4,7 @@
 #include "economy/money/money_service.h"
 #include "engine/tables.h"
 #include "player/tracking/firebase_tracker.h"
+#include "words/feature_calls.h"
 
 namespace {
 
@@ -24,6 +25,11 @@ void RegisterMoney() {
     PlayerSaveLoadService::Join(MoneyCollection);
     PlayerService::Join("MoneyService", PlayerServiceSteps::Of<MoneyService>());
     FirebaseTracker::JoinProperties(DescribeBalances);
+    FeatureCalls& calls = Single<FeatureCalls>();
+    calls.GetMoney = [](MoneyType type) { return PlayerService::MoneyService().GetMoney(type); };
+    calls.AddMoney = [](MoneyType type, int value) {
+        PlayerService::MoneyService().AddMoney(type, value, true);
+    };
     Single<ComponentTypes>()
         .Register<CurrencyUI, CurrencyShowMaxUI, ModalNotEnoughResource, UIActivityGoldDrop, GoldDropFly>();
 }

@@ -1,8 +1,12 @@
-#include "base/game.h"
 #include "engine/tables.h"
+#include "modes/campaign/bag/item_grid_campaign.h"
 #include "modes/campaign/run/booster_data_config.h"
 #include "modes/campaign/run/campaign_config_data.h"
 #include "modes/campaign/run/campaign_reward_config_data.h"
+#include "modes/campaign/run/manager_mode_campaign.h"
+#include "modes/campaign/screen/activity_win_campaign.h"
+#include "modes/campaign/screen/modal_stat_campaign.h"
+#include "modes/campaign/screen/screen_campaign.h"
 #include "modes/campaign/shop/shop_campaign_csv.h"
 
 void RegisterCampaign() {
@@ -11,4 +15,8 @@ void RegisterCampaign() {
     tables.Register<CampaignRewardConfigData>();
     tables.Register<BoosterDataConfig>();
     tables.Register<ShopCampaignCsv>();
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<InventoryItem, ItemUnused, ItemGridCampaign, CellGrid>();
+    types.Register<ManagerModeCampaign, CampaignChest>();
+    types.Register<ScreenCampaign, ActivityWinCampaign, ModalStatCampaign>();
 }

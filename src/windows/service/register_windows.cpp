@@ -2,6 +2,7 @@
 
 #include "core/text/localize_service.h"
 #include "ui/label.h"
+#include "windows/service/battle_screens.h"
 #include "windows/service/ui_controller.h"
 
 namespace {
@@ -16,6 +17,7 @@ struct LocalizedTexts : TextSource {
 void RegisterWindows() {
     Game::Current().Provide<TextSource>(std::make_unique<LocalizedTexts>());
     Single<ComponentTypes>().Register<UIController>();
+    JoinBattleScreens();
     RegisterOverlays();
     RegisterButtons();
     RegisterWidgets();

@@ -1,0 +1,42 @@
+#pragma once
+#include "battle/fighters/actor/character_state_controller.h"
+
+// The states that heroes and enemies have in common.
+
+class IdleState : public CharacterState {
+public:
+    State CharacterStateType() const override { return State::Idle; }
+    void EnterBehaviour(float seconds, CharacterState* previous) override;
+    void CheckExitTransition() override;
+};
+
+class MovingState : public CharacterState {
+public:
+    State CharacterStateType() const override { return State::Run; }
+    void EnterBehaviour(float seconds, CharacterState* previous) override;
+    void CheckExitTransition() override;
+};
+
+// Plays one attack. It strikes at the animation's moment, OnAttackEvent, and ends with the animation.
+class AttackState : public CharacterState {
+public:
+    State CharacterStateType() const override { return State::Attack; }
+    void EnterBehaviour(float seconds, CharacterState* previous) override;
+
+protected:
+    virtual void PlayAnimAttack();
+    virtual void TrackOnComplete();
+    virtual void OnAttackEvent() = 0;
+
+    float attackSpeed = 1;
+};
+
+// Nothing leads out of it by itself.
+class DieState : public CharacterState {
+public:
+    State CharacterStateType() const override { return State::Die; }
+    void CheckExitTransition() override {}
+
+protected:
+    virtual void OnCharacterDead();
+};

@@ -1,0 +1,54 @@
+#include "battle/fighters/actor/character_bridge.h"
+
+#include "core/assets/pool_service.h"
+
+void CharacterBridge::Bind() {
+    CharacterStatsBridge = GetObject().FindInChildren<::CharacterStatsBridge>();
+    CharacterSkeletonBridge = GetObject().FindInChildren<::CharacterSkeletonBridge>();
+    CharacterDamageBridge = GetObject().FindInChildren<::CharacterDamageBridge>();
+    CharacterStateController = GetObject().FindInChildren<::CharacterStateController>();
+    CharacterBehaviour = GetObject().FindInChildren<::CharacterBehaviour>();
+    _body = GetObject().Find<Body>();
+}
+
+// Stats before all that reads them.
+void CharacterBridge::Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
+                                 ReviveCallback onCharacterRevive) {
+    Id = id;
+    _isDead = false;
+    _onCharacterDead = std::move(onCharacterDead);
+    _onCharacterRevive = std::move(onCharacterRevive);
+    isKnockable = true;
+    Target = nullptr;
+    CharacterStatsBridge->Initialize(*this);
+    CharacterStatsBridge->InitStats(stats);
+    CharacterSkeletonBridge->Initialize(*this);
+    CharacterStateController->Initialize(*this);
+    CharacterBehaviour->Initialize(*this);
+    if (CharacterDamageBridge) CharacterDamageBridge->Initialize(*this);
+}
+
+void CharacterBridge::SetTarget(Handle<CharacterBridge> target) {
+    Target = target;
+    OnSetTarget(target.Get());
+}
+
+void CharacterBridge::OnCharacterDead(bool isDespawn) {
+    if (std::exchange(_isDead, true)) return;
+    if (_onCharacterDead) _onCharacterDead(GetObject().InstanceId(), isDespawn);
+}
+
+bool CharacterBridge::IsGone(const Handle<CharacterBridge>& character) {
+    return !character || character->_isDead || character->CharacterStatsBridge->IsDead();
+}
+
+void CharacterBridge::OnCharacterRevive() {
+    if (!std::exchange(_isDead, false)) return;
+    CharacterStatsBridge->RegenMaxHealth();
+    Actions().canAttack = false;
+    Actions().isAttack = false;
+    CharacterStateController->EnqueueTransition(CharacterStateType::Idle);
+    if (_onCharacterRevive) _onCharacterRevive();
+}
+
+void CharacterBridge::DeSpawnCharacter() { PoolService::Despawn(GetObject()); }

@@ -1,0 +1,53 @@
+#include "battle/fighters/arms/base_weapon.h"
+
+#include "battle/fighters/mode/gameplay_helper.h"
+
+void BaseWeapon::Initialize(int level, const WeaponConfig& weaponConfig,
+                            const ::WeaponLevelConfig& weaponLevelConfig, CharacterBridge& player,
+                            const EnemyMap& enemies, Handle<GridItem> inventoryItem) {
+    Id = weaponConfig.id;
+    Level = level;
+    TypeAttack = weaponConfig.attackType;
+    _config = &weaponConfig;
+    _levelConfig = &weaponLevelConfig;
+    _player = player;
+    _enemies = &enemies;
+    _item = inventoryItem;
+    OnReady();
+}
+
+float BaseWeapon::CoolDown() const {
+    return _levelConfig->coolDown / std::max(_player->CharacterStatsBridge->GetAttackSpeed(), 0.01f);
+}
+
+void BaseWeapon::OnReady() {
+    Status = WeaponStatus::READY;
+    ShowCoolDown(0);
+    _coolDownLeft = CoolDown();
+}
+
+void BaseWeapon::OnUse() {
+    Status = WeaponStatus::COOLING_DOWN;
+    ShowCoolDown(1);
+}
+
+CharacterBridge* BaseWeapon::GetTarget() const {
+    return GameplayHelper::FindTarget(_config->targetType, *_enemies, _player.Get());
+}
+
+void BaseWeapon::ResetWeapon() {
+    Status = WeaponStatus::READY;
+    ShowCoolDown(0);
+    _item = nullptr;
+}
+
+void BaseWeapon::Update(float seconds) {
+    if (Status != WeaponStatus::COOLING_DOWN || !_player) return;
+    _coolDownLeft -= seconds;
+    if (_coolDownLeft <= 0) return OnReady();
+    ShowCoolDown(_coolDownLeft / CoolDown());
+}
+
+void BaseWeapon::ShowCoolDown(float value) const {
+    if (_item) _item->SetCoolDownWeapon(value);
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "battle/fighters/hero/player_bridge.h"
+#include "battle/fighters/mode/enemy_map.h"
+#include "core/assets/pool_service.h"
+#include "words/campaign_types.h"
+#include "words/weapon_types.h"
+
+class ManagerModeBase;
+
+// Takes the objects of battles from their pools by their ids, and finds targets. Give an object back with
+// PoolService::Despawn(object), whatever it is; a fighter with DeSpawnCharacter.
+class GameplayHelper {
+public:
+    // ---- spawning ----
+    static ManagerModeBase& SpawnGameplayManager(GameplayMode gameplayMode);
+    static PlayerBridge& SpawnHero(int heroId, Vector2 position, Object& parent);
+    static CharacterBridge& SpawnEnemy(int enemyId, Vector2 position, Object& parent);
+    static BaseWeapon& SpawnWeapon(int weaponId);
+    // Goes by itself after so many seconds; never for 0.
+    static Object& SpawnVfx(const std::string& nameVfx, Vector2 position, Object& parent, float timeHide);
+    static void SpawnDieVfx(Vector2 position, Object& parent);
+
+    // ---- targets ----
+    // Null when there is none. Only FindClosestEnemyToEnemy looks at those who are dead, or as good as dead.
+    static CharacterBridge* FindTarget(TargetType targetType, const EnemyMap& enemies,
+                                       CharacterBridge* player);
+    static CharacterBridge* GetSpellTarget(TargetType targetType);   // within the range of spells
+    static CharacterBridge* GetTargetInGame(TargetType targetType);  // within the range of the hero
+    static CharacterBridge* FindClosestEnemy(const EnemyMap& enemies, const CharacterBridge* player);
+    static CharacterBridge* FindRandomEnemy(const EnemyMap& enemies);
+    static CharacterBridge* FindHighestHpEnemy(const EnemyMap& enemies);
+    static CharacterBridge* FindLowestHpEnemy(const EnemyMap& enemies);
+    static CharacterBridge* FindHighestDmgEnemy(const EnemyMap& enemies);
+    static CharacterBridge* FindClosestEnemyToEnemy(const EnemyMap& enemies,
+                                                    const CharacterBridge* currentEnemy);
+};

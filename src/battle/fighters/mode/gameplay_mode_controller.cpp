@@ -1,0 +1,42 @@
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+
+#include "base/messenger.h"
+#include "battle/fighters/mode/battle_messages.h"
+#include "battle/fighters/mode/gameplay_helper.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "core/time/game_speed.h"
+#include "words/feature_calls.h"
+
+Task<> GameplayModeController::OpenGameplayMode(GameplayMode gameplayMode, bool isDelay) {
+    LeaveMode();
+    if (isDelay && gameplayMode != GameplayMode::explore) Single<FeatureCalls>().ShowTransition();
+    Handle<ManagerModeBase> mode = GameplayHelper::SpawnGameplayManager(gameplayMode);
+    _currentModeActive = mode;
+    WorldMessenger::Pub(OpenModeMessage{gameplayMode});
+    try {
+        co_await mode->OnOpenMode();
+    } catch (const std::exception&) {
+        if (mode && mode == _currentModeActive) CloseGameplayMode(true);
+        throw;
+    }
+}
+
+void GameplayModeController::CloseGameplayMode(bool isPubMainMenu) {
+    Handle<ManagerModeBase> mode = _currentModeActive;
+    if (!mode) return;
+    GameplayMode kind = mode->gameplayMode;
+    LeaveMode();
+    WorldMessenger::Pub(CloseModeMessage{kind});
+    Single<FeatureCalls>().ReturnToMainMenu(isPubMainMenu);
+}
+
+// Whatever goes wrong in it, the battle is over, and with it its speed.
+void GameplayModeController::LeaveMode() {
+    Handle<ManagerModeBase> mode = std::exchange(_currentModeActive, nullptr);
+    if (!mode) return;
+    Guarded([&] { mode->OnCloseMode(); });
+    mode->GetObject().Destroy();
+    IsFight = false;
+    IsMoving = false;
+    GameSpeed::SetTimeScale(1);
+}

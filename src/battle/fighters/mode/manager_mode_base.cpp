@@ -1,0 +1,141 @@
+#include "battle/fighters/mode/manager_mode_base.h"
+
+#include "battle/fighters/enemies/boss_health_bar.h"
+#include "battle/fighters/mode/battle_world.h"
+#include "battle/fighters/mode/gameplay_helper.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "ui/camera_helper.h"
+#include "words/feature_calls.h"
+
+namespace {
+
+struct NewestMode {
+    Handle<ManagerModeBase> mode;
+};
+
+}
+
+ManagerModeBase* ManagerModeBase::instance() { return Single<NewestMode>().mode.Get(); }
+
+bool ManagerModeBase::IsFightRunning() {
+    const ManagerModeBase* mode = instance();
+    bool isCampaign = mode && mode->gameplayMode == ::GameplayMode::campaign;
+    return !isCampaign || Single<GameplayModeController>().IsFight;
+}
+
+void ManagerModeBase::Created() {
+    Single<NewestMode>().mode = this;
+    BattleWorld::FitView(*_camera);
+    CameraHelper::UpdateCamera(_camera.Get());
+}
+
+void ManagerModeBase::CheatHeroDead() {
+    if (Player) Player->CharacterStatsBridge->SetHealthToDeath();
+}
+
+// ---- the screen ----
+
+Task<> ManagerModeBase::OpenScreen() {
+    LifeHandle life = Life();
+    Object* screen = co_await Single<FeatureCalls>().OpenBattleScreen(gameplayMode);
+    if (!life.Exists()) {
+        if (screen) Single<FeatureCalls>().CloseBattleScreen();
+        throw Cancelled();
+    }
+    uiScreenMode = screen;
+    if (screen) BossHealthBar = screen->FindInChildren<::BossHealthBar>();
+}
+
+Task<> ManagerModeBase::InitializeCompanions() {
+    LifeHandle life = Life();
+    companions = Single<BattleCompanions>().Make();
+    BattleCompanions::List kept = companions;  // as long as they are at it
+    for (const auto& companion : kept) {
+        co_await companion->Initialize(*Player);
+        if (!life.Exists()) throw Cancelled();
+    }
+}
+
+void ManagerModeBase::CloseScreen() {
+    if (uiScreenMode) Single<FeatureCalls>().CloseBattleScreen();
+    uiScreenMode = nullptr;
+    BossHealthBar = nullptr;
+}
+
+// ---- hero and enemies ----
+
+void ManagerModeBase::SpawnPlayer(int heroId, const Stats& stats, std::function<void()> onHeroDead,
+                                  std::function<void()> onHeroRevive) {
+    Player = GameplayHelper::SpawnHero(heroId, heroSpawnPoint->WorldPosition(), *heroSpawnPoint);
+    Player->Initialize(
+        heroId,
+        [onDead = std::move(onHeroDead)](int, bool) {
+            if (onDead) onDead();
+        },
+        stats, std::move(onHeroRevive));
+}
+
+CharacterBridge& ManagerModeBase::AddEnemy(int enemyId, Vector2 position, const Stats& stats) {
+    CharacterBridge& enemy = GameplayHelper::SpawnEnemy(enemyId, position, *enemyTransParent);
+    enemy.Initialize(
+        enemyId, [this](int instanceId, bool isDespawn) { OnEnemyDead(instanceId, isDespawn); }, stats);
+    enemy.CharacterStatsBridge->SetAttackSpeedAnim(stats.GetStat(StatType::attack_speed));
+    enemy.SetTarget(Player.Get());
+    enemies.Add(enemy.GetObject().InstanceId(), &enemy);
+    return enemy;
+}
+
+CharacterBridge* ManagerModeBase::RemoveEnemy(int instanceId) {
+    CharacterBridge* const* found = enemies.Find(instanceId);
+    if (!found) return nullptr;
+    CharacterBridge* enemy = *found;
+    for (EnemyMap* map : {&enemies, &enemiesInAttackRange, &enemiesInSpellRange}) map->Remove(instanceId);
+    return enemy;
+}
+
+void ManagerModeBase::ClearAllEnemies() {
+    for (EnemyMap* map : {&enemies, &enemiesHypnosis}) {
+        for (const auto& [id, enemy] : std::exchange(*map, {})) enemy->DeSpawnCharacter();
+    }
+    enemiesInAttackRange.clear();
+    enemiesInSpellRange.clear();
+}
+
+void ManagerModeBase::StopAllEnemies() {
+    for (const auto& [id, enemy] : enemies) enemy->StopAction();
+}
+
+void ManagerModeBase::ActiveActionAllEnemies() {
+    for (const auto& [id, enemy] : enemies) enemy->ResumeAction();
+}
+
+// ---- a frame of a fight ----
+
+void ManagerModeBase::UpdateFight() {
+    UpdateRange(enemiesInAttackRange, Player->CharacterStatsBridge->GetStat(StatType::attack_range));
+    HeroDoAttack();
+}
+
+// Those who have dug themselves in come within reach only when they are out.
+void ManagerModeBase::UpdateRange(EnemyMap& inRange, float range) const {
+    for (const auto& [id, enemy] : enemies) {
+        if (Distance(enemy->Place(), Player->Place()) > range) {
+            inRange.Remove(id);
+        } else if (!enemy->IsDig()) {
+            inRange.Add(id, enemy);
+        }
+    }
+}
+
+void ManagerModeBase::HeroDoAttack() {
+    if (_isAttacking || Player->CharacterStatsBridge->IsDead()) return;
+    std::vector<BaseWeapon*> ready = weaponManager.GetWeaponReady();
+    if (ready.empty()) return;
+    _isAttacking = true;
+    Player->OnUseAttackWeapons(std::move(ready), [this] { _isAttacking = false; });
+}
+
+void ManagerModeBase::StopAttack() {
+    if (Player) Player->StopAttack();
+    _isAttacking = false;
+}

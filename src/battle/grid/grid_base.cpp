@@ -1,0 +1,65 @@
+#include "battle/grid/grid_base.h"
+
+GridBase::GridBase(GridCell gridSize, std::vector<GridCell> cellsIgnore)
+    : _gridSize(gridSize),
+      _gridData(static_cast<size_t>(gridSize.x * gridSize.y)),
+      _cellsIgnore(std::move(cellsIgnore)) {}
+
+bool GridBase::IsInside(GridCell cell) const {
+    return cell.x >= 0 && cell.y >= 0 && cell.x < _gridSize.x && cell.y < _gridSize.y;
+}
+
+GridItem* GridBase::GetItem(GridCell cell) const {
+    return IsInside(cell) ? const_cast<GridBase*>(this)->At(cell) : nullptr;
+}
+
+std::vector<GridCell> GridBase::GetTilesItem(const GridItem& item, GridCell position) const {
+    return CellsOfBox(item, position, true);
+}
+
+std::vector<GridCell> GridBase::CellsOfBox(const GridItem& item, GridCell position, bool isFilled) const {
+    std::vector<GridCell> cells;
+    GridCell corner = position + Middle();
+    for (int index = 0; index < item.Width() * item.Height(); ++index) {
+        GridCell step{index % item.Width(), index / item.Width()};
+        if (item.OccupiedGridRotated()[index] == isFilled) cells.push_back(corner + step);
+    }
+    return cells;
+}
+
+// Its whole box has to lie inside, with the cells that it leaves free.
+bool GridBase::CheckCanPlaceItem(const GridItem& item, GridCell position) const {
+    GridCell corner = position + Middle();
+    if (!IsInside(corner) || !IsInside(corner + GridCell{item.Width() - 1, item.Height() - 1})) return false;
+    return std::ranges::none_of(GetTilesItem(item, position), [&](GridCell cell) {
+        return std::ranges::find(_cellsIgnore, cell) != _cellsIgnore.end();
+    });
+}
+
+bool GridBase::CheckItemFits(const GridItem& item, GridCell position) {
+    if (!CheckCanPlaceItem(item, position)) return false;
+    for (GridCell cell : GetTilesItem(item, position)) {
+        GridItem* other = GetItem(cell);
+        if (!other) continue;
+        RemoveTilesItem(*other);
+        other->LeaveGrid();
+    }
+    return true;
+}
+
+void GridBase::PlaceItem(GridItem& item, GridCell position) {
+    item.Position = position;
+    item.isInGrid = true;
+    item.currentPos = GetTilesItem(item, position);
+    item.ignorePos = CellsOfBox(item, position, false);
+    for (GridCell cell : item.currentPos) At(cell) = &item;
+}
+
+void GridBase::RemoveTilesItem(GridItem& item) {
+    for (GridCell cell : item.currentPos) {
+        if (GetItem(cell) == &item) At(cell) = nullptr;
+    }
+    item.isInGrid = false;
+    item.currentPos.clear();
+    item.ignorePos.clear();
+}

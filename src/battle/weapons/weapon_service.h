@@ -1,0 +1,20 @@
+#pragma once
+#include "battle/weapons/weapon_config_data.h"
+#include "words/stats.h"
+
+// What the weapons of the game are, by id and level.
+class WeaponService {
+public:
+    // What the bag shows of its weapons.
+    static constexpr std::array valueStatsShow = {WeaponEffectType::ATTACK, WeaponEffectType::HEAL,
+                                                  WeaponEffectType::SHIELD};
+
+    const WeaponConfig& GetWeaponConfig(int id) const;
+    // A level beyond the table reads its nearest one.
+    const WeaponLevelConfig& GetWeaponLevelConfig(int id, int level) const;
+    // With this hero: in a battle his stats as they are now, else those with which he would begin.
+    float GetValueWeaponPerSecond(int id, int level, WeaponEffectType type, const Stats& hero) const;
+
+private:
+    static const WeaponConfigData& Config();
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/bag/inventory_item.h"
+
+// The row below the bag, where items wait for a place in it.
+class ItemUnused : public Component {
+public:
+    float timeToMove = 0.25f;
+
+    const std::vector<InventoryItem*>& Items() const { return _items; }
+    // An index below 0 stands for the place where it was let go.
+    void AddItem(InventoryItem& item, int index = -1);
+    void RemoveItem(InventoryItem& item);
+    void RemoveAllItems();  // back to their pool
+
+    void Created() override;
+    FIELDS(timeToMove)
+
+private:
+    void ShortItemUnused();
+
+    std::vector<InventoryItem*> _items;  // from the left
+};

@@ -1,0 +1,81 @@
+#include "modes/campaign/screen/screen_campaign.h"
+
+#include "base/messenger.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "core/text/localize_service.h"
+#include "core/text/utility_game.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "windows/service/ui_service.h"
+
+Task<> ScreenCampaign::Initialize(const Args&) {
+    _campaignService = &Single<CampaignService>();
+    btnBattle->onClick.Listen(*this, [this] { OnBattle(); });
+    btnSetting->onClick.Listen(*this,
+                               [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); });
+    WorldMessenger::Listen<EnterWayMessage>(*this, &ScreenCampaign::OnChestOpen);
+    WorldMessenger::Listen<ChangeStatMessage>(*this, &ScreenCampaign::OnChangeStat);
+    hideWhenOpenChest->SetActive(false);
+    btnBattle->SetInteractable(false);
+    ShowWave();
+    co_return;
+}
+
+void ScreenCampaign::ShowWave() {
+    txtWave->SetText(fmt::format("{} {}/{}", Localized("wave"), _campaignService->CurrentWave,
+                                 _campaignService->NumberWave()));
+    progressWaveCampaign->SetValue(0);
+}
+
+void ScreenCampaign::SetProgressWin(float progress) {
+    constexpr float seconds = 0.5f;
+    progressWaveCampaign->TweenTo(std::clamp(progress, 0.0f, 1.0f), seconds);
+}
+
+void ScreenCampaign::SlidePanel(float y, std::function<void()> onDone) {
+    constexpr float seconds = 0.7f;
+    TweenValue(Life(), mergeObj->position.y, y, seconds, [this](float now) { mergeObj->position.y = now; })
+        .SetEase(Ease::linear)
+        .OnComplete(std::move(onDone));
+}
+
+// ---- packing ----
+
+void ScreenCampaign::OnChestOpen(const EnterWayMessage& message) {
+    ShowWave();
+    SlidePanel(mergeY, [this, message] {
+        Single<GameplayModeController>().IsMoving = false;
+        _campaignService->itemGrid->EnterWay(message);
+        hideWhenOpenChest->SetActive(true);
+        btnBattle->SetInteractable(true);
+    });
+}
+
+void ScreenCampaign::OnChangeStat(const ChangeStatMessage& message) {
+    // A small effect must not read as none.
+    auto shown = [&](WeaponEffectType type) {
+        float value = message.dtStats.at(type);
+        int rounded = UtilityGame::ToInt(value);
+        return rounded == 0 && value > 0 ? 1 : rounded;
+    };
+    txtDame->SetText(std::to_string(shown(WeaponEffectType::ATTACK)));
+    txtArmor->SetText(std::to_string(shown(WeaponEffectType::SHIELD)));
+    txtHealth->SetText(std::to_string(shown(WeaponEffectType::HEAL)));
+    btnBattle->SetInteractable(shown(WeaponEffectType::ATTACK) > 0);
+}
+
+// ---- fighting ----
+
+void ScreenCampaign::OnBattle() {
+    btnBattle->SetInteractable(false);
+    _campaignService->OnFight();
+    Single<GameplayModeController>().IsMoving = true;
+    constexpr float pause = 0.7f;
+    Single<Delays>().After(*this, pause, [this] {
+        SlidePanel(fightY, [this] {
+            GameplayModeController& controller = Single<GameplayModeController>();
+            controller.IsMoving = false;
+            controller.IsFight = true;
+            hideWhenOpenChest->SetActive(false);
+        });
+    });
+}

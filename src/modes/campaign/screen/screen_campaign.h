@@ -1,0 +1,37 @@
+#pragma once
+#include "modes/campaign/bag/bag_messages.h"
+#include "ui/navigation/window_view.h"
+#include "ui/progress_bar.h"
+#include "windows/buttons/base_button_ui.h"
+
+class CampaignService;
+
+// All that lies over a run: the wave and its progress above, the panel with the bag below. The panel slides
+// down while a fight goes on.
+class ScreenCampaign : public ScreenView {
+public:
+    Part<Label> txtWave;
+    Part<ProgressBar> progressWaveCampaign;
+    Part<Label> txtDame, txtArmor, txtHealth;  // what the bag does in a second
+    Part<BaseButtonUI> btnBattle;
+    Part<BaseButtonUI> btnSetting;
+    Part<UiRect> mergeObj;           // the panel
+    Part<Object> hideWhenOpenChest;  // what can be used only while packing
+    float mergeY = 0;                // where the panel stands, from its place in the layout
+    float fightY = 0;
+
+    Task<> Initialize(const Args& args) override;
+    void SetProgressWin(float progress);
+
+    FIELDS(txtWave, progressWaveCampaign, txtDame, txtArmor, txtHealth, btnBattle, btnSetting, mergeObj,
+           hideWhenOpenChest, mergeY, fightY)
+
+private:
+    void ShowWave();
+    void OnChestOpen(const EnterWayMessage& message);
+    void OnChangeStat(const ChangeStatMessage& message);
+    void OnBattle();
+    void SlidePanel(float y, std::function<void()> onDone);
+
+    CampaignService* _campaignService = nullptr;
+};

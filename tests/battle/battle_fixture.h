@@ -1,0 +1,65 @@
+#pragma once
+#include "app/start/register_features.h"
+#include "base/random.h"
+#include "battle/bonuses/hero_config_data.h"
+#include "battle/fighters/enemy_config_data.h"
+#include "battle/fighters/mode/gameplay_helper.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "engine/engine.h"
+#include "engine/tables.h"
+#include "tests/captured_log.h"
+#include "tests/engine/engine_fixture.h"
+#include "ui/components.h"
+#include "windows/service/register_windows.h"
+
+// The least that a mode can be: whoever dies is gone.
+class FieldMode : public ManagerModeBase {
+public:
+    Task<> OnOpenMode() override { co_return; }
+    void OnEnemyDead(int instanceId, bool isDespawn) override {
+        CharacterBridge* enemy = RemoveEnemy(instanceId);
+        if (enemy && isDespawn) enemy->DeSpawnCharacter();
+    }
+    void CheatWinMode() override {}
+    void CheatLoseMode() override {}
+    void CheatWinWave() override {}
+    void Update(float) override { UpdateFight(); }
+};
+
+// A battle without window, screen or save, with the tables and templates that ship: put enemies on the field,
+// give the hero weapons, let time pass and look. The same seed gives the same fight.
+class BattleTest : public EngineTest {
+public:
+    BattleTest() {
+        StartEngine();
+        RegisterUiComponents();
+        RegisterBehaviours();
+        RegisterBattle();
+        RegisterBattleTables();
+        Single<ComponentTypes>().Register<FieldMode>();
+        Single<Templates>().Load(
+            R"({"field_of_test": {"extends": "battle_mode", "with": {"component": "FieldMode"}, "FieldMode": {"gameplayMode": "tower"}}})",
+            "test");
+        Single<Random>().Seed(1);
+        mode = Instantiate(*Single<Templates>().Find("field_of_test")).Find<FieldMode>();
+        mode->SpawnPlayer(101, Single<Tables>().Load<HeroConfigData>().GetHeroBaseStats(101));
+        mode->weaponManager.Initialize(*mode->Player, mode->enemiesInAttackRange);
+    }
+
+    PlayerBridge& Hero() { return *mode->Player; }
+    // So far in front of the hero, in his lane, with the stats of the table but for those that are given.
+    CharacterBridge& AddEnemy(int id, float distance, const std::vector<StatData>& changes = {}) {
+        Stats stats = Single<Tables>().Load<EnemyConfigData>().GetEnemyStats(0, id);
+        for (const StatData& change : changes) stats.ReplaceStat(change.statType, change.valueType);
+        return mode->AddEnemy(id, Hero().Place() + Vector2{distance, 0}, stats);
+    }
+    void Fight(std::vector<DataWeapon> weapons) { mode->weaponManager.HandleOnFight({std::move(weapons)}); }
+    // False when it did not come true in time.
+    bool PassUntil(const std::function<bool()>& condition, double longest = 20) {
+        for (double left = longest; left > 0 && !condition(); left -= FRAME) PassFrame();
+        return condition();
+    }
+
+    CapturedLog faults;  // a fight must write none
+    FieldMode* mode;
+};

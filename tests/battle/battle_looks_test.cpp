@@ -100,6 +100,7 @@ public:
     Object& Put(const std::string& key, float x, float y) {
         Object& object = Instantiate(*Single<Templates>().Find(key), _field);
         object.SetPosition({x, y});
+        if (Object* touch = object.FindObject("touch")) touch->SetActive(false);  // nobody gets hurt
         return object;
     }
     // On the path, so much nearer than the hero.

@@ -9,6 +9,11 @@ void CharacterBridge::Bind() {
     CharacterStateController = GetObject().FindInChildren<::CharacterStateController>();
     CharacterBehaviour = GetObject().FindInChildren<::CharacterBehaviour>();
     _body = GetObject().Find<Body>();
+    for (Bridge* part :
+         std::initializer_list<Bridge*>{CharacterStatsBridge, CharacterSkeletonBridge, CharacterDamageBridge,
+                                        CharacterStateController, CharacterBehaviour}) {
+        if (part) part->CharacterBridge = this;  // something may touch him before his fight begins
+    }
 }
 
 // Stats before all that reads them.

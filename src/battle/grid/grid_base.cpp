@@ -36,15 +36,37 @@ bool GridBase::CheckCanPlaceItem(const GridItem& item, GridCell position) const 
     });
 }
 
-bool GridBase::CheckItemFits(const GridItem& item, GridCell position) {
+bool GridBase::CheckItemFits(GridItem& item, GridCell position) {
     if (!CheckCanPlaceItem(item, position)) return false;
-    for (GridCell cell : GetTilesItem(item, position)) {
-        GridItem* other = GetItem(cell);
-        if (!other) continue;
+    std::optional<std::vector<GridItem*>> others = GetItemsOverlap(item, position);
+    if (!others) {
+        CheckMergeItem(item, position)->MergeItem(item);
+        return false;
+    }
+    for (GridItem* other : *others) {
         RemoveTilesItem(*other);
         other->LeaveGrid();
     }
     return true;
+}
+
+GridItem* GridBase::CheckMergeItem(const GridItem& item, GridCell position) const {
+    std::vector<GridCell> cells = GetTilesItem(item, position);
+    GridItem* twin = cells.empty() ? nullptr : GetItem(cells.front());
+    bool isOnTwin = twin && twin->CanMerge(item) &&
+                    std::ranges::all_of(cells, [&](GridCell cell) { return GetItem(cell) == twin; });
+    return isOnTwin ? twin : nullptr;
+}
+
+std::optional<std::vector<GridItem*>> GridBase::GetItemsOverlap(const GridItem& item,
+                                                                GridCell position) const {
+    if (CheckMergeItem(item, position)) return std::nullopt;
+    std::vector<GridItem*> others;
+    for (GridCell cell : GetTilesItem(item, position)) {
+        GridItem* other = GetItem(cell);
+        if (other && std::ranges::find(others, other) == others.end()) others.push_back(other);
+    }
+    return others;
 }
 
 void GridBase::PlaceItem(GridItem& item, GridCell position) {

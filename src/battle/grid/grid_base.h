@@ -15,8 +15,13 @@ public:
     std::vector<GridCell> GetTilesItem(const GridItem& item, GridCell position) const;
     // Whatever else lies there.
     bool CheckCanPlaceItem(const GridItem& item, GridCell position) const;
-    // Drops it there: other items in its way are pushed off. False when it does not fit.
-    bool CheckItemFits(const GridItem& item, GridCell position);
+    // Drops it there. True when the caller may place it: other items in its way have been pushed off. False
+    // when it does not fit, or when its twin has taken it in.
+    bool CheckItemFits(GridItem& item, GridCell position);
+    // The twin that all of its cells lie on: it grows instead of giving way.
+    GridItem* CheckMergeItem(const GridItem& item, GridCell position) const;
+    // Those that a drop would push off; nothing when it would merge.
+    std::optional<std::vector<GridItem*>> GetItemsOverlap(const GridItem& item, GridCell position) const;
 
     void PlaceItem(GridItem& item, GridCell position);
     void RemoveTilesItem(GridItem& item);

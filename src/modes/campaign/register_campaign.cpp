@@ -1,4 +1,5 @@
 #include "engine/tables.h"
+#include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
 #include "modes/campaign/run/booster_data_config.h"
 #include "modes/campaign/run/campaign_config_data.h"
@@ -16,7 +17,8 @@ void RegisterCampaign() {
     tables.Register<BoosterDataConfig>();
     tables.Register<ShopCampaignCsv>();
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<InventoryItem, ItemUnused, ItemGridCampaign, CellGrid>();
+    types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
+    types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest>();
     types.Register<ScreenCampaign, ActivityWinCampaign, ModalStatCampaign>();
 }

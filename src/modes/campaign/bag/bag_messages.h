@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/weapons/weapon_records.h"
+#include "modes/campaign/run/campaign_config_data.h"
 #include "words/weapon_types.h"
 
 class InventoryItem;
@@ -23,11 +24,10 @@ struct MergeItemMessage {
 
 // ---- the save slot ----
 
-struct AddSaveSLot {
+struct AddSaveSLot {  // it took this item
     InventoryItem* item;
 };
-struct RemoveSaveSLot {};
-struct UnlockSaveSLot {};
+struct UnlockSaveSLot {};  // the player may use it for the rest of the run
 struct ShowingSaveSlotTutorialMessage {
     std::string guideMessage;
 };
@@ -39,6 +39,7 @@ struct ClickSaveSlotTutorialMessage {};
 struct EnterWayMessage {
     int currentWave = 1;
     std::vector<ShortDataWeapon> itemSpawn;
+    ChestConfig chest;
 };
 struct ShowInventoryAfterOpenChestMessage {};  // and have arrived
 struct RerollItemMessage {};

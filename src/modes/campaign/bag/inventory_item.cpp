@@ -1,46 +1,40 @@
 #include "modes/campaign/bag/inventory_item.h"
 
 #include "base/messenger.h"
+#include "battle/fighters/mode/gameplay_helper.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "battle/weapons/weapon_service.h"
-#include "core/assets/load_sprite_service.h"
-#include "core/assets/pool_service.h"
+#include "core/assets/path_constants.h"
+#include "core/sound/audio_utils.h"
 #include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/bag/fx_text.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "player/tracking/firebase_tracker.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 void InventoryItem::Bind() {
     TouchTarget::Bind();
-    _dimming = _imageFade->GetObject().Find<UiRect>();
+    Box()->isPlaced = true;
     _group = GetObject().Find<DrawGroup>();
 }
 
-void InventoryItem::Initialize(const ItemData& itemData, int newLevel) {
+void InventoryItem::Initialize(const ItemData& itemData, const ShortDataWeapon& weapon) {
     _itemData = itemData;
-    level = newLevel;
-    isInGrid = false;
+    level = std::clamp(weapon.level, 0, itemData.levelMax);
+    IsExtraItem = weapon.isExtra;
+    isInGrid = IsSaveSlot = IsWaiting = false;
     currentPos.clear();
     ignorePos.clear();
     SetDragging(false);
+    _isFrezze = false;
+    _numberClickFreeze = 0;
+    _unfreezeWeapon = {};
     Box()->size = Vector2{static_cast<float>(Width()), static_cast<float>(Height())} * CELL;
-    GetObject().SetScale(1);
-    SetCoolDownWeapon(0);
-    LoadTile();
-    LoadIconWeapon();
-}
-
-// Named after its rows: "common_11-10".
-void InventoryItem::LoadTile() {
-    std::string rows;
-    for (int index = 0; index < Width() * Height(); ++index) {
-        if (index > 0 && index % Width() == 0) rows += '-';
-        rows += OccupiedGridRotated()[index] ? '1' : '0';
-    }
-    RarityEnum rarity = Single<WeaponService>().GetWeaponConfig(ID()).weaponRarity;
-    _tile->SetSprite(fmt::format("grid/{}_{}", PathService::LowerName(rarity), rows));
-}
-
-void InventoryItem::LoadIconWeapon() {
-    _image->sprite = LoadSpriteService::LoadSprite(PathService::GetSpriteInventory(ID(), level),
-                                                   PathConstants::WEAPON_SPRITE_ATLAS);
+    StandUpright();
+    _look->Show(*this, CELL);
+    imageBubleExtraItem->GetObject().SetActive(IsExtraItem);
+    imageBubleExtraItem->alpha = 1;
+    if (weapon.isLucky) FxText::Spawn(GetObject(), TypeFxText::Lucky, level);
 }
 
 void InventoryItem::ClearItem() { PoolService::Despawn(GetObject()); }
@@ -51,41 +45,194 @@ Vector2 InventoryItem::PosToCheckInGrid() const {
     return GetObject().World().Apply(corner * CELL);
 }
 
-// ---- in the grid ----
+void InventoryItem::SetLevelItem(int newLevel) {
+    level = std::clamp(newLevel, 0, LevelMax());
+    _look->ShowLevel(*this);
+    WorldMessenger::Pub(MergeItemMessage{this, nullptr});
+}
 
+// ---- merging ----
+
+// Where one of the two came on top of the others, a video has to be watched for it first.
 void InventoryItem::MergeItem(GridItem& itemMerge) {
     auto& merged = static_cast<InventoryItem&>(itemMerge);
-    ++level;
-    LoadIconWeapon();
-    merged.ClearItem();
-    WorldMessenger::Pub(MergeItemMessage{this, &merged});
+    if (!IsExtraItem && !merged.IsExtraItem) return Grow(merged);
+    AskForVideo([this, other = Handle<InventoryItem>(merged)](bool isWatched) {
+        if (other) UnlockExtraItemBuyMerge(isWatched, *other);
+    });
 }
+
+void InventoryItem::UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMerge) {
+    if (!isUnlock || !CanMerge(itemMerge)) {
+        if (!itemMerge.HasPlace() && !itemMerge.IsDragging())
+            WorldMessenger::Pub(UnusedItemMessage{&itemMerge});
+        return;
+    }
+    if (IsExtraItem) DisableExtraItem();
+    Grow(itemMerge);
+    ReportVideo();
+    Single<CampaignService>().SaveOldData();
+}
+
+void InventoryItem::Grow(InventoryItem& itemMerge) {
+    constexpr float seconds = 1, sizeOfEffect = 0.48f;
+    ++level;
+    _look->ShowLevel(*this);
+    WorldMessenger::Pub(MergeItemMessage{this, &itemMerge});
+    itemMerge.ClearItem();
+    _look->ShowAnimScale();
+    Object& effect = GameplayHelper::SpawnVfx(std::string(PathConstants::MERGE_ITEM_VFX),
+                                              GetObject().WorldPosition(), *GetObject().Parent(), seconds);
+    effect.SetScale(sizeOfEffect);
+    FxText::Spawn(GetObject(), TypeFxText::Upgrade, level);
+    AudioUtils::PlayUISound(AudioClipName::merge_item).Forget();
+}
+
+// ---- extra items ----
+
+void InventoryItem::AskForVideo(std::function<void(bool isWatched)> onDone) {
+    Single<FeatureCalls>().ShowAd(
+        [item = Handle<InventoryItem>(this), onDone = std::move(onDone)](bool isWatched) {
+            if (item) onDone(isWatched);
+        },
+        AdPlacementType::campaign_extra_item, "");
+}
+
+void InventoryItem::UnlockExtraItem(bool isUnlock) {
+    if (!isUnlock || !IsExtraItem) return;
+    DisableExtraItem();
+    ReportVideo();
+    Single<CampaignService>().SaveOldData();
+}
+
+void InventoryItem::DisableExtraItem() {
+    constexpr float seconds = 1;
+    IsExtraItem = false;
+    LifeHandle bubble = imageBubleExtraItem->Life();  // it fades on while the item moves
+    TweenValue(bubble, 1.0f, 0.0f, seconds, [this](float alpha) {
+        imageBubleExtraItem->alpha = alpha;
+    }).OnComplete([this] { imageBubleExtraItem->GetObject().SetActive(false); });
+}
+
+void InventoryItem::ReportVideo() const {
+    FirebaseTracker::LogBattleAd(Single<CampaignService>().CurrentLevel,
+                                 ToText(AdPlacementType::campaign_extra_item),
+                                 fmt::format("{}_{}", ID(), level));
+}
+
+// ---- in the grid ----
 
 void InventoryItem::LeaveGrid() { WorldMessenger::Pub(UnusedItemMessage{this}); }
 
 void InventoryItem::SetCoolDownWeapon(float value) {
-    _imageFade->GetObject().SetActive(value > 0);
-    _dimming->anchorMin.y = 1 - value;
+    if (value == 0) _look->ShowAnimScale();
+    _look->ShowCoolDown(value);
+}
+
+void InventoryItem::ResetWeapon() {
+    FreezeWeapon(false, {});
+    _look->ShowCoolDown(0);
+    _look->Rest();
+}
+
+void InventoryItem::FreezeWeapon(bool isActive, std::function<void()> unfreezeCallback) {
+    _isFrezze = isActive;
+    _numberClickFreeze = 0;
+    _unfreezeWeapon = std::move(unfreezeCallback);
+    _freezeTapWindow.Stop();
+    _look->ShowIce(isActive, 0);
+}
+
+// Three taps within a second break the ice.
+void InventoryItem::TapToUnfreezeWeapon() {
+    constexpr float seconds = 1, size = 0.9f;
+    constexpr int taps = 3;
+    if (_numberClickFreeze == 0) {
+        _freezeTapWindow = Single<Delays>().After(*this, seconds, [this] {
+            _numberClickFreeze = 0;
+            _look->ShowIce(_isFrezze, 0);
+        });
+    }
+    _look->ShowIce(true, ++_numberClickFreeze);
+    _look->ShowAnimScale(size);
+    if (_numberClickFreeze < taps) return;
+    std::function<void()> onFree = std::move(_unfreezeWeapon);
+    FreezeWeapon(false, {});
+    if (onFree) onFree();
 }
 
 // ---- on a finger ----
 
+// By its cells: what lies in a notch of it can be taken. A single cell is easier to drop on than it looks.
+bool InventoryItem::Covers(Vector2 point) const {
+    constexpr float half = 0.5f, easier = 1.5f;
+    if (Width() * Height() == 1 && !isInGrid) {
+        return std::max(std::abs(point.x), std::abs(point.y)) <= CELL * half * easier;
+    }
+    if (!TouchTarget::Covers(point)) return false;
+    int column = static_cast<int>(point.x / CELL + static_cast<float>(Width()) * half);
+    int row = static_cast<int>(static_cast<float>(Height()) * half - point.y / CELL);
+    return OccupiedGridRotated()[std::clamp(row, 0, Height() - 1) * Width() +
+                                 std::clamp(column, 0, Width() - 1)];
+}
+
 void InventoryItem::BeginDrag(const PointerEvent& event) {
-    if (!Single<GameplayModeController>().CanMerge()) return;
+    if (!Single<GameplayModeController>().CanMerge()) return Click(event);
     SetDragging(true);
+    _timeDrag = 0;
+    StandUpright();
     _distanceDrag = event.pressPosition - GetObject().WorldPosition();
     WorldMessenger::Pub(GrabItemMessage{this});
+}
+
+// Whatever place it was on its way to.
+void InventoryItem::StandUpright() {
+    Single<Tweens>().KillAll(GetObject());
+    GetObject().SetRotation(0);
+    GetObject().SetScale(1);
+}
+
+void InventoryItem::Update(float seconds) {
+    if (_isDragging) _timeDrag += seconds;
 }
 
 void InventoryItem::Drag(const PointerEvent& event) {
     if (_isDragging) GetObject().SetWorldPosition(event.position - _distanceDrag);
 }
 
-// A drop came first: what nobody took goes back to the others.
-void InventoryItem::EndDrag(const PointerEvent&) {
+// A drop came first: what nobody took goes back to the others. A short one without a way was a tap.
+void InventoryItem::EndDrag(const PointerEvent& event) {
+    constexpr float shortTime = 0.15f, shortWay = 5;
     if (!_isDragging) return;
     SetDragging(false);
-    if (!isInGrid) WorldMessenger::Pub(UnusedItemMessage{this});
+    bool isTap = _timeDrag < shortTime && (event.position - event.pressPosition).Length() < shortWay;
+    if (!HasPlace()) WorldMessenger::Pub(UnusedItemMessage{this});
+    if (isTap && !(IsExtraItem && isInGrid)) Click(event);
+}
+
+void InventoryItem::Click(const PointerEvent&) {
+    if (_isFrezze) {
+        TapToUnfreezeWeapon();
+    } else if (IsExtraItem && Single<GameplayModeController>().CanMerge()) {
+        AskForVideo([this](bool isWatched) { UnlockExtraItem(isWatched); });
+    } else {
+        ShowInfoItem();
+    }
+}
+
+void InventoryItem::ShowInfoItem() const {
+    if (UIService::Exists(ModalType::modal_info_item)) {
+        UIService::OpenModalAsync(ModalType::modal_info_item, Args(ID(), level, level)).Forget();
+    }
+}
+
+// In the grid drops are the grid's: it also knows what lies beside.
+bool InventoryItem::Drop(const PointerEvent&, Object& dragged) {
+    auto* item = dragged.Find<InventoryItem>();
+    bool canTake = item && item != this && item->IsDragging() && IsWaiting && CanMerge(*item) &&
+                   Single<GameplayModeController>().CanMerge();
+    if (canTake) MergeItem(*item);
+    return canTake;
 }
 
 // Above all others, and out of the way of the finger that looks for a place.

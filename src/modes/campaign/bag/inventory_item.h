@@ -1,25 +1,39 @@
 #pragma once
 #include "battle/grid/data_item_grid_config_csv.h"
 #include "battle/grid/grid_item.h"
+#include "battle/weapons/weapon_records.h"
 #include "engine/tween.h"
+#include "modes/campaign/bag/item_look.h"
 #include "ui/touch.h"
 
 // A weapon as the player sees and drags it: a tile in its shape. The same object waits below the bag, lies in
-// it, or hangs on a finger.
+// it, is kept in the save slot, or hangs on a finger: always in just one of these places.
 class InventoryItem : public TouchTarget, public GridItem {
 public:
     static constexpr float CELL = 120;
 
-    Part<SpriteView> _tile;
-    Part<SpriteView> _image;
-    Part<SpriteView> _imageFade;  // shrinks over the item while its weapon reloads
+    Part<ItemLook> _look;
+    Part<DrawGroup> imageBubleExtraItem;  // says that a video has to be watched first
 
-    void Initialize(const ItemData& itemData, int level);
+    void Initialize(const ItemData& itemData, const ShortDataWeapon& weapon);
     void ClearItem();  // back to its pool
+
+    bool IsDragging() const { return _isDragging; }
+    bool IsMaxLevel() const { return level >= LevelMax(); }
+    int ItemSize() const { return static_cast<int>(std::ranges::count(_itemData.occupiedGrid, true)); }
+    bool IsExtraItem = false;  // free only for who watches a video
+    bool IsSaveSlot = false;   // kept in the save slot
+    bool IsWaiting = false;    // in the row below the bag
+    bool HasPlace() const { return isInGrid || IsSaveSlot || IsWaiting; }
 
     // Of the middle of its box's upper left cell, by which a drop finds its place.
     Vector2 PosToCheckInGrid() const;
-    bool IsDragging() const { return _isDragging; }
+    void StandUpright();
+    void SetLevelItem(int newLevel);
+    // After its video, watched to the end or not.
+    void UnlockExtraItem(bool isUnlock);
+    void AskForVideo(std::function<void(bool isWatched)> onDone);
+    ItemLook& Look() const { return *_look; }
 
     // ---- as an item of the grid ----
     const Mortal* HandleOwner() const override { return Component::HandleOwner(); }
@@ -30,27 +44,43 @@ public:
     const std::vector<bool>& OccupiedGridRotated() const override { return _itemData.occupiedGridRotated; }
     void MergeItem(GridItem& itemMerge) override;
     void LeaveGrid() override;
-    void SetCoolDownWeapon(float value) override;
-    void FreezeWeapon(bool isActive, std::function<void()> unfreezeCallback) override {}
 
-    // ---- as something to drag ----
+    // ---- during a fight ----
+    void SetCoolDownWeapon(float value) override;
+    void FreezeWeapon(bool isActive, std::function<void()> unfreezeCallback) override;
+    void ResetWeapon();  // after it
+
+    // ---- as something to touch ----
+    bool Covers(Vector2 point) const override;
     bool TakesDrag() const override { return true; }
     bool DragsAtOnce() const override { return true; }
     void BeginDrag(const PointerEvent& event) override;
     void Drag(const PointerEvent& event) override;
     void EndDrag(const PointerEvent& event) override;
+    void Click(const PointerEvent& event) override;
+    bool Drop(const PointerEvent& event, Object& dragged) override;
 
     void Bind() override;
-    FIELDS(_tile, _image, _imageFade)
+    void Update(float seconds) override;
+    FIELDS(_look, imageBubleExtraItem)
 
 private:
-    void LoadIconWeapon();
-    void LoadTile();
+    void Grow(InventoryItem& itemMerge);
+    void UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMerge);
+    void DisableExtraItem();
+    void TapToUnfreezeWeapon();
+    void ShowInfoItem() const;
+    void ReportVideo() const;
     void SetDragging(bool isDragging);
 
     ItemData _itemData;
-    UiRect* _dimming = nullptr;
     DrawGroup* _group = nullptr;
     bool _isDragging = false;
+    float _timeDrag = 0;
     Vector2 _distanceDrag;  // from the item to the finger
+
+    bool _isFrezze = false;
+    int _numberClickFreeze = 0;
+    std::function<void()> _unfreezeWeapon;
+    Delays::Ticket _freezeTapWindow;
 };

@@ -2,124 +2,274 @@
 
 #include "base/messenger.h"
 #include "battle/bonuses/hero_config_data.h"
+#include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "battle/fighters/mode/manager_mode_base.h"
 #include "battle/grid/data_grid_map_config.h"
-#include "battle/weapons/weapon_service.h"
-#include "core/assets/path_service.h"
+#include "core/assets/load_sprite_service.h"
 #include "core/assets/pool_service.h"
+#include "core/text/utility_game.h"
 #include "engine/tables.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
-#include "words/game_play_constant.h"
+#include "words/money_drop_message.h"
 
 void ItemGridCampaign::Created() {
     WorldMessenger::Listen<GrabItemMessage>(
-        *this, [this](const GrabItemMessage& message) { TakeOut(*message.item); });
+        *this, [this](const GrabItemMessage& message) { GrabItem(*message.item); });
     WorldMessenger::Listen<UnusedItemMessage>(
-        *this, [this](const UnusedItemMessage& message) { TakeOut(*message.item); });
-    WorldMessenger::Listen<MergeItemMessage>(*this, &ItemGridCampaign::CheckPlaceChangeValueStats);
+        *this, [this](const UnusedItemMessage& message) { UnusedItem(*message.item); });
+    WorldMessenger::Listen<AddSaveSLot>(*this, &ItemGridCampaign::OnItemSettled);
+    WorldMessenger::Listen<MergeItemMessage>(*this, &ItemGridCampaign::MergeItem);
+    WorldMessenger::Listen<UnlockNewSlotMessage>(*this, &ItemGridCampaign::UnlockNewSlots);
+    WorldMessenger::Listen<StartBattleMessage>(*this, [this] { ShowMergeableItems(false); });
 }
 
-// ---- a run ----
+// ---- building ----
 
 void ItemGridCampaign::InitCampaign() {
-    std::vector<GridCell> locked;
-    const GridMapDataCsv& map = Single<Tables>().Load<DataGridMapConfig>().GetCurrentConfigMap(
-        GamePlayConstant::NUMBER_SLOTS_START, locked);
-    _gridBase.emplace(GridCell{map.sizeX, map.sizeY}, locked);
-    for (int index = 0; index < map.sizeX * map.sizeY; ++index) {
-        GridCell cell{index % map.sizeX, index / map.sizeX};
-        auto& view = *InstantiateCopy(_cellPrefabs->GetObject(), *_rootSpawnCell).Find<CellGrid>();
-        view.SetLocked(std::ranges::find(locked, cell) != locked.end());
-        constexpr float half = 0.5f;
-        Vector2 fromMiddle{static_cast<float>(cell.x) + half - static_cast<float>(map.sizeX) * half,
-                           static_cast<float>(map.sizeY) * half - half - static_cast<float>(cell.y)};
-        view.GetObject().Find<UiRect>()->position = fromMiddle * InventoryItem::CELL;
+    const GridMapDataCsv& map = Single<CampaignService>().GetDataGrid(_cellsIgnore);
+    _gridBase.emplace(GridCell{map.sizeX, map.sizeY}, _cellsIgnore);
+    BuildCells({map.sizeX, map.sizeY});
+    UnlockNewSlots();
+    _saveSlotCampaign->InitCampaign();
+    if (Single<CampaignService>().IsOldGame) {
+        SpawnItemOldGame();
+    } else {
+        SpawnItemOnStartGame(map);
     }
-    SpawnItemOnStartGame();
+    CheckPlaceChangeValueStats();
+}
+
+// Each hero has a bag of his own.
+void ItemGridCampaign::BuildCells(GridCell size) {
+    constexpr float half = 0.5f;
+    int heroId = Single<FeatureCalls>().GetHeroEquipped();
+    auto picture = [&](const char* part) {
+        return LoadSpriteService::LoadSprite(fmt::format("{}{}", heroId, part),
+                                             PathConstants::SIGBAG_SPRITE_ATLAS);
+    };
+    GetObject().Find<SpriteView>()->sprite = picture("");
+    _flapLeft->sprite = _flapRight->sprite = picture("_flap");
+    for (int index = 0; index < size.x * size.y; ++index) {
+        CellGrid& view = *InstantiateCopy(_cellPrefabs->GetObject(), *_rootSpawnCell).Find<CellGrid>();
+        Vector2 fromMiddle{static_cast<float>(index % size.x) + half - static_cast<float>(size.x) * half,
+                           static_cast<float>(size.y) * half - half - static_cast<float>(index / size.x)};
+        view.GetObject().Find<UiRect>()->position = fromMiddle * InventoryItem::CELL;
+        view.SetPicture(picture("_cell"));
+        view.ChangeType(CellType::Normal);
+        view.btnUnlockSlot->onClick.Listen(*this, [] { OnAdBonusSlotClick(); });
+        _cells.push_back(&view);
+    }
+}
+
+void ItemGridCampaign::UnlockNewSlots() {
+    if (!_gridBase) return;
+    _isShowBonusSlot = false;
+    Single<CampaignService>().GetDataGrid(_cellsIgnore);
+    _gridBase->ChangeCellsIgnore(_cellsIgnore);
+    for (CellGrid* view : _cells) view->SetLock(false);
+    for (GridCell cell : _cellsIgnore) ViewOf(cell).SetLock(true);
+}
+
+void ItemGridCampaign::SetStateAdsUnlockSlot(bool isOffered) {
+    _isShowBonusSlot = isOffered && !_cellsIgnore.empty();
+    if (!_cellsIgnore.empty()) ViewOf(_cellsIgnore.front()).SetAds(isOffered);
+}
+
+void ItemGridCampaign::OnAdBonusSlotClick() {
+    auto onWatched = [](bool isWatched) { Single<CampaignService>().AddNewSlotBonus(isWatched); };
+    if (UIService::Exists(ModalType::modal_reward_ads_campaign)) {
+        UIService::OpenModalRewardAdCampaign({.onClick = onWatched}, true).Forget();
+    } else {
+        Single<FeatureCalls>().ShowAd(onWatched, AdPlacementType::campaign_bonus_slot, "");
+    }
+}
+
+// ---- filling ----
+
+InventoryItem& ItemGridCampaign::SpawnItem(const ShortDataWeapon& weapon) const {
+    Object& waiting = _itemUnused->GetObject();
+    auto& item = PoolService::Spawn<InventoryItem>(PoolType::INVENTORY, PathService::GetItemInventoryPath(),
+                                                   waiting.WorldPosition(), waiting);
+    item.Initialize(Single<Tables>().Load<DataItemGridConfigCsv>().itemsData.GetOrFirst(weapon.id), weapon);
+    return item;
+}
+
+void ItemGridCampaign::AddItemToWaiting(const std::vector<ShortDataWeapon>& weapons) {
+    constexpr int placeOfExtra = 3;
+    for (const ShortDataWeapon& weapon : weapons) {
+        _itemUnused->AddItem(SpawnItem(weapon), weapon.isExtra ? placeOfExtra : -1);
+    }
+    ShowMergeableItems(true);
+}
+
+bool ItemGridCampaign::PlaceWhereItFits(InventoryItem& item, GridCell position) {
+    bool fits = _gridBase->CheckItemFits(item, position);
+    if (fits) PlaceItem(item, position);
+    return fits;
 }
 
 // The hero's own weapon lies in the lower left corner.
-void ItemGridCampaign::SpawnItemOnStartGame() {
+void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
     int heroId = Single<FeatureCalls>().GetHeroEquipped();
     const HeroBaseStatsCsv& hero =
         Single<Tables>().Load<HeroConfigData>().heroBaseStatsMap.GetOrFirst(heroId);
-    InventoryItem& item = SpawnItem({.id = hero.idWeapon}, GetObject().WorldPosition(), *_rootSpawnItem);
+    InventoryItem& weapon = SpawnItem({.id = hero.idWeapon});
     GridCell size = _gridBase->Size();
-    GridCell corner{-(size.x / 2), size.y - size.y / 2 - 2};
-    if (_gridBase->CheckItemFits(item, corner)) {
-        PlaceItem(item, corner);
-    } else {
-        item.ClearItem();
+    if (!PlaceWhereItFits(weapon, {-(size.x / 2), size.y - size.y / 2 - 2})) weapon.ClearItem();
+    for (const ConfigSpawnItem& preset : map.spawnItems) {
+        InventoryItem& item = SpawnItem({.id = preset.idItem, .level = preset.level});
+        if (preset.typeSpawn == SpawnType::InWait) {
+            _itemUnused->AddItem(item);
+        } else if (!PlaceWhereItFits(item, {preset.xPos, preset.yPos})) {
+            item.ClearItem();
+        }
     }
 }
 
-void ItemGridCampaign::EnterWay(const EnterWayMessage& message) {
-    for (const ShortDataWeapon& weapon : message.itemSpawn) {
-        Object& waiting = _itemUnused->GetObject();
-        _itemUnused->AddItem(SpawnItem(weapon, waiting.WorldPosition(), waiting));
+// As it was saved. What finds its place locked now waits for another one.
+void ItemGridCampaign::SpawnItemOldGame() {
+    const CampaignService& campaign = Single<CampaignService>();
+    auto spawn = [this](const DataWeaponSpawnToFirestore& saved) -> InventoryItem& {
+        return SpawnItem({.id = saved.id, .level = saved.level, .isExtra = saved.isExtra});
+    };
+    for (const DataWeaponSpawnToFirestore& saved : campaign.GetDataOldWeaponsInGrid()) {
+        InventoryItem& item = spawn(saved);
+        if (!PlaceWhereItFits(item, {saved.posInGridX, saved.posInGridY})) _itemUnused->AddItem(item);
     }
+    for (const DataWeaponSpawnToFirestore& saved : campaign.GetDataOldWeaponsInWait()) {
+        _itemUnused->AddItem(spawn(saved), static_cast<int>(_itemUnused->Items().size()));
+    }
+    const DataWeaponSpawnToFirestore& kept = campaign.GetDataOldWeaponSaveSlot();
+    if (campaign.IsUnlockSaveSlot() && kept.id >= 0) _saveSlotCampaign->AddItem(spawn(kept));
+    ShowMergeableItems(true);
+}
+
+// ---- a wave ----
+
+void ItemGridCampaign::EnterWay(const EnterWayMessage& message) {
+    SpawnRewardChest(message.chest);
+    AddItemToWaiting(message.itemSpawn);
     WorldMessenger::Pub(ShowInventoryAfterOpenChestMessage());
+    CampaignService& campaign = Single<CampaignService>();
+    campaign.SaveOldData();
+    if (Single<FeatureCalls>().HasVideos() && campaign.IsShowAdsMoreSlot()) SetStateAdsUnlockSlot(true);
+}
+
+void ItemGridCampaign::SpawnRewardChest(const ChestConfig& chest) const {
+    Vector2 place = _itemUnused->GetObject().WorldPosition();
+    int gold =
+        UtilityGame::ToInt(static_cast<float>(chest.valueGold) * Single<CampaignService>().GoldMultiplier());
+    if (gold > 0) WorldMessenger::Pub(MoneyDropMessage{MoneyType::gold, gold, place, 2, 4});
+    if (chest.valueChip > 0) {
+        WorldMessenger::Pub(MoneyDropMessage{MoneyType::death_coin, chest.valueChip, place, 1, 3});
+    }
+}
+
+// One on the finger belongs to the old offer, too.
+void ItemGridCampaign::Reroll(const std::vector<ShortDataWeapon>& weapons) {
+    if (_weaponDrag) _itemUnused->AddItem(*_weaponDrag);
+    _weaponDrag = nullptr;
+    _itemUnused->RemoveAllItems();
+    WorldMessenger::Pub(RerollItemMessage());
+    AddItemToWaiting(weapons);
+    Single<CampaignService>().SaveOldData();
 }
 
 void ItemGridCampaign::PlayGame() {
-    _itemUnused->RemoveAllItems();
+    if (_isShowBonusSlot) SetStateAdsUnlockSlot(false);
+    if (_weaponDrag) _itemUnused->AddItem(*_weaponDrag);
+    _weaponDrag = nullptr;
+    ResetHightLight();
+    HideAnimCanMerge();
+    _itemUnused->RemoveAllItemsOnPlay();
     PlayGameMessage message;
     for (InventoryItem* item : weaponsInBag) message.weapons.push_back({item->ID(), item->level, item});
     WorldMessenger::Pub<GameplayScope>(message);
 }
 
 void ItemGridCampaign::ResetAllWeapon() {
-    for (InventoryItem* item : weaponsInBag) item->SetCoolDownWeapon(0);
+    for (InventoryItem* item : weaponsInBag) item->ResetWeapon();
 }
 
-InventoryItem& ItemGridCampaign::SpawnItem(const ShortDataWeapon& weapon, Vector2 position,
-                                           Object& parent) const {
-    auto& item = PoolService::Spawn<InventoryItem>(PoolType::INVENTORY, PathService::GetItemInventoryPath(),
-                                                   position, parent);
-    item.Initialize(Single<Tables>().Load<DataItemGridConfigCsv>().itemsData.GetOrFirst(weapon.id),
-                    weapon.level);
-    return item;
+void ItemGridCampaign::UpgradeItemStartToLevelMax() {
+    for (InventoryItem* item : weaponsInBag) item->SetLevelItem(item->LevelMax());
 }
 
-// ---- items ----
+// ---- moving ----
+
+void ItemGridCampaign::TakeOut(InventoryItem& item) {
+    _itemUnused->RemoveItem(item);
+    _saveSlotCampaign->RemoveItem(item);
+    if (std::erase(weaponsInBag, &item)) _gridBase->RemoveTilesItem(item);
+}
+
+void ItemGridCampaign::GrabItem(InventoryItem& item) {
+    TakeOut(item);
+    CheckPlaceChangeValueStats();
+    ShowAnimCanMerge(item);
+    _weaponDrag = item;
+}
+
+void ItemGridCampaign::UnusedItem(InventoryItem& item) {
+    if (!item.IsWaiting) TakeOut(item);
+    _itemUnused->AddItem(item);
+    OnItemSettled();
+}
+
+void ItemGridCampaign::MergeItem(const MergeItemMessage& message) {
+    if (message.itemMerge) TakeOut(*message.itemMerge);
+    OnItemSettled();
+}
+
+// Whatever was dragged lies somewhere again.
+void ItemGridCampaign::OnItemSettled() {
+    _weaponDrag = nullptr;
+    ResetHightLight();
+    HideAnimCanMerge();
+    ShowMergeableItems(true);
+    CheckPlaceChangeValueStats();
+}
 
 bool ItemGridCampaign::Drop(const PointerEvent&, Object& dragged) {
     auto* item = dragged.Find<InventoryItem>();
     if (!item || !item->IsDragging() || !Single<GameplayModeController>().CanMerge()) return false;
-    GridCell position = GetTiledGridPosition(item->PosToCheckInGrid());
-    if (!_gridBase->CheckItemFits(*item, position)) return false;
-    PlaceItem(*item, position);
+    ResetHightLight();
+    if (!PlaceWhereItFits(*item, GetTiledGridPosition(item->PosToCheckInGrid()))) return false;
+    if (!item->IsExtraItem) return true;
+    item->AskForVideo([item](bool isWatched) {
+        if (!isWatched) WorldMessenger::Pub(UnusedItemMessage{item});
+        item->UnlockExtraItem(isWatched);
+    });
     return true;
 }
 
 void ItemGridCampaign::PlaceItem(InventoryItem& item, GridCell position) {
     _gridBase->PlaceItem(item, position);
+    item.StandUpright();
     item.GetObject().SetParent(*_rootSpawnItem);
     item.GetObject().SetPosition(PlaceOf(item));
     weaponsInBag.push_back(&item);
+    CaculateSortingOrder(item);
     WorldMessenger::Pub(UsedItemMessage());
-    CheckPlaceChangeValueStats();
+    OnItemSettled();
+    AudioUtils::PlayUISound(AudioClipName::put_item).Forget();
 }
 
-void ItemGridCampaign::TakeOut(InventoryItem& item) {
-    if (!std::erase(weaponsInBag, &item)) return;
-    _gridBase->RemoveTilesItem(item);
-    CheckPlaceChangeValueStats();
-}
-
-void ItemGridCampaign::CheckPlaceChangeValueStats() const {
-    const ManagerModeBase* mode = ManagerModeBase::instance();
-    if (!mode || !mode->Player) return;
-    ChangeStatMessage message;
-    for (WeaponEffectType type : WeaponService::valueStatsShow) {
-        float& sum = message.dtStats[type];
-        for (const InventoryItem* item : weaponsInBag) {
-            sum += Single<WeaponService>().GetValueWeaponPerSecond(
-                item->ID(), item->level, type, mode->Player->CharacterStatsBridge->AllStats());
-        }
+// What lies in the notch of another item is drawn over it.
+void ItemGridCampaign::CaculateSortingOrder(InventoryItem& item) const {
+    std::vector<GridItem*> inNotch;
+    for (GridCell cell : item.ignorePos) {
+        GridItem* other = _gridBase->GetItem(cell);
+        if (other && std::ranges::find(inNotch, other) == inNotch.end()) inNotch.push_back(other);
     }
-    WorldMessenger::Pub(message);
+    auto raise = [&](const Object& object) {
+        const_cast<Object&>(object).SetSiblingIndex(_rootSpawnItem->Children().size() - 1);
+    };
+    raise(item.GetObject());
+    for (GridItem* other : inNotch) raise(static_cast<InventoryItem*>(other)->GetObject());
 }
 
 // ---- places ----

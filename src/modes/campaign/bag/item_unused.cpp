@@ -1,16 +1,14 @@
 #include "modes/campaign/bag/item_unused.h"
 
 #include "base/messenger.h"
-
-void ItemUnused::Created() {
-    WorldMessenger::Listen<GrabItemMessage>(
-        *this, [this](const GrabItemMessage& message) { RemoveItem(*message.item); });
-    WorldMessenger::Listen<UnusedItemMessage>(
-        *this, [this](const UnusedItemMessage& message) { AddItem(*message.item); });
-}
+#include "base/random.h"
+#include "battle/weapons/weapon_service.h"
+#include "core/text/utility_game.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "words/money_drop_message.h"
 
 void ItemUnused::AddItem(InventoryItem& item, int index) {
-    if (std::ranges::find(_items, &item) != _items.end()) return;
+    if (std::exchange(item.IsWaiting, true)) return;
     item.GetObject().SetParent(GetObject());
     auto place = _items.end();
     if (index < 0) {
@@ -21,15 +19,42 @@ void ItemUnused::AddItem(InventoryItem& item, int index) {
         place = _items.begin() + index;
     }
     _items.insert(place, &item);
+    TiltItem(item);
     ShortItemUnused();
 }
 
 void ItemUnused::RemoveItem(InventoryItem& item) {
-    if (std::erase(_items, &item)) ShortItemUnused();
+    if (!std::exchange(item.IsWaiting, false)) return;
+    std::erase(_items, &item);
+    ShortItemUnused();
 }
 
 void ItemUnused::RemoveAllItems() {
     for (InventoryItem* item : std::exchange(_items, {})) item->ClearItem();
+}
+
+// Each turns into coins where it lies.
+void ItemUnused::RemoveAllItemsOnPlay() {
+    constexpr int fewestCoins = 1, mostCoins = 3;
+    for (const InventoryItem* item : _items) {
+        int price = Single<WeaponService>().GetWeaponLevelConfig(item->ID(), item->level).goldChange;
+        int gold = UtilityGame::ToInt(static_cast<float>(price) * Single<CampaignService>().GoldMultiplier());
+        WorldMessenger::Pub(MoneyDropMessage{MoneyType::gold, gold, item->GetObject().WorldPosition(),
+                                             fewestCoins, mostCoins});
+    }
+    RemoveAllItems();
+}
+
+// Carelessly put down, and never higher than the row.
+void ItemUnused::TiltItem(InventoryItem& item) const {
+    constexpr float seconds = 0.15f, slight = 10, steepest = 75, steep = 60;
+    constexpr int wide = 3;
+    Random& random = Single<Random>();
+    float degrees = item.Width() >= wide ? random.Range(steep, steepest) : random.Range(-slight, slight);
+    float longest = static_cast<float>(std::max(item.Width(), item.Height())) * InventoryItem::CELL;
+    float size = std::min(1.0f, GetObject().Find<UiRect>()->Height() / longest);
+    TweenRotate(item.GetObject(), degrees, seconds).SetEase(Ease::linear);
+    TweenScale(item.GetObject(), {size, size}, seconds);
 }
 
 // Few items stand close together, from four on they fill the row.

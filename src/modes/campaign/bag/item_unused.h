@@ -1,5 +1,4 @@
 #pragma once
-#include "modes/campaign/bag/bag_messages.h"
 #include "modes/campaign/bag/inventory_item.h"
 
 // The row below the bag, where items wait for a place in it.
@@ -11,13 +10,14 @@ public:
     // An index below 0 stands for the place where it was let go.
     void AddItem(InventoryItem& item, int index = -1);
     void RemoveItem(InventoryItem& item);
-    void RemoveAllItems();  // back to their pool
+    void RemoveAllItems();        // back to their pool
+    void RemoveAllItemsOnPlay();  // the same, for gold
 
-    void Created() override;
     FIELDS(timeToMove)
 
 private:
     void ShortItemUnused();
+    void TiltItem(InventoryItem& item) const;
 
     std::vector<InventoryItem*> _items;  // from the left
 };

@@ -14,6 +14,7 @@ Task<> ScreenCampaign::Initialize(const Args&) {
                                [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); });
     WorldMessenger::Listen<EnterWayMessage>(*this, &ScreenCampaign::OnChestOpen);
     WorldMessenger::Listen<ChangeStatMessage>(*this, &ScreenCampaign::OnChangeStat);
+    WorldMessenger::Listen<StatPreviewMessage>(*this, &ScreenCampaign::OnStatPreview);
     hideWhenOpenChest->SetActive(false);
     btnBattle->SetInteractable(false);
     ShowWave();
@@ -50,22 +51,51 @@ void ScreenCampaign::OnChestOpen(const EnterWayMessage& message) {
     });
 }
 
+namespace {
+
+// A small effect must not read as none.
+int Shown(float value) {
+    int rounded = UtilityGame::ToInt(value);
+    if (rounded != 0 || value == 0) return rounded;
+    return value > 0 ? 1 : -1;
+}
+
+}
+
 void ScreenCampaign::OnChangeStat(const ChangeStatMessage& message) {
-    // A small effect must not read as none.
-    auto shown = [&](WeaponEffectType type) {
-        float value = message.dtStats.at(type);
-        int rounded = UtilityGame::ToInt(value);
-        return rounded == 0 && value > 0 ? 1 : rounded;
-    };
-    txtDame->SetText(std::to_string(shown(WeaponEffectType::ATTACK)));
-    txtArmor->SetText(std::to_string(shown(WeaponEffectType::SHIELD)));
-    txtHealth->SetText(std::to_string(shown(WeaponEffectType::HEAL)));
-    btnBattle->SetInteractable(shown(WeaponEffectType::ATTACK) > 0);
+    HidePreview();
+    for (const auto& [type, value] : message.dtStats) _perSecond[type] = Shown(value);
+    txtDame->SetText(std::to_string(_perSecond[WeaponEffectType::ATTACK]));
+    txtArmor->SetText(std::to_string(_perSecond[WeaponEffectType::SHIELD]));
+    txtHealth->SetText(std::to_string(_perSecond[WeaponEffectType::HEAL]));
+    btnBattle->SetInteractable(_perSecond[WeaponEffectType::ATTACK] > 0);
+}
+
+void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
+    constexpr Color rising{189 / 255.0f, 1, 140 / 255.0f, 1}, falling{1, 123 / 255.0f, 123 / 255.0f, 1};
+    HidePreview();
+    for (const auto& [type, value] : message.dtStats) {
+        if (value == 0) continue;
+        Label& text = type == WeaponEffectType::ATTACK   ? *txtChangeDame
+                      : type == WeaponEffectType::SHIELD ? *txtChangeArmor
+                                                         : *txtChangeHealth;
+        int change = std::max(Shown(value), -_perSecond[type]);  // no number falls below 0
+        text.SetText(fmt::format("{}{}", value > 0 ? "+" : "", change));
+        text.color = value > 0 ? rising : falling;
+        text.GetObject().SetActive(true);
+    }
+}
+
+void ScreenCampaign::HidePreview() {
+    for (const auto& text : {txtChangeDame, txtChangeArmor, txtChangeHealth}) {
+        text->GetObject().SetActive(false);
+    }
 }
 
 // ---- fighting ----
 
 void ScreenCampaign::OnBattle() {
+    HidePreview();
     btnBattle->SetInteractable(false);
     _campaignService->OnFight();
     Single<GameplayModeController>().IsMoving = true;

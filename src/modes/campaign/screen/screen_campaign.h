@@ -12,7 +12,8 @@ class ScreenCampaign : public ScreenView {
 public:
     Part<Label> txtWave;
     Part<ProgressBar> progressWaveCampaign;
-    Part<Label> txtDame, txtArmor, txtHealth;  // what the bag does in a second
+    Part<Label> txtDame, txtArmor, txtHealth;                    // what the bag does in a second
+    Part<Label> txtChangeDame, txtChangeArmor, txtChangeHealth;  // what a dragged item would change
     Part<BaseButtonUI> btnBattle;
     Part<BaseButtonUI> btnSetting;
     Part<UiRect> mergeObj;           // the panel
@@ -23,15 +24,18 @@ public:
     Task<> Initialize(const Args& args) override;
     void SetProgressWin(float progress);
 
-    FIELDS(txtWave, progressWaveCampaign, txtDame, txtArmor, txtHealth, btnBattle, btnSetting, mergeObj,
-           hideWhenOpenChest, mergeY, fightY)
+    FIELDS(txtWave, progressWaveCampaign, txtDame, txtArmor, txtHealth, txtChangeDame, txtChangeArmor,
+           txtChangeHealth, btnBattle, btnSetting, mergeObj, hideWhenOpenChest, mergeY, fightY)
 
 private:
     void ShowWave();
     void OnChestOpen(const EnterWayMessage& message);
     void OnChangeStat(const ChangeStatMessage& message);
+    void OnStatPreview(const StatPreviewMessage& message);
+    void HidePreview();
     void OnBattle();
     void SlidePanel(float y, std::function<void()> onDone);
 
     CampaignService* _campaignService = nullptr;
+    std::map<WeaponEffectType, int> _perSecond;
 };

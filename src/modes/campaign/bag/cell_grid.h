@@ -1,0 +1,34 @@
+#pragma once
+#include "windows/buttons/base_button_ui.h"
+
+enum class CellType { Normal, CannotPlace, HightLight };
+
+// One cell of the bag, as it shows. A locked one does not, unless a video opens it.
+class CellGrid : public Component {
+public:
+    Part<BaseButtonUI> btnUnlockSlot;
+
+    void SetPicture(const Sprite* cell) { _picture = cell; }
+    void ChangeType(CellType type) {
+        if (type == CellType::Normal) {
+            _image->sprite = _picture;
+        } else {
+            _image->SetSprite(type == CellType::HightLight ? "grid/cell_target" : "grid/cell_refused");
+        }
+    }
+    void SetLock(bool isLocked) {
+        SetAds(false);
+        GetObject().SetActive(!isLocked);
+    }
+    void SetAds(bool isOffered) {
+        btnUnlockSlot->GetObject().SetActive(isOffered);
+        GetObject().SetActive(isOffered);
+    }
+
+    void Bind() override { _image = GetObject().Find<SpriteView>(); }
+    FIELDS(btnUnlockSlot)
+
+private:
+    SpriteView* _image = nullptr;
+    const Sprite* _picture = nullptr;
+};

@@ -1,0 +1,103 @@
+#include "base/messenger.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "battle/weapons/weapon_service.h"
+#include "modes/campaign/bag/item_grid_campaign.h"
+
+// How the bag answers a drag: cells, twins and numbers.
+
+// ---- cells ----
+
+void ItemGridCampaign::PointerMove(const PointerEvent&) {
+    if (!_weaponDrag || !_weaponDrag->IsDragging() || !Single<GameplayModeController>().CanMerge()) return;
+    CheckHightLight(*_weaponDrag, GetTiledGridPosition(_weaponDrag->PosToCheckInGrid()));
+}
+
+void ItemGridCampaign::PointerExit(const PointerEvent&) {
+    constexpr int farAway = -100;
+    if (!_weaponDrag || !_weaponDrag->IsDragging()) return;
+    ResetHightLight();
+    CheckDragChangeValueStats(*_weaponDrag, {farAway, farAway});
+}
+
+void ItemGridCampaign::CheckHightLight(const InventoryItem& item, GridCell position) const {
+    ResetHightLight();
+    GridCell size = _gridBase->Size();
+    bool canPlace = _gridBase->CheckCanPlaceItem(item, position);
+    for (GridCell tile : _gridBase->GetTilesItem(item, position)) {
+        GridCell cell = tile;
+        bool isInside = cell.x >= 0 && cell.y >= 0 && cell.x < size.x && cell.y < size.y;
+        if (isInside) ViewOf(cell).ChangeType(canPlace ? CellType::HightLight : CellType::CannotPlace);
+    }
+    CheckDragChangeValueStats(item, position);
+}
+
+void ItemGridCampaign::ResetHightLight() const {
+    for (CellGrid* view : _cells) view->ChangeType(CellType::Normal);
+}
+
+// ---- numbers ----
+
+namespace {
+
+// Of these items, in a second.
+std::map<WeaponEffectType, float> ValuesOf(const std::vector<InventoryItem*>& items, int levelsMore = 0) {
+    std::map<WeaponEffectType, float> values;
+    const ManagerModeBase* mode = ManagerModeBase::instance();
+    const Stats stats = mode && mode->Player ? mode->Player->CharacterStatsBridge->AllStats() : Stats();
+    for (WeaponEffectType type : WeaponService::valueStatsShow) {
+        float& sum = values[type];
+        for (const InventoryItem* item : items) {
+            sum += Single<WeaponService>().GetValueWeaponPerSecond(item->ID(), item->level + levelsMore, type,
+                                                                   stats);
+        }
+    }
+    return values;
+}
+
+}
+
+void ItemGridCampaign::CheckPlaceChangeValueStats() const {
+    WorldMessenger::Pub(ChangeStatMessage{ValuesOf(weaponsInBag)});
+}
+
+// What the bag would gain or lose by a drop there.
+void ItemGridCampaign::CheckDragChangeValueStats(const InventoryItem& item, GridCell position) const {
+    std::vector<InventoryItem*> dragged{const_cast<InventoryItem*>(&item)}, pushedOff;
+    std::optional<std::vector<GridItem*>> others = _gridBase->GetItemsOverlap(item, position);
+    for (GridItem* other : others.value_or(std::vector<GridItem*>())) {
+        pushedOff.push_back(static_cast<InventoryItem*>(other));
+    }
+    constexpr int merged = 1;
+    StatPreviewMessage message{ValuesOf(dragged, others ? 0 : merged)};
+    for (const auto& [type, lost] : ValuesOf(others ? pushedOff : dragged)) message.dtStats[type] -= lost;
+    WorldMessenger::Pub(message);
+}
+
+// ---- twins ----
+
+std::vector<InventoryItem*> ItemGridCampaign::AllItems() const {
+    std::vector<InventoryItem*> items = weaponsInBag;
+    items.insert(items.end(), GetWeaponUnused().begin(), GetWeaponUnused().end());
+    return items;
+}
+
+void ItemGridCampaign::ShowMergeableItems(bool isShown) const {
+    std::vector<InventoryItem*> items = AllItems();
+    if (ItemSaveSlot()) items.push_back(ItemSaveSlot());
+    for (InventoryItem* item : items) {
+        bool hasTwin = std::ranges::any_of(
+            items, [&](const InventoryItem* other) { return other != item && item->CanMerge(*other); });
+        item->Look().mergeableEffect->SetActive(isShown && hasTwin);
+    }
+}
+
+void ItemGridCampaign::ShowAnimCanMerge(const InventoryItem& item) const {
+    for (InventoryItem* other : AllItems()) {
+        if (other != &item && other->CanMerge(item)) other->Look().ShowAnimCanMerge();
+    }
+}
+
+void ItemGridCampaign::HideAnimCanMerge() const {
+    for (InventoryItem* item : AllItems()) item->Look().Rest();
+}

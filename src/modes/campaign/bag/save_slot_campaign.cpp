@@ -1,0 +1,94 @@
+#include "modes/campaign/bag/save_slot_campaign.h"
+
+#include "base/messenger.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
+
+void SaveSlotCampaign::Created() {
+    btnUnlock->onClick.Listen(*this, [this] { ShowUnlockModal(); });
+    WorldMessenger::Listen<UnlockSaveSLot>(*this, &SaveSlotCampaign::UnlockSaveSlot);
+    WorldMessenger::Listen<ShowInventoryAfterOpenChestMessage>(*this, &SaveSlotCampaign::CheckShowSaveSlot);
+}
+
+void SaveSlotCampaign::InitCampaign() {
+    CheckShowSaveSlot();
+    lockSaveSlot->SetActive(!Single<CampaignService>().IsUnlockSaveSlot());
+}
+
+// Beginners have enough to look at.
+void SaveSlotCampaign::CheckShowSaveSlot() {
+    constexpr int level = 4, wave = 3;
+    const CampaignService& campaign = Single<CampaignService>();
+    content->SetActive(campaign.GetLevelPassMax() > level || campaign.HasReachLevelAndWave(level, wave));
+}
+
+// ---- its lock ----
+
+void SaveSlotCampaign::ShowUnlockModal() const {
+    if (Single<CampaignService>().IsUnlockSaveSlot()) return;
+    constexpr bool isTutorial = false;
+    if (UIService::Exists(ModalType::modal_save_slot_ads)) {
+        UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(isTutorial)).Forget();
+        return;
+    }
+    Single<FeatureCalls>().ShowAd(
+        [](bool isWatched) {
+            if (isWatched) WorldMessenger::Pub(UnlockSaveSLot());
+        },
+        AdPlacementType::save_slot_campaign, "");
+}
+
+void SaveSlotCampaign::UnlockSaveSlot() {
+    Single<CampaignService>().SetIsUnlockSaveSlot(true);
+    lockSaveSlot->SetActive(false);
+    Handle<InventoryItem> item = std::exchange(_prepareItemForUnlock, {});
+    if (!item || !item->IsWaiting) return;
+    WorldMessenger::Pub(GrabItemMessage{item.Get()});
+    AddItem(*item);
+}
+
+// ---- its item ----
+
+// Who came on top of the others may stay for a video.
+bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
+    auto* item = dragged.Find<InventoryItem>();
+    if (!item || !item->IsDragging() || !Single<GameplayModeController>().CanMerge()) return false;
+    if (!Single<CampaignService>().IsUnlockSaveSlot()) {
+        _prepareItemForUnlock = item;
+        ShowUnlockModal();
+        return false;
+    }
+    AddItem(*item);
+    if (_item != item || !item->IsExtraItem) return true;
+    item->AskForVideo([item](bool isWatched) {
+        if (!isWatched) WorldMessenger::Pub(UnusedItemMessage{item});
+        item->UnlockExtraItem(isWatched);
+    });
+    return true;
+}
+
+void SaveSlotCampaign::AddItem(InventoryItem& item) {
+    constexpr float size = 0.7f, seconds = 0.4f, partOfHeight = 1 / 6.0f;
+    constexpr int high = 3;
+    if (_item && _item->CanMerge(item)) return _item->MergeItem(item);
+    if (_item) WorldMessenger::Pub(UnusedItemMessage{_item});
+    _item = &item;
+    item.IsSaveSlot = true;
+    item.StandUpright();
+    item.GetObject().SetParent(*posSave);
+    float height = static_cast<float>(item.Height()) * InventoryItem::CELL;
+    item.GetObject().SetPosition({0, item.Height() >= high ? height * partOfHeight : 0});
+    TweenScale(item.GetObject(), {size, size}, seconds);
+    item.Look().ShowAnimHover();
+    WorldMessenger::Pub(AddSaveSLot{&item});
+}
+
+void SaveSlotCampaign::RemoveItem(InventoryItem& item) {
+    if (_item != &item) return;
+    _item = nullptr;
+    item.IsSaveSlot = false;
+    item.Look().Rest();
+}

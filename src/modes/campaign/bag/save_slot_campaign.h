@@ -1,0 +1,31 @@
+#pragma once
+#include "modes/campaign/bag/inventory_item.h"
+#include "windows/buttons/base_button_ui.h"
+
+// Keeps one item from wave to wave, once a video has opened it for the run.
+class SaveSlotCampaign : public TouchTarget {
+public:
+    Part<Object> content;
+    Part<Object> posSave;
+    Part<Object> lockSaveSlot;
+    Part<BaseButtonUI> btnUnlock;
+
+    InventoryItem* ItemSaveSlot() const { return _item; }  // null while it is empty
+    void InitCampaign();
+    // It swaps with the one that is kept, or merges with its twin.
+    void AddItem(InventoryItem& item);
+    void RemoveItem(InventoryItem& item);
+
+    void Created() override;
+    bool TakesPress() const override { return false; }
+    bool Drop(const PointerEvent& event, Object& dragged) override;
+    FIELDS(content, posSave, lockSaveSlot, btnUnlock)
+
+private:
+    void CheckShowSaveSlot();
+    void ShowUnlockModal() const;
+    void UnlockSaveSlot();
+
+    InventoryItem* _item = nullptr;
+    Handle<InventoryItem> _prepareItemForUnlock;  // dropped on it while it was locked
+};

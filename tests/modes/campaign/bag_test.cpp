@@ -1,0 +1,118 @@
+#include "base/random.h"
+#include "tests/modes/campaign/played_stage.h"
+
+namespace {
+
+constexpr int CLEAVER = 2, AXE = 3, HONEY = 9;
+
+// Packs the bag of the first stage: 6 x 4 cells, of which columns 0 to 2 of the rows 1 to 3 are open, but for
+// the one in the hero's way.
+class PackBag : public PlayedStage {
+public:
+    PackBag() { PlayUntilPacking(); }
+
+    std::vector<InventoryItem*> Offer(const std::vector<ShortDataWeapon>& weapons) {
+        Bag().Reroll(weapons);
+        game.Pass(0.5);
+        return Bag().GetWeaponUnused();
+    }
+    // By its upper left cell, to this cell of the bag.
+    void DragTo(const InventoryItem& item, GridCell cell) {
+        Vector2 press = item.PosToCheckInGrid();
+        Vector2 corner{static_cast<float>(1 - item.Width()) / 2, static_cast<float>(item.Height() - 1) / 2};
+        Vector2 target{static_cast<float>(cell.x) - 2.5f, 1.5f - static_cast<float>(cell.y)};
+        Vector2 middle = Bag()._rootSpawnItem->World().Apply((target - corner) * InventoryItem::CELL);
+        Drag(press, middle + press - item.GetObject().WorldPosition());
+    }
+    void DragOnto(const InventoryItem& item, const InventoryItem& other) {
+        Drag(item.PosToCheckInGrid(), other.PosToCheckInGrid());
+    }
+    static InventoryItem* At(GridCell cell) {
+        for (InventoryItem* item : Bag().WeaponsInBag()) {
+            if (std::ranges::count(item->currentPos, cell)) return item;
+        }
+        return nullptr;
+    }
+
+    static void AddItems(const Object& object, std::vector<const InventoryItem*>& items) {
+        if (!object.IsActive()) return;
+        if (auto* item = object.Find<InventoryItem>()) items.push_back(item);
+        for (const auto& child : object.Children()) AddItems(*child, items);
+    }
+    // Every item that can be seen lies in one place, and no two in the same.
+    static void ExpectOrder() {
+        std::vector<const InventoryItem*> seen;
+        AddItems(*PlayedGame::Find("screen_campaign"), seen);
+        std::vector<const InventoryItem*> listed(Bag().WeaponsInBag().begin(), Bag().WeaponsInBag().end());
+        listed.insert(listed.end(), Bag().GetWeaponUnused().begin(), Bag().GetWeaponUnused().end());
+        if (Bag().ItemSaveSlot()) listed.push_back(Bag().ItemSaveSlot());
+        EXPECT_THAT(listed, testing::UnorderedElementsAreArray(seen));
+        std::vector<std::pair<int, int>> cells;
+        for (const InventoryItem* item : seen) {
+            EXPECT_EQ(item->isInGrid + item->IsWaiting + item->IsSaveSlot, 1);
+            EXPECT_EQ(item->currentPos.size(), item->isInGrid ? item->ItemSize() : 0);
+            for (GridCell cell : item->currentPos) cells.emplace_back(cell.x, cell.y);
+        }
+        std::ranges::sort(cells);
+        EXPECT_EQ(std::ranges::adjacent_find(cells), cells.end()) << "two items in one cell";
+    }
+};
+
+TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
+    auto items = Offer({{.id = CLEAVER}, {.id = CLEAVER}, {.id = AXE}, {.id = HONEY}});
+    ASSERT_EQ(items.size(), 4);
+    auto find = [&](int id) { return *std::ranges::find(items, id, &InventoryItem::ID); };
+    InventoryItem *cleaver = find(CLEAVER), *axe = find(AXE), *honey = find(HONEY);
+    InventoryItem* twin = *std::find_if(items.begin(), items.end(), [&](InventoryItem* item) {
+        return item != cleaver && item->ID() == CLEAVER;
+    });
+    EXPECT_TRUE(cleaver->Look().mergeableEffect->IsActive());
+
+    DragOnto(*twin, *cleaver);
+    EXPECT_EQ(cleaver->level, 1);
+    EXPECT_EQ(Bag().GetWeaponUnused().size(), 3);
+    ExpectOrder();
+
+    DragTo(*cleaver, {1, 2});
+    EXPECT_EQ(At({1, 3}), cleaver);
+    DragTo(*axe, {1, 2});
+    EXPECT_EQ(At({1, 2}), axe);
+    EXPECT_TRUE(cleaver->IsWaiting) << "pushed off";
+    DragTo(*honey, {2, 3});
+    EXPECT_EQ(At({2, 3}), honey) << "in the notch of the axe";
+    EXPECT_EQ(At({2, 2}), axe);
+    ExpectOrder();
+
+    game.Pass(0.5);
+    DragTo(*cleaver, {4, 0});
+    EXPECT_TRUE(cleaver->IsWaiting) << "those cells are locked";
+    ExpectOrder();
+
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    EXPECT_TRUE(Bag().GetWeaponUnused().empty()) << "sold";
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(PackBag, RandomDragsLeaveEachItemInOnePlace) {
+    Random random(7);
+    for (int drag = 0; drag < 80; ++drag) {
+        if (drag % 16 == 0) {
+            std::vector<ShortDataWeapon> offer;
+            for (int item = 0; item < 4; ++item) offer.push_back({.id = random.Range(1, 7)});
+            Offer(offer);
+        }
+        std::vector<const InventoryItem*> items;
+        AddItems(*PlayedGame::Find("screen_campaign"), items);
+        const InventoryItem& item = *items[random.Range(0, static_cast<int>(items.size()))];
+        if (random.Range(0, 3) == 0) {
+            DragOnto(item, *items[random.Range(0, static_cast<int>(items.size()))]);
+        } else {
+            DragTo(item, {random.Range(-1, 6), random.Range(-1, 5)});
+        }
+        if (random.Range(0, 2) == 0) game.Pass(0.3);
+        ExpectOrder();
+    }
+    EXPECT_EQ(log.Text(), "");
+}
+
+}

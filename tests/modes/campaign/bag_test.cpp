@@ -24,8 +24,19 @@ public:
         Vector2 middle = Bag()._rootSpawnItem->World().Apply((target - corner) * InventoryItem::CELL);
         Drag(press, middle + press - item.GetObject().WorldPosition());
     }
+    // The others close ranks while it is lifted.
     void DragOnto(const InventoryItem& item, const InventoryItem& other) {
-        Drag(item.PosToCheckInGrid(), other.PosToCheckInGrid());
+        constexpr Vector2 lift{0, 20};
+        Vector2 press = item.PosToCheckInGrid();
+        game.Touch(InputEvent::Kind::PointerDown, press);
+        game.PassFrame();
+        game.Touch(InputEvent::Kind::PointerMove, press + lift);
+        game.Pass(0.4);
+        Vector2 target = other.PosToCheckInGrid();
+        game.Touch(InputEvent::Kind::PointerMove, target);
+        game.PassFrame();
+        game.Touch(InputEvent::Kind::PointerUp, target);
+        game.PassFrame();
     }
     static InventoryItem* At(GridCell cell) {
         for (InventoryItem* item : Bag().WeaponsInBag()) {

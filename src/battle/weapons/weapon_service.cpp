@@ -13,6 +13,10 @@ const WeaponLevelConfig& WeaponService::GetWeaponLevelConfig(int id, int level) 
     return Config().GetWeaponLevelConfig(id, level);
 }
 
+int WeaponService::GetMaxStackWeapon(WeaponEffectType type) const {
+    return Config().weaponEffectConfigs.Get(type).maxStackEffect;
+}
+
 float WeaponService::GetValueWeaponPerSecond(int id, int level, WeaponEffectType type,
                                              const Stats& hero) const {
     float base = Config().GetValueWeaponPerSecond(id, level, type);

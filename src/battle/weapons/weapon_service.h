@@ -12,6 +12,8 @@ public:
     const WeaponConfig& GetWeaponConfig(int id) const;
     // A level beyond the table reads its nearest one.
     const WeaponLevelConfig& GetWeaponLevelConfig(int id, int level) const;
+    // How many effects of a kind a target carries side by side.
+    int GetMaxStackWeapon(WeaponEffectType type) const;
     // With this hero: in a battle his stats as they are now, else those with which he would begin.
     float GetValueWeaponPerSecond(int id, int level, WeaponEffectType type, const Stats& hero) const;
 

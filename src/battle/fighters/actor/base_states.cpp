@@ -53,4 +53,19 @@ void AttackState::TrackOnComplete() {
     Enqueue(State::Idle);
 }
 
+void FreezeState::EnterBehaviour(float, CharacterState*) {
+    characterBridge->CharacterSkeletonBridge->SetFreeze(true);
+    Actions().canAttack = false;
+    Actions().isAttack = false;
+}
+
+void FreezeState::ExitBehaviour(float, CharacterState*) {
+    characterBridge->CharacterSkeletonBridge->SetFreeze(false);
+}
+
+void FreezeState::CheckExitTransition() {
+    CharacterState::CheckExitTransition();
+    if (!Actions().freeze) Enqueue(State::Idle);
+}
+
 void DieState::OnCharacterDead() { characterBridge->OnCharacterDead(true); }

@@ -31,6 +31,15 @@ protected:
     float attackSpeed = 1;
 };
 
+// Holds his pose as long as he is frozen or stopped. Whatever he was at is broken off.
+class FreezeState : public CharacterState {
+public:
+    State CharacterStateType() const override { return State::Freeze; }
+    void EnterBehaviour(float seconds, CharacterState* previous) override;
+    void ExitBehaviour(float seconds, CharacterState* next) override;
+    void CheckExitTransition() override;
+};
+
 // Nothing leads out of it by itself.
 class DieState : public CharacterState {
 public:

@@ -4,6 +4,8 @@
 
 void CharacterBridge::Bind() {
     CharacterStatsBridge = GetObject().FindInChildren<::CharacterStatsBridge>();
+    CharacterBuffSpecialStatsBridge = GetObject().FindInChildren<::CharacterBuffSpecialStatsBridge>();
+    CharacterEffectBridge = GetObject().FindInChildren<::CharacterEffectBridge>();
     CharacterSkeletonBridge = GetObject().FindInChildren<::CharacterSkeletonBridge>();
     CharacterDamageBridge = GetObject().FindInChildren<::CharacterDamageBridge>();
     CharacterStateController = GetObject().FindInChildren<::CharacterStateController>();
@@ -25,17 +27,41 @@ void CharacterBridge::Initialize(int id, DeadCallback onCharacterDead, const Sta
     _onCharacterRevive = std::move(onCharacterRevive);
     isKnockable = true;
     Target = nullptr;
+    _knockBack.Kill();
+    CharacterBuffSpecialStatsBridge->Initialize(*this);
     CharacterStatsBridge->Initialize(*this);
     CharacterStatsBridge->InitStats(stats);
     CharacterSkeletonBridge->Initialize(*this);
     CharacterStateController->Initialize(*this);
     CharacterBehaviour->Initialize(*this);
-    if (CharacterDamageBridge) CharacterDamageBridge->Initialize(*this);
+    CharacterDamageBridge->Initialize(*this);
+    CharacterEffectBridge->Initialize(*this);
 }
 
 void CharacterBridge::SetTarget(Handle<CharacterBridge> target) {
     Target = target;
     OnSetTarget(target.Get());
+}
+
+// He stops walking, and heads for his target again from where he comes to rest.
+void CharacterBridge::KnockBack(float distance, float seconds) {
+    if (!isKnockable) return;
+    _knockBack.Kill();
+    Vector2 movement = std::exchange(Actions().movement, {});
+    _knockBack = TweenMoveX(GetObject(), GetObject().Position().x + distance, seconds);
+    _knockBack.SetEase(Ease::out_cubic).OnComplete([this, movement] {
+        Actions().movement = Target ? (Target->Place() - Place()).Normalized() : movement;
+    });
+}
+
+void CharacterBridge::StopAction() {
+    Actions().freeze = true;
+    CharacterEffectBridge->StopEffectWeapon();
+}
+
+void CharacterBridge::ResumeAction() {
+    Actions().freeze = false;
+    CharacterEffectBridge->ResumeEffectWeapon();
 }
 
 void CharacterBridge::OnCharacterDead(bool isDespawn) {
@@ -56,4 +82,7 @@ void CharacterBridge::OnCharacterRevive() {
     if (_onCharacterRevive) _onCharacterRevive();
 }
 
-void CharacterBridge::DeSpawnCharacter() { PoolService::Despawn(GetObject()); }
+void CharacterBridge::DeSpawnCharacter() {
+    CharacterEffectBridge->RemoveAllEffect();
+    PoolService::Despawn(GetObject());
+}

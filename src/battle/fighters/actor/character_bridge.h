@@ -1,10 +1,13 @@
 #pragma once
+#include "battle/fighters/actor/character_buff_special_stats_bridge.h"
 #include "battle/fighters/actor/character_damage_bridge.h"
+#include "battle/fighters/actor/character_effect_bridge.h"
 #include "battle/fighters/actor/character_skeleton_bridge.h"
 #include "battle/fighters/actor/character_state_controller.h"
 #include "battle/fighters/actor/character_stats_bridge.h"
 #include "battle/fighters/fighter_types.h"
 #include "engine/trigger.h"
+#include "engine/tween.h"
 
 // How a kind of fighter acts by itself, from frame to frame.
 class CharacterBehaviour : public Bridge {};
@@ -21,11 +24,15 @@ public:
 
     int Id = 0;  // of the hero or the enemy
     ::CharacterType characterType = ::CharacterType::Enemy;
-    Part<Object> shootPosition;  // where his shots start and what flies to him ends
+    CounterByType counterByType = CounterByType::NONE;
+    Part<Object> shootPosition;   // where his shots start and what flies to him ends
+    Part<Object> freezePosition;  // of the ice around him
     Handle<CharacterBridge> Target;
     bool isKnockable = true;
 
     ::CharacterStatsBridge* CharacterStatsBridge = nullptr;
+    ::CharacterBuffSpecialStatsBridge* CharacterBuffSpecialStatsBridge = nullptr;
+    ::CharacterEffectBridge* CharacterEffectBridge = nullptr;
     ::CharacterSkeletonBridge* CharacterSkeletonBridge = nullptr;
     ::CharacterDamageBridge* CharacterDamageBridge = nullptr;
     ::CharacterStateController* CharacterStateController = nullptr;
@@ -37,8 +44,10 @@ public:
 
     void SetTarget(Handle<CharacterBridge> target);
     void SetDirection(float x, float y) { Actions().movement = {x, y}; }
-    void StopAction() { Actions().freeze = true; }
-    void ResumeAction() { Actions().freeze = false; }
+    void KnockBack(float distance, float seconds);  // away from the hero
+    // He stands still, and so does what weapons have left on him.
+    void StopAction();
+    void ResumeAction();
     bool IsDig() const { return CharacterStateController->characterActions.isDig; }
     CharacterActions& Actions() const { return CharacterStateController->characterActions; }
 
@@ -60,11 +69,12 @@ public:
     Body* GetBody() const { return _body; }
 
     void Bind() override;
-    FIELDS(characterType, shootPosition)
+    FIELDS(characterType, counterByType, shootPosition, freezePosition)
 
 private:
     DeadCallback _onCharacterDead;
     ReviveCallback _onCharacterRevive;
     bool _isDead = false;  // and reported
     Body* _body = nullptr;
+    Tween _knockBack;
 };

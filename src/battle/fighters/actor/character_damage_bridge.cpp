@@ -1,6 +1,9 @@
 #include "battle/fighters/actor/character_damage_bridge.h"
 
+#include "base/messenger.h"
 #include "battle/fighters/actor/character_bridge.h"
+#include "battle/fighters/actor/dame_text.h"
+#include "battle/fighters/mode/battle_messages.h"
 #include "core/text/utility_game.h"
 
 DamageTransfer::DamageTransfer(float damage, bool isCritical, Handle<CharacterBridge> source,
@@ -12,7 +15,7 @@ DamageTransfer::DamageTransfer(float damage, bool isCritical, Handle<CharacterBr
       SourceDamage(source),
       SpecificTarget(specificTarget),
       TypeDame(typeDame) {
-    if (!SpecificTarget || !SpecificTarget->CharacterDamageBridge) return;
+    if (!SpecificTarget) return;
     float expected = SpecificTarget->CharacterDamageBridge->GetDamageTaken(damage);
     _expectation = SpecificTarget->CharacterStatsBridge->Expect(expected);
 }
@@ -24,6 +27,7 @@ void DamageTransfer::Settle() const {
 void CharacterDamageBridge::Initialize(::CharacterBridge& characterBridge) {
     Bridge::Initialize(characterBridge);
     isImmortal = false;
+    _increasedDamage = 0;
 }
 
 bool CharacterDamageBridge::TakeDamage(const DamageTransfer& damageTransfer) {
@@ -48,10 +52,25 @@ bool CharacterDamageBridge::CanDealDamage(const DamageTransfer& damageTransfer) 
 }
 
 float CharacterDamageBridge::GetDamageTaken(float damage) const {
-    float reduction = CharacterBridge->CharacterStatsBridge->GetStat(StatType::dmg_reduction);
-    return std::max(static_cast<float>(UtilityGame::ToInt((1 - reduction) * damage)), 1.0f);
+    const ::CharacterStatsBridge& stats = *CharacterBridge->CharacterStatsBridge;
+    float taken =
+        (1 - stats.GetStat(StatType::dmg_reduction)) * stats.DameTaken() * damage * (1 + _increasedDamage);
+    return std::max(static_cast<float>(UtilityGame::ToInt(taken)), 1.0f);
 }
 
 void CharacterDamageBridge::ProcessTakeDamage(const DamageTransfer& damageTransfer) {
-    CharacterBridge->CharacterStatsBridge->ReduceHealth(GetDamageTaken(damageTransfer.damage));
+    float taken = GetDamageTaken(damageTransfer.damage);
+    float mirrored = CharacterBridge->CharacterStatsBridge->ReduceHealth(taken);
+    CharacterBridge->CharacterSkeletonBridge->Flash();
+    DameText::Spawn(*CharacterBridge)
+        .FillData(taken, false, damageTransfer.TypeDame, damageTransfer.IsCritical);
+    if (damageTransfer.TypeDame == TypeDame::Blast) {
+        WorldMessenger::Pub(UseBlastDameMessage{static_cast<int>(damageTransfer.damage)});
+    }
+    if (mirrored > 0 && !::CharacterBridge::IsGone(damageTransfer.SourceDamage)) {
+        mirrored = static_cast<float>(UtilityGame::ToInt(mirrored));
+        damageTransfer.SourceDamage->CharacterStatsBridge->ReduceHealth(mirrored);
+        DameText::Spawn(*damageTransfer.SourceDamage).FillData(mirrored, false, TypeDame::Normal, false);
+    }
+    if (damageTransfer.TypeDame == TypeDame::All && CharacterBridge->IsDig()) CharacterBridge->OnCountered();
 }

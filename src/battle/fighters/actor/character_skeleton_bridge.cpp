@@ -12,6 +12,7 @@ void CharacterSkeletonBridge::Initialize(::CharacterBridge& characterBridge) {
     _skeleton->flipX = false;
     _skeleton->ClearTrack(SkeletonView::ACTOR_TRACK);
     _skeleton->SetupPose();
+    _flash.Kill();
     _skeleton->flash = 0;
 }
 
@@ -25,4 +26,12 @@ AnimationEntry CharacterSkeletonBridge::PlayAnim(const std::string& animation, b
 void CharacterSkeletonBridge::PlayDieAnim(std::function<void()> onComplete) {
     AnimationEntry entry = PlayAnim(dieAnim, false, 1);
     if (entry && onComplete) entry.OnComplete(std::move(onComplete));
+}
+
+// Hits during a flash start no other one.
+void CharacterSkeletonBridge::Flash() {
+    constexpr float seconds = 0.2f;
+    if (_flash.IsRunning()) return;
+    _flash = TweenValue(Life(), 0.0f, 1.0f, seconds, [this](float white) { _skeleton->flash = white; });
+    _flash.SetEase(Ease::in_out_quad).SetLoops(2, true);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/fighters/actor/bridge.h"
 #include "engine/skeleton_view.h"
+#include "engine/tween.h"
 
 // Moves a fighter's figure, which hangs on the same object. Its attack strikes at the animation's own moment.
 class CharacterSkeletonBridge : public Bridge {
@@ -22,11 +23,15 @@ public:
     // Stands still, and goes on as fast as before.
     void SetFreeze(bool isFrozen) { _skeleton->timeScale = isFrozen ? 0 : _timeScale; }
 
+    void SetFlipX(bool isFlipped) { _skeleton->flipX = isFlipped; }
+    void Flash();  // he was hit
+
     void Bind() override;
     FIELDS(idleAnim, runAnim, attackAnim, dieAnim, attackEvent)
 
 private:
     SkeletonView* _skeleton = nullptr;
     float _timeScale = 1;
+    Tween _flash;
     std::function<void()> _onAttack;
 };

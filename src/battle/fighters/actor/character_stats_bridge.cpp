@@ -1,15 +1,35 @@
 #include "battle/fighters/actor/character_stats_bridge.h"
 
 #include "base/game.h"
+#include "base/messenger.h"
 #include "base/random.h"
+#include "battle/fighters/actor/character_bridge.h"
+#include "battle/fighters/actor/dame_text.h"
+#include "battle/fighters/mode/battle_messages.h"
 #include "core/text/utility_game.h"
+
+namespace {
+
+float Rounded(float value) { return static_cast<float>(UtilityGame::ToInt(value)); }
+
+}
 
 void CharacterStatsBridge::InitStats(const Stats& stats) {
     _constantStats = stats;
     _currentStats = stats;
     _currentHealth = GetMaxHealth();
     _expectedHits.clear();
+    _valuePushInBoost = 0;
+    _valueMirrorArmor = 0;
+    _healingRate = 1;
+    _bonusDameHero = 1;
+    bool isHero = CharacterBridge->characterType == CharacterType::Player;
+    characterHeathBar->Initialize(true, GetCurrentHealthInt(), isHero, true);
+    SetDameTaken(1);
+    ShowDefenseTxt();
 }
+
+// ---- health ----
 
 int CharacterStatsBridge::GetCurrentHealthInt() const { return UtilityGame::ToInt(_currentHealth); }
 
@@ -20,26 +40,59 @@ float CharacterStatsBridge::GetCurrentHealthPercent() const {
     return std::clamp(percent, 1.0f, steps) / steps;
 }
 
-void CharacterStatsBridge::ReduceHealth(float value) {
-    _currentHealth -= value;
-    OnChangeHealth(_currentHealth, _currentHealth / std::max(GetMaxHealth(), 1.0f));
+float CharacterStatsBridge::ReduceHealth(float value) {
+    float absorbed = std::clamp(GetDefense(), 0.0f, value);
+    if (absorbed > 0) {
+        _currentStats.ReplaceStat(StatType::defense, GetDefense() - absorbed);
+        ShowDefenseTxt();
+    }
+    if (value > absorbed) SetHealth(_currentHealth - (value - absorbed));
+    return absorbed * _valueMirrorArmor;
+}
+
+void CharacterStatsBridge::CursedHealth(float value) {
+    if (IsDead()) return;
+    DameText::Spawn(*CharacterBridge).FillData(value, false, TypeDame::Cursed, false);
+    float left = _currentHealth - value;
+    SetHealth(left > 0 ? left : 1);
+}
+
+void CharacterStatsBridge::RegenHealthByAttack(float value) {
+    if (CharacterBridge->IsReportedDead()) return;
+    value = Rounded(value);
+    DameText::Spawn(*CharacterBridge).FillData(value, true, TypeDame::Normal, false);
+    SetHealth(std::min(_currentHealth + value, GetMaxHealth()));
+}
+
+float CharacterStatsBridge::RegenHealthByPercent(float fraction) {
+    float amount = GetMaxHealth() * fraction;
+    RegenHealthByAttack(amount);
+    return amount;
 }
 
 void CharacterStatsBridge::RegenMaxHealth() {
-    _currentHealth = GetMaxHealth();
     _expectedHits.clear();
-    OnChangeHealth(_currentHealth, 1);
+    SetHealth(GetMaxHealth());
 }
 
-void CharacterStatsBridge::SetHealthToDeath() {
-    _currentHealth = 0;
-    OnChangeHealth(0, 0);
+void CharacterStatsBridge::ChangePercentHealth(float fraction) {
+    SetHealth(Rounded(GetMaxHealth() * fraction));
+}
+
+void CharacterStatsBridge::SetHealth(float health) {
+    _currentHealth = health;
+    OnChangeHealth(health, health / std::max(GetMaxHealth(), 1.0f));
+}
+
+// Whoever lives has at least 1 to show.
+void CharacterStatsBridge::OnChangeHealth(float, float fraction) {
+    characterHeathBar->OnHealthChange(IsDead() ? 0 : std::max(GetCurrentHealthInt(), 1), fraction);
 }
 
 float CharacterStatsBridge::GetPredictionHealth() const {
-    float left = _currentHealth;
-    for (const ExpectedHit& hit : _expectedHits) left -= hit.damage;
-    return left;
+    float expected = 0;
+    for (const ExpectedHit& hit : _expectedHits) expected += hit.damage;
+    return _currentHealth - std::max(expected - std::max(GetDefense(), 0.0f), 0.0f);
 }
 
 int CharacterStatsBridge::Expect(float damage) {
@@ -51,12 +104,50 @@ void CharacterStatsBridge::Forget(int expectation) {
     std::erase_if(_expectedHits, [&](const ExpectedHit& hit) { return hit.number == expectation; });
 }
 
+// ---- armour ----
+
+void CharacterStatsBridge::ChangeDefense(float value) {
+    float gain = Rounded(GetStat(StatType::defense_buff) * Rounded(value));
+    WorldMessenger::Pub(GainShieldMessage{static_cast<int>(gain)});
+    _currentStats.ReplaceStat(StatType::defense, std::min(GetDefense() + gain, MAX_DEFENSE_VALUE));
+    ShowDefenseTxt();
+}
+
+void CharacterStatsBridge::ResetDefense() {
+    characterHeathBar->ShowArmor();
+    _currentStats.ReplaceStat(StatType::defense, 0);
+    ShowDefenseTxt();
+}
+
+void CharacterStatsBridge::ShowDefenseTxt() {
+    characterHeathBar->OnArmorChange(UtilityGame::ToInt(GetDefense()));
+}
+
+// ---- stats ----
+
+void CharacterStatsBridge::ChangeSpeed(float fraction) {
+    float speed = _constantStats.GetStat(StatType::move_speed) * (1 - fraction);
+    _currentStats.ReplaceStat(StatType::move_speed, std::max(speed, 0.0f));
+    WorldMessenger::Pub<GameplayScope>(CharacterChangeSpeed{});
+}
+
+void CharacterStatsBridge::SetDameTaken(float value) {
+    _dameTaken = std::max(value, 1.0f);
+    characterHeathBar->ActiveEffectBonusDameTake(_dameTaken > 1);
+}
+
 // The number is always drawn, so that what cannot be critical does not change what follows.
 CharacterStatsBridge::Attack CharacterStatsBridge::GetAttackCalculated(float dameIn, bool isCheckCrit,
-                                                                       bool) const {
+                                                                       bool isDameHero) const {
     float drawn = Single<Random>().Range(0.0001f, 1.0f);
     Attack attack{.isCritical = isCheckCrit && drawn <= GetStat(StatType::critical_chance)};
     float factor = attack.isCritical ? GetStat(StatType::critical_damage) : 1;
-    attack.damage = static_cast<float>(UtilityGame::ToInt(GetCurrentAttack() * factor * dameIn));
+    if (isDameHero) factor *= _bonusDameHero;
+    factor *= CharacterBridge->CharacterBuffSpecialStatsBridge->GetDameBonusFromMoney();
+    attack.damage = Rounded(GetCurrentAttack() * factor * dameIn);
     return attack;
+}
+
+float CharacterStatsBridge::GetPetAttackCalculated(float dameIn) const {
+    return Rounded(GetCurrentAttack() * dameIn * GetStat(StatType::pet_dmg));
 }

@@ -48,9 +48,3 @@ public:
     virtual bool TakeDamage(const DamageTransfer& damageTransfer) = 0;
     virtual bool CanDealDamage(const DamageTransfer& damageTransfer) const = 0;
 };
-
-// Something that helpful shots can touch.
-class IBuffable {
-public:
-    virtual ~IBuffable() = default;
-};

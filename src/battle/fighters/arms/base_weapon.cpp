@@ -17,7 +17,9 @@ void BaseWeapon::Initialize(int level, const WeaponConfig& weaponConfig,
 }
 
 float BaseWeapon::CoolDown() const {
-    return _levelConfig->coolDown / std::max(_player->CharacterStatsBridge->GetAttackSpeed(), 0.01f);
+    float speed = _player->CharacterStatsBridge->GetAttackSpeed() +
+                  _player->CharacterBuffSpecialStatsBridge->GetCooldownWeaponBonus(_config->weaponSpecial);
+    return _levelConfig->coolDown / std::max(speed, 0.01f);
 }
 
 void BaseWeapon::OnReady() {
@@ -35,7 +37,32 @@ CharacterBridge* BaseWeapon::GetTarget() const {
     return GameplayHelper::FindTarget(_config->targetType, *_enemies, _player.Get());
 }
 
+// It goes on where it stood.
+void BaseWeapon::Freeze() {
+    constexpr float seconds = 3;
+    if (Status == WeaponStatus::FREEZE) return;
+    _statusBeforeFreeze = std::exchange(Status, WeaponStatus::FREEZE);
+    if (_item)
+        _item->FreezeWeapon(true, [weapon = Handle(this)] {
+            if (weapon) weapon->UnFreeze();
+        });
+    ShowCoolDown(0);
+    _thaw = Single<Delays>().After(*this, seconds, [this] {
+        Status = _statusBeforeFreeze;
+        if (_item) _item->FreezeWeapon(false, nullptr);
+    });
+}
+
+void BaseWeapon::UnFreeze() {
+    if (Status != WeaponStatus::FREEZE) return;
+    _thaw.Stop();
+    _coolDownLeft = CoolDown();
+    OnUse();
+}
+
 void BaseWeapon::ResetWeapon() {
+    _thaw.Stop();
+    if (_item && Status == WeaponStatus::FREEZE) _item->FreezeWeapon(false, nullptr);
     Status = WeaponStatus::READY;
     ShowCoolDown(0);
     _item = nullptr;

@@ -19,6 +19,7 @@ public:
                     CharacterBridge& player, const EnemyMap& enemies, Handle<GridItem> inventoryItem);
 
     const ::WeaponLevelConfig& WeaponLevelConfig() const { return *_levelConfig; }
+    const WeaponConfig& Config() const { return *_config; }
     ::WeaponType WeaponType() const { return _config->weaponType; }
     bool IsBlastWeapon() const { return _levelConfig->IsWeaponBlast(); }
     float CoolDown() const;  // seconds
@@ -26,12 +27,14 @@ public:
     void OnReady();
     void OnUse();
     CharacterBridge* GetTarget() const;  // null when there is nobody
+    void Freeze();                       // for some seconds, or until the player taps it free
     void ResetWeapon();                  // before it goes back to its pool
 
     void Update(float seconds) override;
 
 private:
     void ShowCoolDown(float value) const;
+    void UnFreeze();  // by taps: it has to reload
 
     const WeaponConfig* _config = nullptr;
     const ::WeaponLevelConfig* _levelConfig = nullptr;
@@ -39,4 +42,6 @@ private:
     const EnemyMap* _enemies = nullptr;
     Handle<GridItem> _item;
     float _coolDownLeft = 0;
+    WeaponStatus _statusBeforeFreeze = WeaponStatus::READY;
+    Delays::Ticket _thaw;
 };

@@ -1,5 +1,6 @@
 #include "battle/fighters/arms/weapon_manager.h"
 
+#include "base/collection_extension.h"
 #include "battle/fighters/mode/gameplay_helper.h"
 #include "battle/weapons/weapon_service.h"
 
@@ -24,6 +25,13 @@ std::vector<BaseWeapon*> WeaponManager::GetWeaponReady() const {
     std::ranges::copy_if(_weapons, std::back_inserter(ready),
                          [](const BaseWeapon* weapon) { return weapon->Status == WeaponStatus::READY; });
     return ready;
+}
+
+void WeaponManager::FreezeWeapon() {
+    std::vector<BaseWeapon*> others;
+    std::ranges::copy_if(_weapons, std::back_inserter(others),
+                         [](const BaseWeapon* weapon) { return weapon->Status != WeaponStatus::FREEZE; });
+    if (BaseWeapon* weapon = CollectionExtension::GetRandomItem(others)) weapon->Freeze();
 }
 
 void WeaponManager::DespawnWeapon() {

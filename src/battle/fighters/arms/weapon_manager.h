@@ -9,6 +9,7 @@ public:
     void Initialize(CharacterBridge& player, const EnemyMap& enemies);
     void HandleOnFight(const PlayGameMessage& message);
     std::vector<BaseWeapon*> GetWeaponReady() const;
+    void FreezeWeapon();  // one of them, by chance
     void DespawnWeapon();
 
 private:

@@ -1,5 +1,6 @@
 #include "battle/fighters/hero/player_bridge.h"
 
+#include "base/random.h"
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "battle/fighters/shots/player_bullet.h"
 #include "core/assets/path_service.h"
@@ -22,8 +23,6 @@ void PlayerBridge::StopAttack() {
     Actions().canAttack = false;
 }
 
-void PlayerBridge::ResetDefense() { CharacterStatsBridge->AllStats().ReplaceStat(StatType::defense, 0); }
-
 void PlayerBridge::EndTurn() {
     std::function<void()> onFinished = std::exchange(_onFinished, nullptr);
     StopAttack();
@@ -34,14 +33,15 @@ void PlayerBridge::EndTurn() {
 void PlayerBridge::GetTarget() {
     while (!CharacterStatsBridge->IsDead() && ManagerModeBase::IsFightRunning() && !_currentWeapons.empty()) {
         Handle<BaseWeapon> weapon = _currentWeapons.front();
-        CharacterBridge* target = weapon ? weapon->GetTarget() : nullptr;
+        bool isFrozen = weapon && weapon->Status == WeaponStatus::FREEZE;  // since the turn began
+        CharacterBridge* target = weapon && !isFrozen ? weapon->GetTarget() : nullptr;
         if (target) {
             SetTarget(target);
             LoadDamageTransfer(*weapon, *target);
             Actions().canAttack = true;  // his state machine goes on from here
             return;
         }
-        if (weapon) weapon->OnUse();
+        if (weapon && !isFrozen) weapon->OnUse();
         _currentWeapons.pop_front();
     }
     EndTurn();
@@ -58,16 +58,37 @@ void PlayerBridge::LoadDamageTransfer(const BaseWeapon& weapon, CharacterBridge&
                                      weapon.IsBlastWeapon() ? TypeDame::Blast : TypeDame::Normal);
 }
 
+const Object& PlayerBridge::LaunchPoint(const BaseWeapon& weapon) const {
+    if (weapon.WeaponType() != WeaponType::ATTACK) return *shootDefensePosition;
+    return weapon.TypeAttack == TypeAttack::THROW ? *positionThrow : *shootPosition;
+}
+
+// What leaves him together shares one hit. The weapon may be gone before the last one flies.
 Task<> PlayerBridge::FireProjectile() {
+    constexpr float pause = 0.15f;
     if (_currentWeapons.empty()) co_return;
     Handle<BaseWeapon> weapon = _currentWeapons.front();
     _currentWeapons.pop_front();
     if (!weapon) co_return;
     weapon->OnUse();
-    auto& bullet = PoolService::Spawn<PlayerBullet>(PoolType::PROJECTILE,
-                                                    PathService::GetPlayerProjectilePath(weapon->Id),
-                                                    positionThrow->WorldPosition(), *GetObject().Parent());
-    bullet.Initialize(std::exchange(_damageTransfer, {}), *this, *weapon);
+    const WeaponConfig& config = weapon->Config();
+    const WeaponLevelConfig& level = weapon->WeaponLevelConfig();
+    std::string key = PathService::GetPlayerProjectilePath(weapon->Id);
+    Vector2 start = LaunchPoint(*weapon).WorldPosition();
+    DamageTransfer hit = std::exchange(_damageTransfer, {});
+    Handle<CharacterBridge> aim = Target;
+    int most = CharacterBuffSpecialStatsBridge->bonuses.NumberProjectileLinear;
+    bool isSeveral = weapon->TypeAttack == TypeAttack::STRAIGHT_THROW && most > 1;
+    int count = isSeveral ? Single<Random>().Range(1, most + 1) : 1;
+    int turn = _turn;
+    _fireBulletDone = false;
+    for (int index = 0; index < count; ++index) {
+        if (index > 0) co_await Seconds(pause, Life());
+        if (turn != _turn) co_return;
+        PoolService::Spawn<PlayerBullet>(PoolType::PROJECTILE, key, start, *GetObject().Parent())
+            .Initialize(hit, *this, aim, config, level);
+    }
+    _fireBulletDone = true;
 }
 
 Task<> PlayerBridge::CheckCanAttack(int turn) {

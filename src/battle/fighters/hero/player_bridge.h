@@ -7,23 +7,32 @@
 class PlayerBridge : public CharacterBridge {
 public:
     Part<Object> positionThrow;         // where thrown weapons leave him
+    Part<Object> shootDefensePosition;  // and those that are for himself
     Part<Object> enemyNearestPosition;  // thrown weapons never land closer to him
+    std::vector<Part<Object>> petSpawnPosition;
 
     // Begins a turn; the call comes at its end, once. The next turn begins only after it.
     void OnUseAttackWeapons(std::vector<BaseWeapon*> attackWeapons, std::function<void()> onFinished);
     // Ends the turn without calling back.
     void StopAttack();
-    void ResetDefense();
+    void ResetDefense() { CharacterStatsBridge->ResetDefense(); }
 
     void OnAttackEvent() override { FireProjectile().Forget(); }
     void OnAttackFinish() override { CheckCanAttack(_turn).Forget(); }
 
-    FIELDS_BEYOND(CharacterBridge, positionThrow, enemyNearestPosition)
+    // Where his pets stand; the last place for all that have none of their own.
+    Object& GetPetSpawnParent(size_t index) const {
+        return *petSpawnPosition[std::min(index, petSpawnPosition.size() - 1)];
+    }
+
+    FIELDS_BEYOND(CharacterBridge, positionThrow, shootDefensePosition, enemyNearestPosition,
+                  petSpawnPosition)
 
 private:
     void GetTarget();
     void LoadDamageTransfer(const BaseWeapon& weapon, CharacterBridge& target);
     Task<> FireProjectile();
+    const Object& LaunchPoint(const BaseWeapon& weapon) const;
     Task<> CheckCanAttack(int turn);
     void EndTurn();
 

@@ -1,6 +1,7 @@
 #include "battle/fighters/shots/base_bullet_component.h"
 
-#include "core/assets/pool_service.h"
+#include "battle/fighters/mode/gameplay_helper.h"
+#include "core/sound/vibration_helper.h"
 
 bool BaseBulletComponent::Initialize(Handle<CharacterBridge> newTarget, const Object* nearestTarget,
                                      int numberTarget) {
@@ -13,6 +14,24 @@ bool BaseBulletComponent::Initialize(Handle<CharacterBridge> newTarget, const Ob
 
 void BaseBulletComponent::Despawn() { PoolService::Despawn(GetObject()); }
 
+void BaseBulletComponent::Land() {
+    if (CharacterBridge::IsGone(target)) return Despawn();
+    GetObject().SetWorldPosition(target->CharacterDamageBridge->HitPosition());
+}
+
+void BaseBulletComponent::ShowImpact(const CharacterBridge& hit) const {
+    constexpr float seconds = 0.5f, rising = 1;
+    constexpr int milliseconds = 5;
+    if (impact == TypeImpact::none) return;
+    bool isRising = impact == TypeImpact::arrow_up;
+    GameplayHelper::SpawnVfx(ToText(impact),
+                             isRising ? hit.Place() : hit.CharacterDamageBridge->HitPosition(),
+                             *hit.GetObject().Parent(), isRising ? rising : seconds);
+    VibrationHelper::Vibrate(milliseconds);
+}
+
+// ---- in an arc ----
+
 void BulletCurveComponent::Launch(CharacterBridge& target, const Object* nearestTarget) {
     constexpr float flight = 0.5f, powerOverDistance = 37.5f;
     GetObject().SetRotation(0);
@@ -22,19 +41,31 @@ void BulletCurveComponent::Launch(CharacterBridge& target, const Object* nearest
     bool isTooClose = nearestTarget && target.characterType == CharacterType::Enemy &&
                       aim.x < nearestTarget->WorldPosition().x;
     if (isTooClose) aim = nearestTarget->WorldPosition();
-    const Object& around = *GetObject().Parent();
-    TweenJump(GetObject(), around.World().Inverse().Apply(aim),
-              std::min(maxJumpPower, powerOverDistance / distance), 1, flight)
+    TweenJump(GetObject(), FromWorld(aim), std::min(maxJumpPower, powerOverDistance / distance), 1, flight)
         .SetEase(Ease::linear)
         .OnComplete([this] { Land(); });
 }
 
-// It rests on its target until it touches it, or until its time is over.
-void BulletCurveComponent::Land() {
-    if (CharacterBridge::IsGone(target)) return Despawn();
-    GetObject().SetWorldPosition(target->CharacterDamageBridge->HitPosition());
-}
-
 void BulletCurveComponent::Update(float seconds) {
     GetObject().SetRotation(GetObject().Rotation() - rotateSpeed * seconds);
+}
+
+// ---- straight on ----
+
+void BulletLinearComponent::Launch(CharacterBridge& target, const Object*) {
+    constexpr float reach = 15;
+    Vector2 start = GetObject().Position();
+    Vector2 hit = target.CharacterDamageBridge->HitPosition();
+    float seconds = Distance(start, FromWorld(hit)) / speed;
+    Vector2 aim = FromWorld(hit + target.Velocity() * seconds);
+    Vector2 direction = (aim - start).Normalized();
+    GetObject().SetRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
+    bool isPiercing = NumberTarget != 1;
+    if (isPiercing) {
+        aim = start + direction * reach;
+        seconds = reach / speed;
+    }
+    TweenMove(GetObject(), aim, seconds).SetEase(Ease::linear).OnComplete([this, isPiercing] {
+        isPiercing ? Despawn() : Land();
+    });
 }

@@ -1,34 +1,64 @@
 #pragma once
 #include "battle/fighters/actor/damage_detector.h"
-#include "battle/fighters/arms/base_weapon.h"
+#include "battle/fighters/arms/weapon_effect_behaviour.h"
 #include "battle/fighters/shots/base_bullet_component.h"
 #include "core/assets/auto_hide_pooled_object.h"
+#include "core/sound/audio_utils.h"
 
 class PlayerBridge;
 
-// One of the hero's weapons in flight: carries its hit and decides what happens when it touches somebody.
+// One of the hero's weapons in flight: carries its hit and all else that it does, and decides what happens
+// when it touches somebody.
 class PlayerBullet : public Component {
 public:
     static constexpr float LIFE_TIME = 1.25f;
 
-    bool Initialize(const DamageTransfer& hit, PlayerBridge& player, const BaseWeapon& weapon);
+    AudioClipName soundShoot = AudioClipName::blade_hit;  // when it hits
+
+    // False when the target has gone; the shot is gone then, too.
+    bool Initialize(const DamageTransfer& hit, PlayerBridge& player, Handle<CharacterBridge> aim,
+                    const WeaponConfig& weapon, const WeaponLevelConfig& level);
 
     void Bind() override;
+    void Enabled() override;
     void Disabled() override { damageTransfer.Settle(); }
+    FIELDS(soundShoot)
 
 protected:
+    virtual void OnEnterAction(IDamageable& damageable, CharacterBridge& character) = 0;
+    void PlayHit() const { AudioUtils::PlayUISound(soundShoot).Forget(); }
+
     BaseBulletComponent* baseBulletComponent = nullptr;
+    WeaponEffectBehaviours weaponEffectBehaviours;
     DamageTransfer damageTransfer;
+    Handle<CharacterBridge> target;
+    TypeAttack typeAttack = TypeAttack::THROW;
+    float damePercentBehind = 1;  // what those take whom it hits after the first
+    float blastSize = 0;          // of a weapon that explodes
 
 private:
+    void ShowWeapon(const WeaponConfig& weapon, const WeaponLevelConfig& level);
+
     AutoHidePooledObject* _autoHide = nullptr;
+    SpriteView* _iconWeapon = nullptr;
 };
 
-// Hurts the first enemy that it touches, whoever it was meant for.
+// Hurts whom it touches first, whoever it was meant for; flies through some, or explodes.
 class PlayerAttackBullet : public PlayerBullet {
 public:
     void Enabled() override;
 
+protected:
+    void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
+
 private:
-    void OnEnterAction(IDamageable& damageable, CharacterBridge* character);
+    void SpawnBlasts() const;
+
+    int _numberTarget = 0;  // whom it has hit so far
+};
+
+// Brings the hero something good.
+class PlayerBuffBullet : public PlayerBullet {
+protected:
+    void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
 };

@@ -1,0 +1,32 @@
+#pragma once
+#include "battle/fighters/health_fill.h"
+#include "engine/text.h"
+#include "words/weapon_types.h"
+
+// What hovers over a fighter: his health, his armour, and the signs of what weakens him.
+class CharacterHeathBar : public Component {
+public:
+    Part<HealthFill> slider;
+    Part<TextView> healthTxt;
+    Part<TextView> armorTxt;
+    Part<Object> healthObj;
+    Part<Object> armorObj;
+    Part<Object> effectObj;
+    std::vector<Part<Object>> iconEffectsObj;  // slow, freeze, poison, more damage taken
+
+    // At each spawn, full.
+    void Initialize(bool isEnable, int health, bool isShowText, bool isShowHealth);
+    void OnHealthChange(int health, float fraction);
+    void OnArmorChange(int armor);
+    void HideArmor();  // until the next Initialize or ShowArmor
+    void ShowArmor() { _isHideArmor = false; }
+    void ActiveEffect(bool isActive, WeaponEffectType type);
+    void ActiveEffectBonusDameTake(bool isActive) { ShowIcon(3, isActive); }
+
+    FIELDS(slider, healthTxt, armorTxt, healthObj, armorObj, effectObj, iconEffectsObj)
+
+private:
+    void ShowIcon(size_t index, bool isActive);
+
+    bool _isHideArmor = false;
+};

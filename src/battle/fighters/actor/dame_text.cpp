@@ -1,0 +1,56 @@
+#include "battle/fighters/actor/dame_text.h"
+
+#include "battle/fighters/actor/character_bridge.h"
+#include "core/assets/path_constants.h"
+#include "core/assets/pool_service.h"
+#include "core/text/utility_game.h"
+#include "engine/tween.h"
+
+DameText& DameText::Spawn(const CharacterBridge& character) {
+    return Spawn(character, character.CharacterDamageBridge->HitPosition());
+}
+
+DameText& DameText::Spawn(const CharacterBridge& character, Vector2 position) {
+    return PoolService::Spawn<DameText>(PoolType::GAMEPLAY, std::string(PathConstants::DAME_TEXT), position,
+                                        *character.GetObject().Parent());
+}
+
+void DameText::FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical) {
+    constexpr float longestDelay = 0.75f;
+    if (amount < 0) return PoolService::Despawn(GetObject());
+    std::string text = UtilityGame::ToSuffixString(amount);
+    Show(text, isHeal ? ADD : typeDame == TypeDame::Poison ? POISON : NORMAL);
+    if (!isHeal) {
+        cursedIcon->SetActive(typeDame == TypeDame::Cursed);
+        poisonIcon->SetActive(typeDame == TypeDame::Poison);
+        bool isShownCritical = isCritical && typeDame == TypeDame::Normal;
+        critDame->SetActive(isShownCritical);
+        dameTxt->GetObject().SetActive(!isShownCritical);
+        dameTxtCrit->GetObject().SetActive(isShownCritical);
+        dameTxtCrit->SetText(text);
+    }
+    Rise(Single<Random>().Range(0.0f, longestDelay));
+}
+
+void DameText::FillData(std::string_view text, std::string_view color) {
+    Show(text, color);
+    Rise(0);
+}
+
+// Whatever it showed in its last life is gone.
+void DameText::Show(std::string_view text, std::string_view color) {
+    objAll->alpha = 1;
+    for (const Part<Object>* part : {&cursedIcon, &poisonIcon, &critDame}) (*part)->SetActive(false);
+    dameTxtCrit->GetObject().SetActive(false);
+    dameTxt->GetObject().SetActive(true);
+    dameTxt->SetText(fmt::format("<color={}>{}</color>", color, text));
+}
+
+void DameText::Rise(float delay) {
+    constexpr float shortest = 0.85f, longest = 1.25f, height = 2;
+    float seconds = Single<Random>().Range(shortest, longest);
+    TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; }).SetDelay(delay);
+    TweenMoveY(GetObject(), GetObject().Position().y + height, seconds).SetDelay(delay).OnComplete([this] {
+        PoolService::Despawn(GetObject());
+    });
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "battle/fighters/actor/damage_transfer.h"
+#include "engine/text.h"
+
+// A number that rises from somebody who was hit or healed, and fades. Take one, then fill it:
+//
+//   DameText::Spawn(character).FillData("Dodge");
+class DameText : public Component {
+public:
+    static constexpr std::string_view NORMAL = "#FFFFFF";
+    static constexpr std::string_view POISON = "#00FF1A";
+    static constexpr std::string_view ADD = "#00FFFF";
+
+    Part<DrawGroup> objAll;
+    Part<TextView> dameTxt;
+    Part<TextView> dameTxtCrit;
+    Part<Object> cursedIcon;
+    Part<Object> poisonIcon;
+    Part<Object> critDame;
+
+    // Where hits land on him.
+    static DameText& Spawn(const CharacterBridge& character);
+    static DameText& Spawn(const CharacterBridge& character, Vector2 position);
+
+    void FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical);
+    void FillData(std::string_view text, std::string_view color = NORMAL);
+
+    FIELDS(objAll, dameTxt, dameTxtCrit, cursedIcon, poisonIcon, critDame)
+
+private:
+    void Show(std::string_view text, std::string_view color);
+    void Rise(float delay);
+};

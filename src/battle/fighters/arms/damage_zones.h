@@ -1,0 +1,67 @@
+#pragma once
+#include "battle/fighters/actor/damage_detector.h"
+#include "battle/fighters/arms/weapon_effect_behaviour.h"
+#include "battle/fighters/arms/weapon_effect_manager.h"
+#include "core/assets/auto_hide_pooled_object.h"
+
+// A circle that hits everybody who is in it or comes into it. It ends with its time, or with the wave.
+class DamageZone : public Component, public LastingEffect {
+public:
+    float nerfDameBlast = 0.5f;  // what others take than the one it was meant for
+    Part<TriggerShape> collider2d;
+
+    const Mortal* HandleOwner() const override { return Component::HandleOwner(); }
+    void DespawnEffect() override { PoolService::Despawn(GetObject()); }
+
+    void Enabled() override;
+    void Disabled() override;
+    FIELDS(nerfDameBlast, collider2d)
+
+protected:
+    void Begin(const DamageTransfer& hit, WeaponEffectBehaviours behaviours, float seconds);
+    virtual bool Hit(IDamageable& damageable, const DamageTransfer& hit) {
+        return damageable.TakeDamage(hit);
+    }
+    virtual void OnHit(CharacterBridge& character) { _behaviours.ApplyEffectWhenDealDamage(character); }
+
+private:
+    void OnEnterAction(IDamageable& damageable, CharacterBridge& character);
+    DamageTransfer HitFor(const CharacterBridge& character) const;
+
+    DamageTransfer _hit;
+    WeaponEffectBehaviours _behaviours;
+};
+
+// The explosion of a shot.
+class WeaponBlast : public DamageZone {
+public:
+    void Initialize(const DamageTransfer& hit, float radius, WeaponEffectBehaviours behaviours);
+
+protected:
+    void OnHit(CharacterBridge& character) override;
+};
+
+// A cloud that hits again and again. With no damage to speak of it only brings its effects.
+class DameEffectAoe : public DamageZone {
+public:
+    float timeInterval = 0.5f;  // seconds between two hits; 0 for one only
+
+    void Init(const DamageTransfer& hit, WeaponEffectBehaviours behaviours, float seconds);
+    FIELDS_BEYOND(DamageZone, timeInterval)
+
+protected:
+    bool Hit(IDamageable& damageable, const DamageTransfer& hit) override;
+
+private:
+    void Pulse();
+};
+
+// A ring that grows around whoever strikes back.
+class SkillCounterAttack : public DamageZone {
+public:
+    float timeActive = 0.75f;
+    float scaleMax = 3;
+
+    void Initialize(const DamageTransfer& hit, float radius);
+    FIELDS_BEYOND(DamageZone, timeActive, scaleMax)
+};

@@ -1,0 +1,217 @@
+#include "battle/fighters/arms/damage_zones.h"
+#include "battle/fighters/arms/weapon_effect.h"
+#include "battle/fighters/mode/battle_messages.h"
+#include "tests/battle/battle_fixture.h"
+#include "words/money_drop_message.h"
+
+namespace {
+
+constexpr int RAT = 1;
+
+class HitsTest : public BattleTest {
+public:
+    // Stands where he is put, and lasts.
+    CharacterBridge& AddDummy(float distance, std::vector<StatData> changes = {}) {
+        changes.insert(changes.begin(), {{StatType::health, 1000}, {StatType::move_speed, 0}});
+        return AddEnemy(RAT, distance, changes);
+    }
+    float Lost(const CharacterBridge& enemy) {
+        return enemy.CharacterStatsBridge->GetMaxHealth() - enemy.CharacterStatsBridge->GetCurrentHealth();
+    }
+    CharacterStatsBridge& HeroStats() { return *Hero().CharacterStatsBridge; }
+};
+
+// ---- one hit ----
+
+TEST_F(HitsTest, ReductionAndArmourTakeTheirShare) {
+    struct Case {
+        std::vector<StatData> stats;
+        float damage, lost, armor;
+    };
+    for (const Case& hit : std::vector<Case>{
+             {{}, 10, 10, 0},
+             {{{StatType::dmg_reduction, 0.5f}}, 10, 5, 0},
+             {{{StatType::dmg_reduction, 0.9f}}, 1, 1, 0},  // never nothing
+             {{{StatType::defense, 50}}, 30, 0, 20},
+             {{{StatType::defense, 50}}, 80, 30, 0},
+         }) {
+        CharacterBridge& enemy = AddDummy(6, hit.stats);
+        DamageTransfer transfer(hit.damage, false, Hero(), enemy, true, TypeDame::Normal);
+        float expected = enemy.CharacterStatsBridge->GetPredictionHealth();
+        EXPECT_TRUE(enemy.CharacterDamageBridge->TakeDamage(transfer));
+        transfer.Settle();
+        EXPECT_EQ(Lost(enemy), hit.lost);
+        EXPECT_EQ(enemy.CharacterStatsBridge->GetCurrentHealth(), expected);
+        EXPECT_EQ(enemy.CharacterStatsBridge->GetDefense(), hit.armor);
+    }
+    EXPECT_EQ(faults.Text(), "");
+}
+
+TEST_F(HitsTest, MirrorArmourSendsItsShareBack) {
+    CharacterBridge& enemy = AddDummy(2);
+    HeroStats().ChangeDefense(40);
+    HeroStats().SetValueMirrorArmor(0.5f);
+    Hero().CharacterDamageBridge->TakeDamage(
+        DamageTransfer(70, false, enemy, Hero(), false, TypeDame::Normal));
+    EXPECT_EQ(HeroStats().GetCurrentHealth(), 70);
+    EXPECT_EQ(Lost(enemy), 20);
+}
+
+TEST_F(HitsTest, CriticalHitsAreStrongerByChance) {
+    HeroStats().AllStats().ReplaceStat(StatType::critical_chance, 1);
+    EXPECT_EQ(HeroStats().GetAttackCalculated(10, true, true).damage, 15);
+    EXPECT_EQ(HeroStats().GetAttackCalculated(10, false, true).damage, 10);
+    HeroStats().AllStats().ReplaceStat(StatType::critical_chance, 0);
+    EXPECT_FALSE(HeroStats().GetAttackCalculated(10, true, true).isCritical);
+}
+
+TEST_F(HitsTest, WhoDodgesTakesNothingAndMayKillWhoMissed) {
+    Handle<CharacterBridge> enemy = AddDummy(2);
+    HeroStats().AllStats().ReplaceStat(StatType::dodge_change, 1);
+    Hero().CharacterBuffSpecialStatsBridge->bonuses.IsCounterStrike = true;
+    Hero().CharacterDamageBridge->TakeDamage(
+        DamageTransfer(70, false, enemy, Hero(), false, TypeDame::Normal));
+    EXPECT_EQ(HeroStats().GetCurrentHealth(), 100);
+    EXPECT_FALSE(enemy);
+}
+
+TEST_F(HitsTest, NobodyIsHealedAfterHisDeathIsReported) {
+    HeroStats().SetHealthToDeath();
+    PassFrame();
+    HeroStats().RegenHealthByAttack(50);
+    HeroStats().CursedHealth(5);
+    EXPECT_TRUE(HeroStats().IsDead());
+    Hero().OnCharacterRevive();
+    EXPECT_EQ(HeroStats().GetCurrentHealth(), 100);
+}
+
+// ---- throws ----
+
+TEST_F(HitsTest, EveryWeaponDoesWhatItIsFor) {
+    for (const WeaponConfig& weapon : Single<Tables>().Load<WeaponConfigData>().weaponConfigs) {
+        CharacterBridge& enemy = AddDummy(5);
+        HeroStats().ChangePercentHealth(0.5f);
+        HeroStats().ResetDefense();
+        Fight({{weapon.id, 0}});
+        EXPECT_TRUE(PassUntil(
+            [&] {
+                switch (weapon.weaponType) {
+                    case WeaponType::ATTACK: return Lost(enemy) > 0;
+                    case WeaponType::DEFENSE: return HeroStats().GetDefense() > 0;
+                    case WeaponType::OTHER: return HeroStats().GetCurrentHealth() > 50;
+                }
+                return false;
+            },
+            4))
+            << weapon.id;
+        mode->StopAttack();
+        mode->weaponManager.DespawnWeapon();
+        mode->WeaponEffectManager.DespawnAllEffect();
+        mode->ClearAllEnemies();
+        PassUntil([] { return false; }, 2);
+    }
+    EXPECT_EQ(faults.Text(), "");
+}
+
+TEST_F(HitsTest, StraightThrowsPierceAsManyAsTheyMay) {
+    constexpr int boomerang = 6;
+    auto& bonuses = Hero().CharacterBuffSpecialStatsBridge->bonuses;
+    bonuses.NumberTargetWeaponStraightThrow = 2;
+    bonuses.PercentDameToTargetThrowBehind = 0.5f;
+    HeroStats().AllStats().ReplaceStat(StatType::critical_chance, 0);
+    HeroStats().AllStats().ReplaceStat(StatType::attack, 4);
+    std::vector<CharacterBridge*> row = {&AddDummy(3), &AddDummy(5), &AddDummy(7)};
+    Fight({{boomerang, 0}});
+    PassUntil([&] { return Lost(*row[1]) > 0; });
+    PassUntil([] { return false; }, 0.3);
+    EXPECT_EQ(Lost(*row[0]), 26);
+    EXPECT_EQ(Lost(*row[1]), 13);
+    EXPECT_EQ(Lost(*row[2]), 0);
+}
+
+TEST_F(HitsTest, AnExplosionHitsAllAroundItsTarget) {
+    constexpr int bomb = 12;
+    HeroStats().AllStats().ReplaceStat(StatType::critical_chance, 0);
+    HeroStats().AllStats().ReplaceStat(StatType::attack, 2);
+    CharacterBridge& target = AddDummy(4);
+    CharacterBridge& beside = AddDummy(4.8f);
+    CharacterBridge& away = AddDummy(9);
+    Fight({{bomb, 0}});
+    PassUntil([&] { return Lost(target) > 0; });
+    PassUntil([] { return false; }, 0.3);
+    EXPECT_EQ(Lost(target), 22);
+    EXPECT_EQ(Lost(beside), 11);
+    EXPECT_EQ(Lost(away), 0);
+    EXPECT_EQ(target.CharacterStatsBridge->GetPredictionHealth(), 978);
+}
+
+// ---- what else weapons do ----
+
+TEST_F(HitsTest, PoisonBitesSixTimesAndEndsWithItsVictim) {
+    CharacterBridge& enemy = AddDummy(6);
+    WeaponEffect::Apply(PoisonEffect::Of(5), enemy, Hero());
+    EXPECT_TRUE(enemy.CharacterEffectBridge->FindEffectWeapon(WeaponEffectType::POISON));
+    PassUntil([] { return false; }, 6);
+    EXPECT_NEAR(Lost(enemy), 30, 5);
+    EXPECT_FALSE(enemy.CharacterEffectBridge->FindEffectWeapon(WeaponEffectType::POISON));
+
+    Handle<CharacterBridge> weak = AddDummy(7, {{StatType::health, 4}});
+    Hero().CharacterBuffSpecialStatsBridge->bonuses.IsPoisionSpread = true;
+    WeaponEffect::Apply(PoisonEffect::Of(5), *weak, Hero());
+    PassUntil([&] { return !weak; });
+    EXPECT_TRUE(enemy.CharacterEffectBridge->FindEffectWeapon(WeaponEffectType::POISON));
+    EXPECT_EQ(faults.Text(), "");
+}
+
+TEST_F(HitsTest, IceHoldsAnEnemyAndLetsHimGo) {
+    CharacterBridge& enemy = AddEnemy(RAT, 6);
+    PassUntil([] { return false; }, 0.2);
+    WeaponEffect::Apply({.type = WeaponEffectType::FREEZE, .duration = 1}, enemy, Hero());
+    PassUntil([] { return false; }, 0.1);
+    Vector2 place = enemy.Place();
+    PassUntil([] { return false; }, 0.7);
+    EXPECT_EQ(enemy.Place(), place);
+    EXPECT_TRUE(PassUntil([&] { return enemy.Place().x < place.x - 0.5f; }, 2));
+}
+
+TEST_F(HitsTest, ASlowTakesPartOfTheSpeedForAWhile) {
+    CharacterBridge& enemy = AddEnemy(RAT, 8);
+    float speed = enemy.CharacterStatsBridge->GetStat(StatType::move_speed);
+    WeaponEffect::Apply({.type = WeaponEffectType::SLOW, .value = 0.5f, .duration = 1}, enemy, Hero());
+    EXPECT_EQ(enemy.CharacterStatsBridge->GetStat(StatType::move_speed), speed / 2);
+    PassUntil([] { return false; }, 1.2);
+    EXPECT_EQ(enemy.CharacterStatsBridge->GetStat(StatType::move_speed), speed);
+}
+
+TEST_F(HitsTest, OtherEffectsHappenAtOnce) {
+    CharacterBridge& enemy = AddDummy(5);
+    DamageTransfer hit(100, false, Hero(), enemy, true, TypeDame::Normal);
+    int coins = 0;
+    auto subscription =
+        WorldMessenger::Sub<MoneyDropMessage>([&](const MoneyDropMessage& drop) { coins += drop.valueEarn; });
+    HeroStats().ChangePercentHealth(0.5f);
+    WeaponEffectBehaviours behaviours({{WeaponEffectType::LIFE_STEAL, 0.2f},
+                                       {WeaponEffectType::COIN, 2.9f},
+                                       {WeaponEffectType::PUSH_BACK, 2},
+                                       {WeaponEffectType::CURSED, 0.9f}},
+                                      hit);
+    float place = enemy.Place().x;
+    behaviours.ApplyEffectWhenDealDamage(enemy);
+    EXPECT_EQ(HeroStats().GetCurrentHealth(), 70);
+    EXPECT_EQ(coins, 2);
+    PassUntil([] { return false; }, 1.2);
+    EXPECT_NEAR(enemy.Place().x, place + 2, 0.2f);
+    behaviours.ApplyEffectWhenUse(Hero());
+    EXPECT_EQ(HeroStats().GetCurrentHealth(), 1);  // a curse never kills
+}
+
+TEST_F(HitsTest, AFrozenWeaponRests) {
+    constexpr int cleaver = 2;
+    Fight({{cleaver, 0}});
+    mode->weaponManager.FreezeWeapon();
+    EXPECT_TRUE(mode->weaponManager.GetWeaponReady().empty());
+    PassUntil([] { return false; }, 3.1);
+    EXPECT_EQ(mode->weaponManager.GetWeaponReady().size(), 1u);
+}
+
+}

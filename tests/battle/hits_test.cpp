@@ -205,6 +205,43 @@ TEST_F(HitsTest, OtherEffectsHappenAtOnce) {
     EXPECT_EQ(HeroStats().GetCurrentHealth(), 1);  // a curse never kills
 }
 
+// ---- bonuses that run on a fighter ----
+
+TEST_F(HitsTest, ABonusStacksAndIsTakenBack) {
+    constexpr int source = 7;
+    CharacterEffectBridge& effects = *Hero().CharacterEffectBridge;
+    EffectData health(EffectType::stat_change, 0.1f, CalculationType::multiply_add, EffectTarget::hero, 2, 0,
+                      static_cast<int>(StatType::health), true, 3, 0);
+    HeroStats().ChangePercentHealth(0.5f);
+    for (int time = 0; time < 4; ++time) effects.ActiveEffect(health, source);
+    EXPECT_NEAR(HeroStats().GetMaxHealth(), 130, 0.01f);
+    EXPECT_NEAR(HeroStats().GetCurrentHealth(), 65, 0.01f);
+    PassUntil([] { return false; }, 2.1);
+    EXPECT_EQ(HeroStats().GetMaxHealth(), 100);
+    EXPECT_EQ(HeroStats().GetCurrentHealth(), 50);
+}
+
+TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
+    constexpr int source = 7;
+    CharacterEffectBridge& effects = *Hero().CharacterEffectBridge;
+    auto& bonuses = Hero().CharacterBuffSpecialStatsBridge->bonuses;
+    for (int type = 0; type <= static_cast<int>(EffectType::bonus_dame_only_character); ++type) {
+        effects.ActiveEffect(
+            EffectData(static_cast<EffectType>(type), 1, CalculationType::add, EffectTarget::hero,
+                       EffectConstant::DURATION_ENDLESS, 0, 2, false, 0, 0),
+            source);
+    }
+    EXPECT_EQ(bonuses.NumberBlast, 2);
+    EXPECT_EQ(bonuses.killEnemyToHeal.numberEnemyNeedKill, 2);
+    EXPECT_EQ(HeroStats().HealingRate(), 2);
+    effects.RemoveAllEffect();
+    EXPECT_EQ(bonuses.NumberBlast, 1);
+    EXPECT_EQ(bonuses.NumberTargetWeaponStraightThrow, 1);
+    EXPECT_EQ(bonuses.killEnemyToHeal.numberEnemyNeedKill, 0);
+    EXPECT_EQ(HeroStats().HealingRate(), 1);
+    EXPECT_EQ(HeroStats().GetStat(StatType::attack), 1);
+}
+
 TEST_F(HitsTest, AFrozenWeaponRests) {
     constexpr int cleaver = 2;
     Fight({{cleaver, 0}});

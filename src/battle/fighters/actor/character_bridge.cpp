@@ -11,9 +11,9 @@ void CharacterBridge::Bind() {
     CharacterStateController = GetObject().FindInChildren<::CharacterStateController>();
     CharacterBehaviour = GetObject().FindInChildren<::CharacterBehaviour>();
     _body = GetObject().Find<Body>();
-    for (Bridge* part :
-         std::initializer_list<Bridge*>{CharacterStatsBridge, CharacterSkeletonBridge, CharacterDamageBridge,
-                                        CharacterStateController, CharacterBehaviour}) {
+    for (Bridge* part : std::initializer_list<Bridge*>{
+             CharacterBuffSpecialStatsBridge, CharacterEffectBridge, CharacterStatsBridge,
+             CharacterSkeletonBridge, CharacterDamageBridge, CharacterStateController, CharacterBehaviour}) {
         if (part) part->CharacterBridge = this;  // something may touch him before his fight begins
     }
 }

@@ -3,6 +3,7 @@
 #include "base/game.h"
 #include "base/messenger.h"
 #include "base/random.h"
+#include "battle/bonuses/effect_helper.h"
 #include "battle/fighters/actor/character_bridge.h"
 #include "battle/fighters/actor/dame_text.h"
 #include "battle/fighters/mode/battle_messages.h"
@@ -19,6 +20,8 @@ void CharacterStatsBridge::InitStats(const Stats& stats) {
     _currentStats = stats;
     _currentHealth = GetMaxHealth();
     _expectedHits.clear();
+    _baseStatEffects.clear();
+    _statEffects.clear();
     _valuePushInBoost = 0;
     _valueMirrorArmor = 0;
     _healingRate = 1;
@@ -129,6 +132,36 @@ void CharacterStatsBridge::ChangeSpeed(float fraction) {
     float speed = _constantStats.GetStat(StatType::move_speed) * (1 - fraction);
     _currentStats.ReplaceStat(StatType::move_speed, std::max(speed, 0.0f));
     WorldMessenger::Pub<GameplayScope>(CharacterChangeSpeed{});
+}
+
+void CharacterStatsBridge::FillDataEffects(const std::vector<EffectData>& baseStats,
+                                           const std::vector<EffectData>& stats) {
+    _baseStatEffects.insert(_baseStatEffects.end(), baseStats.begin(), baseStats.end());
+    _statEffects.insert(_statEffects.end(), stats.begin(), stats.end());
+    RefreshCurrentStats();
+}
+
+void CharacterStatsBridge::Change(std::vector<EffectData>& effects, const EffectData& effect, bool isOn) {
+    if (isOn) {
+        effects.push_back(effect);
+    } else {
+        auto known = std::ranges::find_if(effects, [&](const EffectData& other) {
+            return other.effectTargetId == effect.effectTargetId && other.effectValue == effect.effectValue &&
+                   other.effectCalculation == effect.effectCalculation;
+        });
+        if (known == effects.end()) return;
+        effects.erase(known);
+    }
+    RefreshCurrentStats();
+}
+
+// He keeps his armour, and the part of his health that he has.
+void CharacterStatsBridge::RefreshCurrentStats() {
+    float fraction = GetCurrentHealthPercent(), defense = GetDefense();
+    Stats base = EffectHelper::GetStatChangeFromEffects(_baseStatEffects, _constantStats);
+    _currentStats = EffectHelper::GetStatChangeFromEffects(_statEffects, base);
+    _currentStats.ReplaceStat(StatType::defense, defense);
+    SetHealth(fraction * GetMaxHealth());
 }
 
 void CharacterStatsBridge::SetDameTaken(float value) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/bonuses/effect_data.h"
 #include "battle/fighters/actor/bridge.h"
 #include "battle/fighters/actor/character_heath_bar.h"
 #include "words/stats.h"
@@ -59,6 +60,11 @@ public:
     void SetAttackSpeedAnim(float value) { _attackSpeedAnim = value > 0 ? value : 1; }
 
     // ---- what bonuses change ----
+    // An effect on one of his stats comes or goes. Those on base stats count first.
+    void OnBaseStatEffectBuff(const EffectData& effect, bool isOn) { Change(_baseStatEffects, effect, isOn); }
+    void OnStatEffectBuff(const EffectData& effect, bool isOn) { Change(_statEffects, effect, isOn); }
+    // All that the hero brings along.
+    void FillDataEffects(const std::vector<EffectData>& baseStats, const std::vector<EffectData>& stats);
     float ValuePushInBoost() const { return _valuePushInBoost; }  // on top of the way that he pushes others
     void SetValuePushInBoost(float value) { _valuePushInBoost = std::max(value, 0.0f); }
     float ValueMirrorArmor() const { return _valueMirrorArmor; }  // part of what his armour takes
@@ -96,9 +102,13 @@ private:
         float damage;
     };
     void SetHealth(float health);
+    void Change(std::vector<EffectData>& effects, const EffectData& effect, bool isOn);
+    void RefreshCurrentStats();
 
     Stats _constantStats;  // as he was spawned
     Stats _currentStats;
+    std::vector<EffectData> _baseStatEffects;
+    std::vector<EffectData> _statEffects;
     float _currentHealth = 0;
     float _attackSpeedAnim = 1;
     float _valuePushInBoost = 0;

@@ -16,7 +16,7 @@ void PlayerBullet::Bind() {
 void PlayerBullet::Enabled() {
     GetObject().FindInChildren<DamageDetector>()->OnEnterAction.Listen(
         *this, [this](IDamageable& damageable, CharacterBridge* character) {
-            if (character) OnEnterAction(damageable, *character);
+            if (character && damageTransfer.SourceDamage) OnEnterAction(damageable, *character);
         });
 }
 

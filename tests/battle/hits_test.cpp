@@ -120,7 +120,7 @@ TEST_F(HitsTest, StraightThrowsPierceAsManyAsTheyMay) {
     bonuses.PercentDameToTargetThrowBehind = 0.5f;
     HeroStats().AllStats().ReplaceStat(StatType::critical_chance, 0);
     HeroStats().AllStats().ReplaceStat(StatType::attack, 4);
-    std::vector<CharacterBridge*> row = {&AddDummy(3), &AddDummy(5), &AddDummy(7)};
+    std::vector<CharacterBridge*> row = {&AddDummy(6), &AddDummy(7), &AddDummy(8)};
     Fight({{boomerang, 0}});
     PassUntil([&] { return Lost(*row[1]) > 0; });
     PassUntil([] { return false; }, 0.3);
@@ -244,11 +244,12 @@ TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
 
 TEST_F(HitsTest, AFrozenWeaponRests) {
     constexpr int cleaver = 2;
+    CharacterBridge& enemy = AddDummy(5);
     Fight({{cleaver, 0}});
     mode->weaponManager.FreezeWeapon();
-    EXPECT_TRUE(mode->weaponManager.GetWeaponReady().empty());
-    PassUntil([] { return false; }, 3.1);
-    EXPECT_EQ(mode->weaponManager.GetWeaponReady().size(), 1u);
+    PassUntil([] { return false; }, 2.9);
+    EXPECT_EQ(Lost(enemy), 0);
+    EXPECT_TRUE(PassUntil([&] { return Lost(enemy) > 0; }, 2));
 }
 
 }

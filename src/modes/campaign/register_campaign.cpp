@@ -6,6 +6,7 @@
 #include "modes/campaign/run/campaign_reward_config_data.h"
 #include "modes/campaign/run/manager_mode_campaign.h"
 #include "modes/campaign/screen/activity_win_campaign.h"
+#include "modes/campaign/screen/ad_offers.h"
 #include "modes/campaign/screen/modal_stat_campaign.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "modes/campaign/shop/shop_campaign_csv.h"
@@ -20,5 +21,6 @@ void RegisterCampaign() {
     types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest>();
+    types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds>();
     types.Register<ScreenCampaign, ActivityWinCampaign, ModalStatCampaign>();
 }

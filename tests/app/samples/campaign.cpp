@@ -1,5 +1,6 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/manager_mode_base.h"
+#include "modes/campaign/bag/item_grid_campaign.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
@@ -17,9 +18,34 @@ Task<> Fight() {
     mode->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
 }
 
+// All that a bag can show: twins, an item for a video, a weapon that reloads, ice, a kept item.
+Task<> Pack() {
+    co_await Open();
+    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
+    if (!mode) co_return;
+    constexpr double untilPacked = 7;
+    co_await Seconds(untilPacked, mode->Life());
+    auto& bag = *mode->uiScreenMode->FindInChildren<ItemGridCampaign>();
+    auto& slot = *mode->uiScreenMode->FindInChildren<SaveSlotCampaign>();
+    slot.content->SetActive(true);
+    bag.Reroll(
+        {{.id = 10}, {.id = 9, .isExtra = true}, {.id = 3, .level = 2}, {.id = 18}, {.id = 1, .level = 1}});
+    InventoryItem& first = *bag.WeaponsInBag().front();
+    constexpr float reloading = 0.4f;
+    first.SetCoolDownWeapon(reloading);
+    for (InventoryItem* item : bag.GetWeaponUnused()) {
+        if (item->ID() == 3) item->FreezeWeapon(true, {});
+    }
+    bag.GetWeaponUnused().back()->Look().ShowIce(true, 1);
+}
+
 const AddSamples campaign({
+    {"screen_campaign_packing", [] { Pack().Forget(); }, 9},
     {"screen_campaign", [] { Open().Forget(); }, 8},
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
+    {"modal_save_slot_ads",
+     [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},
+    {"modal_reward_ads_campaign", [] { UIService::OpenModalRewardAdCampaign({}, true).Forget(); }},
     {"modal_stat_campaign", [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); }},
     {"activity_win_campaign", [] { UIService::OpenActivity(ActivityType::activity_win_campaign).Forget(); }},
 });

@@ -1,5 +1,6 @@
 #include "base/random.h"
 #include "tests/modes/campaign/played_stage.h"
+#include "words/feature_calls.h"
 
 namespace {
 
@@ -102,6 +103,75 @@ TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
     ASSERT_TRUE(game.Tap("screen_campaign/battle"));
     EXPECT_TRUE(Bag().GetWeaponUnused().empty()) << "sold";
     EXPECT_EQ(log.Text(), "");
+}
+
+// Videos that the test watches to the end, or not.
+struct Videos {
+    Videos() {
+        Single<FeatureCalls>().ShowAd = [this](auto callback, AdPlacementType placement, const auto&) {
+            asked.push_back(placement);
+            callback(isWatched);
+        };
+    }
+    std::vector<AdPlacementType> asked;
+    bool isWatched = false;
+};
+
+TEST_F(PackBag, ExtraItemsStayOnlyForAVideo) {
+    Videos videos;
+    InventoryItem* honey = Offer({{.id = HONEY, .isExtra = true}}).front();
+    DragTo(*honey, {1, 1});
+    EXPECT_TRUE(honey->IsWaiting && honey->IsExtraItem);
+    ExpectOrder();
+    game.Pass(0.5);
+    videos.isWatched = true;
+    DragTo(*honey, {1, 1});
+    EXPECT_TRUE(honey->isInGrid && !honey->IsExtraItem);
+    EXPECT_THAT(videos.asked, testing::Each(AdPlacementType::campaign_extra_item));
+    ExpectOrder();
+}
+
+TEST_F(PackBag, SaveSlotKeepsOneItem) {
+    Videos videos;
+    videos.isWatched = true;
+    auto& slot = *Bag()._saveSlotCampaign;
+    slot.content->SetActive(true);
+    auto items = Offer({{.id = HONEY}, {.id = AXE}});
+    Vector2 place = slot.GetObject().Find<UiRect>()->WorldBox().Center();
+    Drag(items[0]->PosToCheckInGrid(), place);
+    EXPECT_EQ(Bag().ItemSaveSlot(), nullptr) << "it is locked";
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_save_slot_ads/confirm"); }));
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("modal_save_slot_ads/confirm"));
+    EXPECT_EQ(Bag().ItemSaveSlot(), items[0]) << "now it takes what was dropped on it";
+    game.Pass(1);
+
+    Drag(items[1]->PosToCheckInGrid(), place);
+    EXPECT_EQ(Bag().ItemSaveSlot(), items[1]);
+    EXPECT_TRUE(items[0]->IsWaiting) << "they change places";
+    ExpectOrder();
+    game.Pass(0.5);
+
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    EXPECT_EQ(Bag().ItemSaveSlot(), items[1]) << "neither sold nor fighting";
+    EXPECT_TRUE(Bag().GetWeaponUnused().empty());
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(PackBag, ThreeQuickTapsBreakTheIce) {
+    InventoryItem& item = *Bag().WeaponsInBag().front();
+    bool isFree = false;
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    item.FreezeWeapon(true, [&] { isFree = true; });
+    auto tap = [&](int times) {
+        for (; times > 0; --times) game.TapAt(item.PosToCheckInGrid());
+    };
+    tap(2);
+    game.Pass(1.2);
+    tap(1);
+    EXPECT_FALSE(isFree) << "too slow";
+    tap(2);
+    EXPECT_TRUE(isFree);
 }
 
 TEST_F(PackBag, RandomDragsLeaveEachItemInOnePlace) {

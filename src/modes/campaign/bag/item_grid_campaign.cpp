@@ -80,11 +80,7 @@ void ItemGridCampaign::SetStateAdsUnlockSlot(bool isOffered) {
 
 void ItemGridCampaign::OnAdBonusSlotClick() {
     auto onWatched = [](bool isWatched) { Single<CampaignService>().AddNewSlotBonus(isWatched); };
-    if (UIService::Exists(ModalType::modal_reward_ads_campaign)) {
-        UIService::OpenModalRewardAdCampaign({.onClick = onWatched}, true).Forget();
-    } else {
-        Single<FeatureCalls>().ShowAd(onWatched, AdPlacementType::campaign_bonus_slot, "");
-    }
+    UIService::OpenModalRewardAdCampaign({.onClick = onWatched}, true).Forget();
 }
 
 // ---- filling ----

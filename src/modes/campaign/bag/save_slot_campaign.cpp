@@ -22,7 +22,9 @@ void SaveSlotCampaign::InitCampaign() {
 void SaveSlotCampaign::CheckShowSaveSlot() {
     constexpr int level = 4, wave = 3;
     const CampaignService& campaign = Single<CampaignService>();
-    content->SetActive(campaign.GetLevelPassMax() > level || campaign.HasReachLevelAndWave(level, wave));
+    bool isReached = campaign.GetLevelPassMax() > level || campaign.HasReachLevelAndWave(level, wave);
+    bool canOpen = campaign.IsUnlockSaveSlot() || Single<FeatureCalls>().HasVideos();
+    content->SetActive(isReached && canOpen);
 }
 
 // ---- its lock ----
@@ -30,15 +32,7 @@ void SaveSlotCampaign::CheckShowSaveSlot() {
 void SaveSlotCampaign::ShowUnlockModal() const {
     if (Single<CampaignService>().IsUnlockSaveSlot()) return;
     constexpr bool isTutorial = false;
-    if (UIService::Exists(ModalType::modal_save_slot_ads)) {
-        UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(isTutorial)).Forget();
-        return;
-    }
-    Single<FeatureCalls>().ShowAd(
-        [](bool isWatched) {
-            if (isWatched) WorldMessenger::Pub(UnlockSaveSLot());
-        },
-        AdPlacementType::save_slot_campaign, "");
+    UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(isTutorial)).Forget();
 }
 
 void SaveSlotCampaign::UnlockSaveSlot() {

@@ -1,0 +1,49 @@
+#include "modes/campaign/screen/ad_offers.h"
+
+#include "base/messenger.h"
+#include "modes/campaign/bag/bag_messages.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
+
+// ---- a cell ----
+
+Task<> ModalRewardAdsCampaign::Initialize(const Args& args) {
+    confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
+    if (const auto* data = args.Find<AdCampaignReward>(0)) _data = *data;
+    if (!_data.title.empty()) title->SetText(_data.title);
+    if (_data.iconReward) iconReward->sprite = _data.iconReward;
+    co_return;
+}
+
+void ModalRewardAdsCampaign::OnConfirm() {
+    if (std::exchange(_isConfirmed, true)) return;
+    Single<FeatureCalls>().ShowAd(
+        [onClick = _data.onClick](bool isWatched) {
+            if (isWatched && onClick) onClick(true);
+        },
+        AdPlacementType::campaign_bonus_slot, "");
+    UIService::CloseModal(GetObject());
+}
+
+void ModalRewardAdsCampaign::DidPopExit(const Args&) {
+    if (!_isConfirmed && _data.onClick) _data.onClick(false);
+}
+
+// ---- the save slot ----
+
+Task<> ModalSaveSlotAds::Initialize(const Args& args) {
+    confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
+    if (const auto* isTutorial = args.Find<bool>(0)) _isShowingTutorial = *isTutorial;
+    imgIconAds->SetActive(!_isShowingTutorial);
+    co_return;
+}
+
+void ModalSaveSlotAds::OnConfirm() {
+    auto open = [window = Handle<ModalSaveSlotAds>(this)](bool isWatched) {
+        if (!isWatched) return;
+        WorldMessenger::Pub(UnlockSaveSLot());
+        if (window) UIService::CloseModal(window->GetObject());
+    };
+    if (_isShowingTutorial) return open(true);
+    Single<FeatureCalls>().ShowAd(open, AdPlacementType::save_slot_campaign, "");
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/dialog_data.h"
+
+// One more cell of the bag, for a video.
+class ModalRewardAdsCampaign : public ModalView {
+public:
+    Part<Label> title;
+    Part<SpriteView> iconReward;
+    Part<BaseButtonUI> confirmBtn;
+
+    Task<> Initialize(const Args& args) override;
+    void DidPopExit(const Args& args) override;
+
+    FIELDS(title, iconReward, confirmBtn)
+
+private:
+    void OnConfirm();
+
+    AdCampaignReward _data;
+    bool _isConfirmed = false;
+};
+
+// The save slot, for the rest of the run, for a video; the first time as a gift.
+class ModalSaveSlotAds : public ModalView {
+public:
+    Part<UiRect> mainContent;
+    Part<BaseButtonUI> confirmBtn;
+    Part<Object> imgIconAds;
+
+    Task<> Initialize(const Args& args) override;
+    void OnConfirm();
+
+    FIELDS(mainContent, confirmBtn, imgIconAds)
+
+private:
+    bool _isShowingTutorial = false;
+};

@@ -1,9 +1,10 @@
 #include "battle/fighters/actor/dame_text.h"
 #include "battle/fighters/arms/damage_zones.h"
 #include "battle/fighters/arms/weapon_effect.h"
-#include "battle/fighters/enemies/boss_health_bar.h"
-#include "battle/fighters/enemies/enemy_bridge.h"
+#include "battle/fighters/enemies/enemy_behaviour.h"
+#include "battle/fighters/enemies/enemy_boss_stats_bridge.h"
 #include "battle/fighters/enemies/enemy_states.h"
+#include "battle/fighters/enemies/explosion_blast.h"
 #include "battle/fighters/health_fill.h"
 #include "battle/fighters/hero/player_bridge.h"
 #include "battle/fighters/hero/player_damage_bridge.h"
@@ -19,8 +20,11 @@ void RegisterBattle() {
                    CharacterBuffSpecialStatsBridge, CharacterEffectBridge, CharacterStateController,
                    DamageDetector, IdleState, MovingState, FreezeState>();
     types.Register<PlayerBridge, PlayerDamageBridge, PlayerBehaviour, PlayerAttackState, PlayerDieState>();
-    types.Register<EnemyBridge, EnemyBehaviour, EnemyMoveState, EnemyMeleeAttackState, EnemyDieState,
-                   BossHealthBar>();
+    types.Register<EnemyBridge, FlyEnemy, TunnelerEnemy, EnemyArmor, EnemyBehaviour, EnemyBossBehaviour,
+                   EnemyBossStatsBridge, BossHealthBar>();
+    types.Register<EnemyMoveState, EnemyDigState, EnemyMeleeAttackState, EnemyRangeAttackState,
+                   EnemyBomberAttackState, EnemyHermitAttackState, EnemyHermitJumpBackState, EnemyDieState,
+                   EnemyKingDieState, EnemySkeletonDieState, EnemySkullState, ExplosionBlast>();
     types.Register<BaseWeapon, FreezeEffect, SlowEffect, PoisonEffect, WeaponBlast, DameEffectAoe,
                    SkillCounterAttack>();
     types.Register<BulletCurveComponent, BulletLinearComponent, PlayerAttackBullet, PlayerBuffBullet,

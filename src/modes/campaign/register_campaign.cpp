@@ -5,6 +5,7 @@
 #include "modes/campaign/run/campaign_config_data.h"
 #include "modes/campaign/run/campaign_reward_config_data.h"
 #include "modes/campaign/run/manager_mode_campaign.h"
+#include "modes/campaign/screen/activity_boss_fight.h"
 #include "modes/campaign/screen/activity_win_campaign.h"
 #include "modes/campaign/screen/ad_offers.h"
 #include "modes/campaign/screen/modal_stat_campaign.h"
@@ -22,5 +23,5 @@ void RegisterCampaign() {
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds>();
-    types.Register<ScreenCampaign, ActivityWinCampaign, ModalStatCampaign>();
+    types.Register<ScreenCampaign, ActivityBossFight, ActivityWinCampaign, ModalStatCampaign>();
 }

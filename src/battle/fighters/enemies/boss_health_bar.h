@@ -1,13 +1,29 @@
 #pragma once
+#include "base/messenger.h"
+#include "engine/tween.h"
 #include "ui/progress_bar.h"
 
-// The bar of the boss on the battle screen.
+// The bar of the boss on the battle screen. It comes in once he was announced, and goes with him.
 class BossHealthBar : public Component {
 public:
     Part<ProgressBar> slider;
+    Vector2 anchorStartPos;  // hidden
+    Vector2 anchorEndPos;    // in its place
 
-    void Init() { slider->SetValue(1); }
+    void Init();  // for a new boss: full
     void OnHealthChange(float value);
+    void ShowBossHealthAnim();
+    void HideBossHealthAnim();
 
-    FIELDS(slider)
+    void Bind() override;
+    FIELDS(slider, anchorStartPos, anchorEndPos)
+
+private:
+    Tween Slide(float from, float to, float seconds);
+
+    UiRect* rectTransform = nullptr;
+    DrawGroup* canvasGroup = nullptr;
+    Tween _sequence;
+    ISubscription _subscription;
+    bool _isDefeated = false;
 };

@@ -1,5 +1,8 @@
 #include "battle/fighters/enemies/enemy_bridge.h"
 
+#include "battle/fighters/mode/battle_world.h"
+#include "battle/fighters/mode/gameplay_helper.h"
+
 void EnemyBridge::Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                              ReviveCallback onCharacterRevive) {
     TypeEnemyCheck = typeEnemy;
@@ -9,27 +12,31 @@ void EnemyBridge::Initialize(int id, DeadCallback onCharacterDead, const Stats& 
 void EnemyBridge::OnSetTarget(CharacterBridge*) { WalkToTarget(); }
 
 void EnemyBridge::WalkToTarget() {
-    Actions().movement = Target ? (Target->Place() - Place()).Normalized() : Vector2();
+    Actions().movement = {};
+    if (!Target) return;
+    Vector2 way = Target->Place() - Place();
+    way.y += std::clamp(-way.y, -BattleWorld::LANE_SPREAD, BattleWorld::LANE_SPREAD);
+    Actions().movement = way.Normalized();
 }
 
-void EnemyBehaviour::Initialize(::CharacterBridge& characterBridge) {
-    CharacterBehaviour::Initialize(characterBridge);
-    _attackRange = characterBridge.CharacterStatsBridge->GetStat(StatType::attack_range);
+void FlyEnemy::OnCountered() {
+    if (IsReportedDead()) return;
+    Vector2 place = Place();
+    Object& around = *GetObject().Parent();
+    OnCharacterDead(true);
+    GameplayHelper::SpawnDieVfx(place, around);
 }
 
-void EnemyBehaviour::Update(float) {
-    if (CharacterBridge && CharacterBridge->Target) CheckCanAttack();
+void EnemyArmor::Initialize(::CharacterBridge& characterBridge) {
+    CharacterDamageBridge::Initialize(characterBridge);
+    shieldFx->SetActive(true);
+    _hasArmor = true;
 }
 
-void EnemyBehaviour::CheckCanAttack() {
-    CharacterActions& actions = CharacterBridge->Actions();
-    bool isNear = Distance(CharacterBridge->Place(), CharacterBridge->Target->Place()) <= _attackRange;
-    if (isNear || !actions.canAttack) {
-        actions.canAttack = isNear;
-        return;
-    }
-    actions.canAttack = false;
-    actions.isAttack = false;
-    CharacterBridge->CharacterStateController->EnqueueTransition(CharacterStateType::Idle);
-    static_cast<EnemyBridge*>(CharacterBridge)->WalkToTarget();
+bool EnemyArmor::TakeDamage(const DamageTransfer& damageTransfer) {
+    if (!_hasArmor) return CharacterDamageBridge::TakeDamage(damageTransfer);
+    if (!CanDealDamage(damageTransfer)) return false;
+    shieldFx->SetActive(false);
+    _hasArmor = false;
+    return true;
 }

@@ -12,20 +12,34 @@ public:
     void Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                     ReviveCallback onCharacterRevive = {}) override;
     void OnSetTarget(CharacterBridge* target) override;
-    // Walks straight to where his target is now.
+    // Walks up to where his target is now, in his own lane, so that a crowd does not become one pile.
     void WalkToTarget();
 
     FIELDS_BEYOND(CharacterBridge, typeEnemy)
 };
 
-// Walks until the target is within reach, and attacks as long as it is.
-class EnemyBehaviour : public CharacterBehaviour {
+// Frost brings him down at once.
+class FlyEnemy : public EnemyBridge {
 public:
+    void OnCountered() override;
+};
+
+// A blast throws him out of the ground.
+class TunnelerEnemy : public EnemyBridge {
+public:
+    void OnCountered() override { Actions().isDig = false; }
+};
+
+// A shell that swallows the first hit.
+class EnemyArmor : public CharacterDamageBridge {
+public:
+    Part<Object> shieldFx;
+
     void Initialize(::CharacterBridge& characterBridge) override;
-    void Update(float seconds) override;
+    bool TakeDamage(const DamageTransfer& damageTransfer) override;
+
+    FIELDS_BEYOND(CharacterDamageBridge, shieldFx)
 
 private:
-    void CheckCanAttack();
-
-    float _attackRange = 0;
+    bool _hasArmor = true;
 };

@@ -1,0 +1,47 @@
+#include "modes/campaign/screen/activity_boss_fight.h"
+
+#include "base/messenger.h"
+#include "battle/fighters/mode/battle_messages.h"
+#include "core/sound/audio_utils.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
+
+namespace {
+
+constexpr int ACTIONS = 2;  // the track of what happens once
+
+// Comes in with his half of the picture, and leaves with it.
+void SlideIn(SkeletonView& fighter, float from) {
+    constexpr float seconds = 0.26f, leaves = 2.2f, leaving = 0.2f;
+    Object& object = fighter.GetObject();
+    float place = object.Position().y;
+    object.SetPosition({object.Position().x, place + from});
+    Sequence way(fighter.Life());
+    way.Append(TweenMoveY(object, place, seconds).SetEase(Ease::out_cubic));
+    way.Insert(leaves, TweenMoveY(object, place + from, leaving).SetEase(Ease::in_quad));
+    way.Whole().SetClock(TimeKind::Real);
+}
+
+}
+
+Task<> ActivityBossFight::Initialize(const Args& args) {
+    constexpr float height = 1600;
+    auto [bossId] = args.Read<int>();
+    AudioUtils::PlaySound(AudioClipName::boss_appear).Forget();
+    _hold.emplace();
+    heroSkeleton->SetData(
+        fmt::format("character_spine_{}_SkeletonData", Single<FeatureCalls>().GetHeroEquipped()));
+    bossSkeleton->SetData(fmt::format("enemy_spine_{}_SkeletonData", bossId));
+    SlideIn(*heroSkeleton, -height);
+    SlideIn(*bossSkeleton, height);
+    backgroundSkeleton->Play(ACTIONS, backgroundAnim, false);
+    foregroundSkeleton->Play(ACTIONS, foregroundAnim, false).OnComplete([this] { BeginFight(); });
+    co_return;
+}
+
+void ActivityBossFight::BeginFight() {
+    _hold.reset();
+    AudioUtils::PlayMusic(AudioClipName::boss_bgm, true).Forget();
+    WorldMessenger::Pub(ShowBossHealthMessage{});
+    UIService::HideActivity(ActivityType::activity_boss_fight).Forget();
+}

@@ -1,5 +1,6 @@
 #include "base/messenger.h"
 #include "battle/fighters/arms/weapon_effect_behaviour.h"
+#include "battle/fighters/enemies/boss_health_bar.h"
 #include "battle/fighters/enemies/enemy_behaviour.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "tests/battle/battle_fixture.h"
@@ -169,6 +170,30 @@ TEST_F(EnemiesTest, ABossCallsForHelpAsLongAsTheHeroLives) {
     Hero().CharacterStatsBridge->SetHealthToDeath();
     Pass(8);
     EXPECT_TRUE(helpers.empty());
+}
+
+TEST_F(EnemiesTest, TheBossBarComesWithHisAnnouncementAndGoesWithHim) {
+    Single<Templates>().Load(R"({"boss_bar_of_test": {
+        "active": false, "Rect": {}, "DrawGroup": {}, "ProgressBar": {"fill": "fill"},
+        "BossHealthBar": {"slider": "boss_bar_of_test"}, "children": [{"id": "fill", "Rect": {}}]}})",
+                             "test");
+    Object& bar = Instantiate(*Single<Templates>().Find("boss_bar_of_test"));
+    mode->BossHealthBar = bar.Find<BossHealthBar>();
+    int defeated = 0;
+    auto subscription =
+        WorldMessenger::Sub<BossDefeatedMessage>([&](const BossDefeatedMessage&) { ++defeated; });
+    CharacterBridge& boss = AddEnemy(OGRE, 8, {{StatType::dmg_reduction, 0}});
+    EXPECT_FALSE(bar.IsActive());
+    WorldMessenger::Pub(ShowBossHealthMessage{});
+    EXPECT_TRUE(bar.IsActive());
+    Hit(boss, 60);
+    Pass(0.6);
+    EXPECT_FLOAT_EQ(bar.Find<ProgressBar>()->Value(), 0.5f);
+    Hit(boss, 100);
+    Hit(boss, 100);
+    Pass(0.6);
+    EXPECT_FALSE(bar.IsActive());
+    EXPECT_EQ(defeated, 1);
 }
 
 TEST_F(EnemiesTest, TheScrapLordsEndHurtsFriendAndFoe) {

@@ -1,6 +1,7 @@
 #include "battle/fighters/arms/damage_zones.h"
 #include "battle/fighters/arms/weapon_effect.h"
 #include "battle/fighters/mode/battle_messages.h"
+#include "battle/weapons/weapon_service.h"
 #include "tests/battle/battle_fixture.h"
 #include "words/money_drop_message.h"
 
@@ -240,6 +241,26 @@ TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
     EXPECT_EQ(bonuses.killEnemyToHeal.numberEnemyNeedKill, 0);
     EXPECT_EQ(HeroStats().HealingRate(), 1);
     EXPECT_EQ(HeroStats().GetStat(StatType::attack), 1);
+}
+
+TEST_F(HitsTest, EnoughKillsHealTheHero) {
+    Hero().CharacterBuffSpecialStatsBridge->bonuses.killEnemyToHeal = {3, 0.1f};
+    HeroStats().ChangePercentHealth(0.5f);
+    for (int kill = 1; kill <= 4; ++kill) {
+        WorldMessenger::Pub(EnemyDieMessage{});
+        EXPECT_EQ(HeroStats().GetCurrentHealth(), kill < 3 ? 50 : 60);
+    }
+}
+
+TEST_F(HitsTest, LootBonusesDrawTheirKindOfWeapon) {
+    Stats hero;
+    EXPECT_EQ(WeaponService::GetSpecialRandom(hero, {}), WeaponSpecial::None);
+    hero.ReplaceStat(StatType::blast_loot, 1);  // for each of three weapons
+    int blasts = 0;
+    for (int time = 0; time < 400; ++time) {
+        if (WeaponService::GetSpecialRandom(hero, {}) == WeaponSpecial::Blast) ++blasts;
+    }
+    EXPECT_NEAR(blasts, 300, 40);
 }
 
 TEST_F(HitsTest, AFrozenWeaponRests) {

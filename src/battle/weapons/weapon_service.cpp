@@ -1,6 +1,7 @@
 #include "battle/weapons/weapon_service.h"
 
 #include "base/game.h"
+#include "base/random.h"
 #include "engine/tables.h"
 
 const WeaponConfigData& WeaponService::Config() { return Single<Tables>().Load<WeaponConfigData>(); }
@@ -11,6 +12,30 @@ const WeaponConfig& WeaponService::GetWeaponConfig(int id) const {
 
 const WeaponLevelConfig& WeaponService::GetWeaponLevelConfig(int id, int level) const {
     return Config().GetWeaponLevelConfig(id, level);
+}
+
+WeaponSpecial WeaponService::GetSpecialRandom(const Stats& hero, const std::vector<int>& idWeaponsLock) {
+    constexpr std::pair<WeaponSpecial, StatType> loot[] = {
+        {WeaponSpecial::Freeze, StatType::freeze_loot}, {WeaponSpecial::Poison, StatType::poison_loot},
+        {WeaponSpecial::Shield, StatType::shield_loot}, {WeaponSpecial::Heal, StatType::heal_loot},
+        {WeaponSpecial::Heavy, StatType::heavy_loot},   {WeaponSpecial::Blast, StatType::blast_loot}};
+    std::vector<std::pair<WeaponSpecial, float>> weights;
+    float total = 1;
+    for (const auto& [special, stat] : loot) {
+        int open = Config().GetNumberWeaponSpecialByRarity(special, idWeaponsLock);
+        float weight = hero.GetStat(stat) * static_cast<float>(open);
+        if (weight <= 0) continue;
+        weights.emplace_back(special, weight);
+        total += weight;
+    }
+    if (weights.empty()) return WeaponSpecial::None;
+    float drawn = Single<Random>().Range(0.0f, total) - 1;
+    if (drawn <= 0) return WeaponSpecial::None;
+    for (const auto& [special, weight] : weights) {
+        if (drawn <= weight) return special;
+        drawn -= weight;
+    }
+    return weights.back().first;
 }
 
 int WeaponService::GetMaxStackWeapon(WeaponEffectType type) const {

@@ -12,6 +12,8 @@ public:
     const WeaponConfig& GetWeaponConfig(int id) const;
     // A level beyond the table reads its nearest one.
     const WeaponLevelConfig& GetWeaponLevelConfig(int id, int level) const;
+    // For what the next weapon that he finds is known. His loot bonuses draw, against one ticket for None.
+    static WeaponSpecial GetSpecialRandom(const Stats& hero, const std::vector<int>& idWeaponsLock);
     // How many effects of a kind a target carries side by side.
     int GetMaxStackWeapon(WeaponEffectType type) const;
     // With this hero: in a battle his stats as they are now, else those with which he would begin.

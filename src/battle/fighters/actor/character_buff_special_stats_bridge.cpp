@@ -13,6 +13,9 @@ void CharacterBuffSpecialStatsBridge::Initialize(::CharacterBridge& characterBri
     bonuses = {};
     _enemiesKilled = 0;
     ResetBuffEffect();
+    if (characterBridge.characterType == CharacterType::Player) {
+        WorldMessenger::Listen<EnemyDieMessage>(*this, [this] { AddNumberEnemyKill(1); });
+    }
 }
 
 // ---- money ----

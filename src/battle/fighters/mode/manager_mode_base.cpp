@@ -1,6 +1,7 @@
 #include "battle/fighters/mode/manager_mode_base.h"
 
 #include "battle/fighters/enemies/boss_health_bar.h"
+#include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/battle_world.h"
 #include "battle/fighters/mode/gameplay_helper.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
@@ -27,6 +28,10 @@ void ManagerModeBase::Created() {
     Single<NewestMode>().mode = this;
     BattleWorld::FitView(*_camera);
     CameraHelper::UpdateCamera(_camera.Get());
+    if (gameplayMode == ::GameplayMode::campaign || gameplayMode == ::GameplayMode::dungeon) {
+        _freezeWeapon =
+            WorldMessenger::Sub<GameplayScope, FreezeWeaponMessage>([this] { weaponManager.FreezeWeapon(); });
+    }
 }
 
 void ManagerModeBase::CheatHeroDead() {

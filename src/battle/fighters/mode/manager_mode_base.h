@@ -1,4 +1,5 @@
 #pragma once
+#include "base/messenger.h"
 #include "battle/fighters/arms/weapon_effect_manager.h"
 #include "battle/fighters/arms/weapon_manager.h"
 #include "battle/fighters/hero/player_bridge.h"
@@ -90,5 +91,6 @@ private:
     void HeroDoAttack();
 
     Part<Camera> _camera;
+    ISubscription _freezeWeapon;
     bool _isAttacking = false;
 };

@@ -14,7 +14,8 @@ public:
     template <class Owner>
     void Listen(const Owner& owner, Call call) {
         Forget(owner);
-        _listeners.push_back({LifeOf(owner), AddressOf(owner), std::make_shared<Call>(std::move(call))});
+        _listeners.push_back(
+            {ListeningLifeOf(owner), AddressOf(owner), std::make_shared<Call>(std::move(call))});
     }
     template <class Owner>
     void Forget(const Owner& owner) {

@@ -27,6 +27,12 @@ private:
     Life* _life;
 };
 
+// A stretch of time that others tie something to.
+class Span final : public Mortal {
+public:
+    void End() { EndLife(); }
+};
+
 // Knows whether one life of something has ended.
 class LifeHandle {
 public:
@@ -52,6 +58,16 @@ LifeHandle LifeOf(const T& target) {
         return LifeHandle(target.HandleOwner());
     } else {
         return LifeHandle(&target);
+    }
+}
+
+// How long `owner` hears what he begins to listen to now. Components know that themselves.
+template <class T>
+LifeHandle ListeningLifeOf(const T& owner) {
+    if constexpr (requires { owner.ListeningLife(); }) {
+        return owner.ListeningLife();
+    } else {
+        return LifeOf(owner);
     }
 }
 

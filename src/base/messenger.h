@@ -155,18 +155,29 @@ public:
     }
 
     // Listen<MoneyChange>(*this, &CurrencyUI::OnMoneyChange): the same for a component or another Mortal,
-    // which hears nothing more once its life has ended.
+    // which hears nothing more once its life has ended. Within a battle: Listen<GameplayScope, WaveEnded>(…).
     template <class Message, class Owner, class Call>
+        requires(!IsMessageScope<Message>)
     static void Listen(Owner& owner, Call call, int order = MessageConstant::DEFAULT_ORDER) {
-        if constexpr (std::is_member_function_pointer_v<Call>) {
-            Channel<void, Message>().Add(
-                {order, KeyOf(&owner, call), Bound<Message>(&owner, call), LifeOf(owner)});
-        } else {
-            Channel<void, Message>().Add({order, {}, Taking<Message>(std::move(call)), LifeOf(owner)});
-        }
+        ListenOn<void, Message>(owner, std::move(call), order);
+    }
+    template <class Scope, class Message, class Owner, class Call>
+        requires IsMessageScope<Scope>
+    static void Listen(Owner& owner, Call call, int order = MessageConstant::DEFAULT_ORDER) {
+        ListenOn<Scope, Message>(owner, std::move(call), order);
     }
 
 private:
+    template <class Scope, class Message, class Owner, class Call>
+    static void ListenOn(Owner& owner, Call call, int order) {
+        LifeHandle life = ListeningLifeOf(owner);
+        if constexpr (std::is_member_function_pointer_v<Call>) {
+            Channel<Scope, Message>().Add({order, KeyOf(&owner, call), Bound<Message>(&owner, call), life});
+        } else {
+            Channel<Scope, Message>().Add({order, {}, Taking<Message>(std::move(call)), life});
+        }
+    }
+
     template <class Scope, class Message>
     struct ScopedChannel : MessageChannel<Message> {};
 

@@ -43,6 +43,10 @@ concept SelfWritten = requires(const Value& value, T& result) {
     { FromValue(value, result) } -> std::same_as<bool>;
 };
 
+// An empty place is written as null.
+template <class T>
+concept Optional = std::same_as<T, std::optional<typename T::value_type>>;
+
 template <class T>
 concept TextKeyed = requires {
     typename T::key_type;
@@ -100,6 +104,8 @@ Value WriteRecord(const T& value, RecordForm form) {
         return value;
     } else if constexpr (std::same_as<T, ValueMap>) {
         return value;
+    } else if constexpr (Optional<T>) {
+        return value ? WriteRecord(*value, form) : Value();
     } else if constexpr (SelfWritten<T>) {
         return ToValue(value);
     } else if constexpr (ListedEnum<T>) {
@@ -212,6 +218,9 @@ void RecordReader::Read(const Value& value, T& result) {
         result = value;
     } else if constexpr (std::same_as<T, ValueMap>) {
         result = Expect<ValueMap>(value, "a map");
+    } else if constexpr (Optional<T>) {
+        result.reset();
+        if (!value.IsNull()) Read(value, result.emplace());
     } else if constexpr (SelfWritten<T>) {
         if (!FromValue(value, result)) Fail(fmt::format("{} cannot be read here", value.KindName()));
     } else if constexpr (std::same_as<T, bool>) {

@@ -20,7 +20,7 @@ void Object::TakeIn(std::unique_ptr<Component> component) {
 void Object::Attach(std::unique_ptr<Component> attached) {
     Component& component = *attached;
     TakeIn(std::move(attached));
-    Guarded([&] { component.Bind(); });
+    component.CallOnce(&Component::Bind);
     component.Run();
 }
 
@@ -116,7 +116,7 @@ void Object::CreateBranch() {
     ++_activation;
     for (size_t index = 0; index < _components.size(); ++index) {
         Component& component = *_components[index];
-        if (!std::exchange(component._wasCreated, true)) Guarded([&] { component.Created(); });
+        if (!std::exchange(component._wasCreated, true)) component.CallOnce(&Component::Created);
     }
     ForEachChild([this](Object& child) {
         if (_isActive && child._isActiveSelf && !child._isActive && !child._isDestroyed) child.CreateBranch();
@@ -155,6 +155,19 @@ void Object::EndBranch() {
     }
     ForEachChild([](Object& child) { child.EndBranch(); });
     EndLife();
+    _existence.End();
+}
+
+const Object& Object::TemplateRoot() const {
+    const Object* root = this;
+    while (root->_isTemplatePart) root = root->_parent;
+    return *root;
+}
+
+const Mortal* Object::HandleOwner() const {
+    auto [component, runsOnce] = Component::_runningHook;
+    bool isOwnPart = runsOnce && &component->GetObject().TemplateRoot() == &TemplateRoot();
+    return isOwnPart ? static_cast<const Mortal*>(&_existence) : this;
 }
 
 void Object::BeginNewLife() {
@@ -214,19 +227,33 @@ void Component::SetEnabled(bool enabled) {
     }
 }
 
+void Component::Call(RunningHook running, void (Component::*hook)()) {
+    RunningHook outer = std::exchange(_runningHook, running);
+    Guarded([&] { (this->*hook)(); });
+    _runningHook = outer;
+}
+
+LifeHandle Component::ListeningLife() const {
+    bool isBeingEnabled = _runningHook.component == this && !_runningHook.runsOnce;
+    if (!isBeingEnabled) return LifeHandle(HandleOwner());
+    if (!_enabledSpan) _enabledSpan = std::make_unique<Span>();
+    return LifeHandle(_enabledSpan.get());
+}
+
 void Component::Run() {
     if (!_object || !_object->IsActive()) return;
-    if (!std::exchange(_wasCreated, true)) Guarded([&] { Created(); });
+    if (!std::exchange(_wasCreated, true)) CallOnce(&Component::Created);
     // The hook may have switched things off, or off and on again.
     if (_isRunning || !_isEnabled || !_object->IsActive()) return;
     _isRunning = true;
     _object->InScene().Add(*this);
-    Guarded([&] { Enabled(); });
+    Call({this, false}, &Component::Enabled);
 }
 
 void Component::Stop() {
     if (!_isRunning) return;
     _isRunning = false;
     _object->InScene().Remove(*this);
-    Guarded([&] { Disabled(); });
+    Call({}, &Component::Disabled);
+    _enabledSpan.reset();
 }

@@ -43,8 +43,11 @@ public:
     void Destroy();
     bool IsDestroyed() const { return _isDestroyed; }
     // Begins another life of a pooled object and of the parts that its template gave it: tweens, delayed
-    // calls and handles of the old one end. What others have hung on it lives on.
+    // calls and other objects' handles end. What its components listen to since `Bind`, `Created` or
+    // `Started`, and what they noted there of their own object, stays. So does what others have hung on it.
     void BeginNewLife();
+    // The life that a handle depends on which somebody takes now.
+    const Mortal* HandleOwner() const;
 
     Vector2 Position() const { return _position; }
     void SetPosition(Vector2 position);
@@ -78,6 +81,9 @@ public:
     // On the way from the root: ancestors, itself, descendants, but no siblings.
     template <class T>
     T* FindInBranch() const;
+    // All of them in tree order, itself included, inactive ones too.
+    template <class T>
+    std::vector<T*> FindAll() const;
     // A descendant by its name.
     Object* FindObject(std::string_view name) const;
 
@@ -86,6 +92,9 @@ private:
     friend class Component;
     friend class TemplateBuilder;
 
+    const Object& TemplateRoot() const;
+    template <class T>
+    void CollectAll(std::vector<T*>& found) const;
     void TakeIn(std::unique_ptr<Component> component);
     std::unique_ptr<Object> LeaveParent();
     template <class Call>
@@ -112,6 +121,7 @@ private:
     Scene& _scene;
     int _instanceId;
     int _activation = 0;
+    Span _existence;  // all its lives
     std::string _name;
     const TemplateNode* _source = nullptr;
     Object* _parent = nullptr;
@@ -133,6 +143,8 @@ private:
 //              FixedUpdate every 0.02 s of game time
 //   Disabled, Destroyed
 // An error in a hook is logged and ends only that call.
+// What a component begins to listen to in one of the hooks that run only once lasts until its object is
+// destroyed, in Enabled until Disabled, anywhere else as long as this life of the object.
 // A component that templates use lists its fields like a record, in `template <class F> void Fields(F&)`.
 class Component {
 public:
@@ -149,8 +161,9 @@ public:
     virtual void Destroyed() {}
 
     Object& GetObject() const { return *_object; }
-    const Mortal* HandleOwner() const { return _object; }
+    const Mortal* HandleOwner() const { return _object->HandleOwner(); }
     LifeHandle Life() const { return LifeHandle(_object); }
+    LifeHandle ListeningLife() const;
 
     // A component can be switched off by itself.
     bool IsEnabled() const { return _isEnabled; }
@@ -160,15 +173,26 @@ public:
 private:
     friend class Object;
     friend class Scene;
+    friend class TemplateBuilder;
     template <class T>
     friend std::unique_ptr<T> MakeComponent();
 
+    // The hook that runs at this moment, the innermost one.
+    struct RunningHook {
+        const Component* component;
+        bool runsOnce;
+    };
+    static inline RunningHook _runningHook{};
+
+    void CallOnce(void (Component::*hook)()) { Call({this, true}, hook); }
+    void Call(RunningHook running, void (Component::*hook)());
     void Run();
     void Stop();
 
     enum FrameHook { UPDATE, FIXED_UPDATE, ANIMATE, FRAME_HOOKS };
 
     Object* _object = nullptr;
+    mutable std::unique_ptr<Span> _enabledSpan;  // since Enabled, if somebody asked
     bool _isEnabled = true;
     bool _isRunning = false;
     bool _wasCreated = false;
@@ -212,6 +236,23 @@ T* Object::FindInChildren() const {
         if (T* found = child->FindInChildren<T>()) return found;
     }
     return nullptr;
+}
+
+template <class T>
+std::vector<T*> Object::FindAll() const {
+    std::vector<T*> found;
+    CollectAll(found);
+    return found;
+}
+
+template <class T>
+void Object::CollectAll(std::vector<T*>& found) const {
+    for (const auto& component : _components) {
+        if (T* wanted = dynamic_cast<T*>(component.get())) found.push_back(wanted);
+    }
+    for (const auto& child : _children) {
+        if (!child->_isDestroyed) child->CollectAll(found);
+    }
 }
 
 template <class T>

@@ -68,7 +68,7 @@ void Scene::RunStarted() {
         Component* component = _toStart[index];
         if (!component) continue;
         component->_wasStarted = true;
-        Guarded([&] { component->Started(); });
+        component->CallOnce(&Component::Started);
     }
     _toStart.clear();
 }

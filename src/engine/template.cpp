@@ -65,7 +65,7 @@ private:
     static void Bind(Object& object) {
         const auto& components = object.Components();
         for (size_t index = 0, count = components.size(); index < count; ++index) {
-            Guarded([&] { components[index]->Bind(); });
+            components[index]->CallOnce(&Component::Bind);
         }
         const auto& children = object.Children();
         for (size_t index = 0, count = children.size(); index < std::min(count, children.size()); ++index) {

@@ -48,8 +48,11 @@ TEST_F(MessengerTest, ChannelsAreApart) {
     WorldMessenger::Sub<GameplayScope, Ping>([&](const Ping& ping) {
         log += std::to_string(ping.number);
     }).AddTo(subscriptions);
+    struct Fighter : Mortal {
+    } fighter;
+    WorldMessenger::Listen<GameplayScope, Ping>(fighter, Note(" fighter"));
     WorldMessenger::Pub<GameplayScope>(Ping{3});
-    EXPECT_EQ(log, "3");
+    EXPECT_EQ(log, "3 fighter");
 }
 
 TEST_F(MessengerTest, TheSameMethodOfTheSameObjectSubscribesOnce) {

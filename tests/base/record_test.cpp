@@ -66,6 +66,16 @@ TEST(Record, KeysOfANewerVersionAreLeftOutOfSaves) {
     EXPECT_EQ(purse.coins[Colour::red].weight, 3);
 }
 
+TEST(Record, EmptyPlacesAreNull) {
+    using Slots = std::vector<std::optional<Coin>>;
+    Slots slots{Coin{Colour::red, 2}, {}, Coin{}};
+    for (RecordForm form : {RecordForm::Local, RecordForm::Cloud}) {
+        Value written = WriteRecord(slots, form);
+        EXPECT_TRUE(written.As<ValueList>()->at(1).IsNull());
+        EXPECT_EQ(ReadRecord<Slots>(written, form), slots);
+    }
+}
+
 TEST(Record, ErrorsNameThePlace) {
     struct Case {
         const char* json;

@@ -1,3 +1,4 @@
+#include "base/event.h"
 #include "base/messenger.h"
 #include "engine/tween.h"
 #include "tests/captured_log.h"
@@ -117,6 +118,7 @@ TEST_F(ObjectTest, TheBranchHoldsAncestorsAndDescendantsButNoSiblings) {
     EXPECT_EQ(left.FindInBranch<Mark>(), &below);
     Mark& above = root.Add<Mark>();
     EXPECT_EQ(left.FindInBranch<Mark>(), &above);
+    EXPECT_EQ(root.FindAll<Mark>(), (std::vector{&above, &below}));
 }
 
 TEST_F(ObjectTest, HooksMayDestroyTheirOwnBranch) {
@@ -183,6 +185,44 @@ TEST_F(ObjectTest, WhatIsHungOnADestroyedObjectGoesWithIt) {
     PassFrame();
     EXPECT_EQ(Taken(), "l.disabled l.destroyed ");
     EXPECT_FALSE(handle);
+}
+
+// Which ping each hears: a pooled object must be neither deaf in its second life nor hear things twice.
+TEST_F(ObjectTest, ListeningLastsAsLongAsWhatItBeganIn) {
+    struct Ping {};
+    Acting& coin = Sleeping("coin");
+    Event<> click;
+    Handle<Acting> itself;
+    auto listen = [&](const char* note) {
+        WorldMessenger::Listen<Ping>(coin, [this, note] { log += note; });
+    };
+    coin.created = [&] {
+        listen("created ");
+        click.Listen(coin, [this] { log += "click "; });
+        itself = coin;
+    };
+    coin.enabled = [&] { listen("enabled "); };
+    auto hear = [&] {
+        WorldMessenger::Pub(Ping());
+        click.Raise();
+        return Taken();
+    };
+    Object& object = coin.GetObject();
+    for (int life = 0; life < 3; ++life) {
+        object.SetActive(true);
+        EXPECT_EQ(hear(), "created enabled click ");
+        listen("set up ");
+        object.SetActive(false);
+        object.SetActive(true);
+        EXPECT_EQ(hear(), "created set up enabled click ");
+        object.SetActive(false);
+        EXPECT_EQ(hear(), "created set up click ");
+        object.BeginNewLife();
+        EXPECT_EQ(itself.Get(), &coin);
+    }
+    object.Destroy();
+    EXPECT_EQ(hear(), "");
+    EXPECT_FALSE(itself);
 }
 
 TEST_F(ObjectTest, ATaskUnwindsBeforeItsObjectIsFreed) {

@@ -7,8 +7,15 @@
 #include "engine/tween.h"
 
 void FrameLoop::Run(double realSeconds) {
+    constexpr double slack = 0.1;  // frames are never quite even
     ++_frameCount;
-    _realDeltaTime = static_cast<float>(std::clamp(realSeconds, 0.0, LONGEST_FRAME));
+    double seconds = std::clamp(realSeconds, 0.0, LONGEST_FRAME);
+    int slices = std::max(1, static_cast<int>(std::ceil(seconds * _timeScale / LONGEST_SLICE - slack)));
+    for (int left = slices; left > 0; --left) RunSlice(seconds / slices, realSeconds / slices, left == 1);
+}
+
+void FrameLoop::RunSlice(double seconds, double uncapped, bool isDrawn) {
+    _realDeltaTime = static_cast<float>(seconds);
     _deltaTime = _realDeltaTime * _timeScale;
     _gameTime += _deltaTime;
     _realTime += _realDeltaTime;
@@ -17,27 +24,22 @@ void FrameLoop::Run(double realSeconds) {
     Single<TaskLoop>().BeginFrame();
     RunJoined(Stage::Input);
     scene.RunStarted();
-    RunFixedSteps();
-    scene.RunStarted();
+    if (_deltaTime > 0) {
+        scene.RunFixedUpdate(_deltaTime);
+        Single<Triggers>().Step();
+        scene.RunStarted();
+    }
     scene.RunUpdate(_deltaTime);
     RunJoined(Stage::Update);
     scene.RunAnimate(_deltaTime);
     Single<Delays>().Step();
     // Waits for real time see all of it: the once-a-second tick must not slow down with the frame rate.
-    Single<TaskLoop>().Step(_deltaTime, realSeconds);
+    Single<TaskLoop>().Step(_deltaTime, uncapped);
     Single<Tweens>().Step(_deltaTime, _realDeltaTime);
     RunJoined(Stage::Layout);
-    RunJoined(Stage::Draw);
+    if (isDrawn) RunJoined(Stage::Draw);
     Single<Delays>().EndFrame();
     scene.FreeDestroyed();
-}
-
-void FrameLoop::RunFixedSteps() {
-    constexpr double tolerance = 1e-9;
-    for (_fixedTime += _deltaTime; _fixedTime >= FIXED_STEP - tolerance; _fixedTime -= FIXED_STEP) {
-        Single<Scene>().RunFixedUpdate(FIXED_STEP);
-        Single<Triggers>().Step();
-    }
 }
 
 void FrameLoop::RunJoined(Stage stage) {

@@ -1,12 +1,13 @@
 #pragma once
 #include "base/handle.h"
 
-// Runs one frame after the other, always in this order: input, fixed steps of 0.02 s (with the contacts
-// of triggers), frame hooks, skeletons and particles, delayed calls, tasks, tweens, layout, drawing,
-// end-of-frame calls, destruction.
+// Runs one frame after the other, always in this order: input, steps of bodies and the contacts of triggers,
+// frame hooks, skeletons and particles, delayed calls, tasks, tweens, layout, drawing, end-of-frame calls,
+// destruction. What is too long for one, at a higher speed of the game or on a slow machine, becomes several
+// short ones, of which only the last is drawn: so neither changes who wins a battle.
 class FrameLoop {
 public:
-    static constexpr double FIXED_STEP = 0.02;
+    static constexpr double LONGEST_SLICE = 1 / 60.0;  // of game time
     static constexpr double LONGEST_FRAME = 0.1;
 
     // realSeconds since the last frame, uncapped. Objects see at most LONGEST_FRAME of it, scaled.
@@ -14,12 +15,13 @@ public:
 
     float TimeScale() const { return _timeScale; }
     void SetTimeScale(float scale) { _timeScale = std::max(scale, 0.0f); }
+    // Of the slice that is running.
     float DeltaTime() const { return _deltaTime; }          // scaled
     float RealDeltaTime() const { return _realDeltaTime; }  // capped, not scaled
     // Gathered since the start.
     double GameTime() const { return _gameTime; }
     double RealTime() const { return _realTime; }
-    int64_t FrameCount() const { return _frameCount; }
+    int64_t FrameCount() const { return _frameCount; }  // drawn ones
 
     // Layers above the engine join here; the callback lives as long as the game.
     enum class Stage { Input, Update, Layout, Draw };
@@ -28,7 +30,7 @@ public:
     }
 
 private:
-    void RunFixedSteps();
+    void RunSlice(double seconds, double uncapped, bool isDrawn);
     void RunJoined(Stage stage);
 
     float _timeScale = 1;
@@ -36,7 +38,6 @@ private:
     float _realDeltaTime = 0;
     double _gameTime = 0;
     double _realTime = 0;
-    double _fixedTime = 0;  // gathered and not yet stepped
     int64_t _frameCount = 0;
     std::array<std::vector<std::function<void()>>, 4> _joined;
 };

@@ -140,7 +140,7 @@ private:
 //   Enabled    at each activation
 //   Started    once, before the first Update
 //   Update     every frame; Animate after all of them (skeletons, particles);
-//              FixedUpdate every 0.02 s of game time
+//              FixedUpdate before both, just ahead of the contacts of triggers, unless the game is held
 //   Disabled, Destroyed
 // An error in a hook is logged and ends only that call.
 // What a component begins to listen to in one of the hooks that run only once lasts until its object is

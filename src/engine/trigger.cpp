@@ -30,12 +30,24 @@ void TriggerShape::Disabled() { Single<Triggers>().Remove(*this); }
 
 void TriggerShape::Refresh() {
     uint32_t version = GetObject().WorldVersion();
-    if (version == _worldVersion && radius == _knownRadius && size == _knownSize && offset == _knownOffset)
-        return;
+    bool isSame =
+        version == _worldVersion && radius == _knownRadius && size == _knownSize && offset == _knownOffset;
+    if (isSame && _way == Vector2()) return;
+    Vector2 from = _center;
+    bool isNew = _worldVersion == 0;
     _worldVersion = version;
     _knownRadius = radius;
     _knownSize = size;
     _knownOffset = offset;
+    Measure();
+    _way = isNew ? Vector2() : _center - from;
+    _bounds.x -= std::max(_way.x, 0.0f);
+    _bounds.y -= std::max(_way.y, 0.0f);
+    _bounds.width += std::abs(_way.x);
+    _bounds.height += std::abs(_way.y);
+}
+
+void TriggerShape::Measure() {
     const Placement& world = GetObject().World();
     _center = world.Apply(offset);
     Vector2 scale = world.Scale();
@@ -55,38 +67,72 @@ void TriggerShape::Refresh() {
 namespace {
 
 float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
+Vector2 Upright(Vector2 axis) { return {-axis.y, axis.x}; }
 
-bool CircleTouchesBox(Vector2 circle, float radius, Vector2 box, Vector2 half, Vector2 axis) {
-    Vector2 way = circle - box;
-    Vector2 inside{Dot(way, axis), Dot(way, {-axis.y, axis.x})};
-    float outX = std::max(std::abs(inside.x) - half.x, 0.0f);
-    float outY = std::max(std::abs(inside.y) - half.y, 0.0f);
-    return outX * outX + outY * outY <= radius * radius;
+// The square of the distance between a point and the nearest one on the way from `from`.
+float DistanceToWay(Vector2 point, Vector2 from, Vector2 way) {
+    float length = Dot(way, way);
+    float part = length > 0 ? std::clamp(Dot(point - from, way) / length, 0.0f, 1.0f) : 0;
+    Vector2 rest = point - from - way * part;
+    return Dot(rest, rest);
 }
 
-// Whether a line across the first box's axes keeps the two apart.
-bool IsApart(Vector2 way, Vector2 half, Vector2 axis, Vector2 otherHalf, Vector2 otherAxis) {
-    Vector2 up{-axis.y, axis.x};
-    Vector2 otherUp{-otherAxis.y, otherAxis.x};
-    auto reach = [&](Vector2 line) {
-        return std::abs(Dot(line, otherAxis)) * otherHalf.x + std::abs(Dot(line, otherUp)) * otherHalf.y;
-    };
-    return std::abs(Dot(way, axis)) > half.x + reach(axis) || std::abs(Dot(way, up)) > half.y + reach(up);
-}
-
-}
-
-bool TriggerShape::Touches(const TriggerShape& other) const {
-    bool isCircle = radius > 0, otherIsCircle = other.radius > 0;
-    Vector2 way = other._center - _center;
-    if (isCircle && otherIsCircle) {
-        float reach = _worldRadius + other._worldRadius;
-        return Dot(way, way) <= reach * reach;
+// The part of a way, from 0 to 1, on which all the distances asked for so far are short enough.
+struct Stretch {
+    float begin = 0;
+    float end = 1;
+    void Limit(float from, float speed, float reach) {
+        if (speed == 0) {
+            if (std::abs(from) > reach) end = -1;
+            return;
+        }
+        float first = (-reach - from) / speed, last = (reach - from) / speed;
+        begin = std::max(begin, std::min(first, last));
+        end = std::min(end, std::max(first, last));
     }
-    if (isCircle) return CircleTouchesBox(_center, _worldRadius, other._center, other._half, other._axis);
-    if (otherIsCircle) return CircleTouchesBox(other._center, other._worldRadius, _center, _half, _axis);
-    return !IsApart(way, _half, _axis, other._half, other._axis) &&
-           !IsApart(way, other._half, other._axis, _half, _axis);
+    bool IsLeft() const { return begin <= end; }
+};
+
+// A circle that moves past a box, seen along the box's axes.
+bool CircleTouchesBox(Vector2 from, Vector2 way, float radius, Vector2 half) {
+    Stretch within;
+    within.Limit(from.x, way.x, half.x);
+    within.Limit(from.y, way.y, half.y);
+    if (within.IsLeft()) return true;
+    auto isNear = [&](Vector2 end) {
+        Vector2 out{std::max(std::abs(end.x) - half.x, 0.0f), std::max(std::abs(end.y) - half.y, 0.0f)};
+        return Dot(out, out) <= radius * radius;
+    };
+    if (isNear(from) || isNear(from + way)) return true;
+    return std::ranges::any_of(std::array{half, half * -1, Vector2{half.x, -half.y}, Vector2{-half.x, half.y}},
+                               [&](Vector2 corner) {
+                                   return DistanceToWay(corner, from, way) <= radius * radius;
+                               });
+}
+
+}
+
+// Whether it meets the other one on `way`, which ends where it is now while the other stands still.
+bool TriggerShape::Meets(const TriggerShape& other, Vector2 way) const {
+    bool isCircle = radius > 0, otherIsCircle = other.radius > 0;
+    if (isCircle && !otherIsCircle) return other.Meets(*this, way * -1);
+    Vector2 from = other._center - _center + way;  // of the other one, seen from here
+    way = way * -1;
+    if (isCircle) {
+        float reach = _worldRadius + other._worldRadius;
+        return DistanceToWay({}, from, way) <= reach * reach;
+    }
+    auto along = [&](Vector2 vector) { return Vector2{Dot(vector, _axis), Dot(vector, Upright(_axis))}; };
+    if (otherIsCircle) return CircleTouchesBox(along(from), along(way), other._worldRadius, _half);
+    Stretch together;
+    for (Vector2 line : {_axis, Upright(_axis), other._axis, Upright(other._axis)}) {
+        auto reach = [&](const TriggerShape& box) {
+            return std::abs(Dot(line, box._axis)) * box._half.x +
+                   std::abs(Dot(line, Upright(box._axis))) * box._half.y;
+        };
+        together.Limit(Dot(from, line), Dot(way, line), reach(*this) + reach(other));
+    }
+    return together.IsLeft();
 }
 
 void Triggers::Add(TriggerShape& shape) {
@@ -127,14 +173,20 @@ void Triggers::FindOverlaps() {
             bool doMeet = (shape._mask >> other.layer & 1) || (other._mask >> shape.layer & 1);
             if (!doMeet || other._bounds.y > shape._bounds.Top() || shape._bounds.y > other._bounds.Top())
                 continue;
-            if (!shape.Touches(other)) continue;
             TriggerShape* first = &shape;
             TriggerShape* second = &other;
             if (first->_number > second->_number) std::swap(first, second);
-            _contacts.push_back({first, second, {first->_number, second->_number}});
+            std::pair numbers{first->_number, second->_number};
+            // Who leaves has touched the other on his way, too.
+            if (shape.Touches(other) || (shape.HasTouched(other) && !DidTouch(numbers)))
+                _contacts.push_back({first, second, numbers});
         }
     }
     std::ranges::sort(_contacts, {}, &Contact::numbers);
+}
+
+bool Triggers::DidTouch(const std::pair<int, int>& numbers) const {
+    return std::ranges::binary_search(_previous, numbers, {}, &Contact::numbers);
 }
 
 void Triggers::Tell(TriggerShape& mine, TriggerShape& other, News news) {

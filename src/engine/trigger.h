@@ -13,7 +13,7 @@ public:
     virtual void ContactEnded(TriggerShape& mine, TriggerShape& other) {}
 };
 
-// Moves its object with a velocity in units of the world a second, in fixed steps.
+// Moves its object with a velocity in units of the world a second.
 class Body : public Component {
 public:
     Vector2 velocity;
@@ -22,7 +22,8 @@ public:
 };
 
 // A circle or a box that notices others. It scales with its object. Two shapes meet when the layer of one
-// is among those that the other looks for.
+// is among those that the other looks for, also while they fly past each other between two steps. Who puts
+// a shape somewhere else without a way in between switches it off for that.
 class TriggerShape : public Component {
 public:
     float radius = 0;  // a circle; 0 is a box
@@ -47,7 +48,11 @@ private:
     };
     void FindListeners();
     void Refresh();
-    bool Touches(const TriggerShape& other) const;
+    void Measure();
+    bool Touches(const TriggerShape& other) const { return Meets(other, {}); }
+    // Since the last step.
+    bool HasTouched(const TriggerShape& other) const { return Meets(other, _way - other._way); }
+    bool Meets(const TriggerShape& other, Vector2 way) const;
 
     int _number = 0;  // new at each activation
     std::vector<Listener> _listeners;
@@ -58,10 +63,11 @@ private:
     Vector2 _knownOffset;
     // In the world: a circle, or a box with half extents along its own axes.
     Vector2 _center;
+    Vector2 _way;  // since the last step
     float _worldRadius = 0;
     Vector2 _half;
     Vector2 _axis{1, 0};
-    Rect _bounds;
+    Rect _bounds;  // of all its way
 };
 
 // Finds what overlaps and tells both sides: began, stayed, ended. Every entry is told once.
@@ -83,6 +89,7 @@ private:
     void Remove(TriggerShape& shape);
     void SortShapes();
     void FindOverlaps();
+    bool DidTouch(const std::pair<int, int>& numbers) const;
     void TellEnded();
     void TellCurrent();
     static void Tell(TriggerShape& mine, TriggerShape& other, News news);

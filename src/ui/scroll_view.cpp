@@ -94,8 +94,9 @@ void ScrollView::Drag(const PointerEvent& event) {
     constexpr float stiffness = 0.4f, smoothing = 0.35f;
     bool isBeyond = Beyond() != Vector2();
     MoveBy(event.delta * (isBeyond ? stiffness : 1));
-    float frame = std::max(Single<FrameLoop>().RealDeltaTime(), 0.001f);
-    _speed = Lerp(_speed, event.delta * (1 / frame), smoothing);
+    double now = Single<FrameLoop>().RealTime();
+    auto passed = static_cast<float>(now - std::exchange(_lastDrag, now));
+    _speed = Lerp(_speed, event.delta * (1 / std::max(passed, 0.001f)), smoothing);
 }
 
 // Notches that follow each other add up.

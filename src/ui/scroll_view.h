@@ -45,6 +45,7 @@ private:
     Vector2 Beyond() const;
 
     Vector2 _speed;
+    double _lastDrag = 0;
     bool _isHeld = false;
     Tween _tween;
     Vector2 _target;                 // of that movement

@@ -19,7 +19,8 @@ Measure MeasureObjects() {
     return {"objects_us", seconds * 1e6, 250, "us"};
 }
 
-void AddShape(Vector2 position, Vector2 velocity, float radius, int layer, std::vector<int> meets) {
+void AddShape(Vector2 position, Vector2 velocity, float radius, TriggerLayer layer,
+              std::vector<TriggerLayer> meets) {
     Object& object = Single<Scene>().Create("shape");
     object.SetPosition(position);
     object.Add<Body>().velocity = velocity;
@@ -33,13 +34,14 @@ void AddShape(Vector2 position, Vector2 velocity, float radius, int layer, std::
 
 Measure MeasureTriggers() {
     Game game;
+    Single<TriggerLayers>().Register({"enemy", "shot"});
     Random random(7);
     for (int count = 0; count < 100; ++count) {
-        AddShape({random.Range(0.0f, 20.0f), random.Range(-3.0f, 3.0f)}, {-1, 0}, 0.5f, 1, {});
+        AddShape({random.Range(0.0f, 20.0f), random.Range(-3.0f, 3.0f)}, {-1, 0}, 0.5f, "enemy", {});
     }
     for (int count = 0; count < 300; ++count) {
         AddShape({random.Range(-4.0f, 16.0f), random.Range(-3.0f, 3.0f)}, {random.Range(5.0f, 9.0f), 0},
-                 0.15f, 2, {1});
+                 0.15f, "shot", {"enemy"});
     }
     Scene& scene = Single<Scene>();
     scene.RunStarted();

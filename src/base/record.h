@@ -37,7 +37,8 @@ struct FieldProbe {
 template <class T>
 concept Record = requires(T& record, FieldProbe& probe) { record.Fields(probe); };
 
-// Small types with a form of their own, like a colour written "#FF9A2E".
+// Small types with a form of their own, like a colour written "#FF9A2E". FromValue gives false for a value of
+// the wrong kind, and throws RecordError when it can say more.
 template <class T>
 concept SelfWritten = requires(const Value& value, T& result) {
     { FromValue(value, result) } -> std::same_as<bool>;
@@ -222,7 +223,13 @@ void RecordReader::Read(const Value& value, T& result) {
         result.reset();
         if (!value.IsNull()) Read(value, result.emplace());
     } else if constexpr (SelfWritten<T>) {
-        if (!FromValue(value, result)) Fail(fmt::format("{} cannot be read here", value.KindName()));
+        bool isRead = false;
+        try {
+            isRead = FromValue(value, result);
+        } catch (const RecordError& error) {
+            Fail(error.what());
+        }
+        if (!isRead) Fail(fmt::format("{} cannot be read here", value.KindName()));
     } else if constexpr (std::same_as<T, bool>) {
         result = Expect<bool>(value, "a flag");
     } else if constexpr (std::same_as<T, std::string>) {

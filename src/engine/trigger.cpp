@@ -3,6 +3,27 @@
 #include "base/game.h"
 #include "base/log.h"
 
+TriggerLayer::TriggerLayer(const char* name) {
+    const auto& names = Single<TriggerLayers>()._names;
+    auto known = std::ranges::find(names, name);
+    if (known == names.end()) throw RecordError(fmt::format("\"{}\" is no registered trigger layer", name));
+    _bit = uint64_t{1} << (known - names.begin());
+}
+
+bool FromValue(const Value& value, TriggerLayer& layer) {
+    const std::string* name = value.As<std::string>();
+    if (name) layer = name->c_str();
+    return name;
+}
+
+void TriggerLayers::Register(std::initializer_list<std::string_view> names) {
+    constexpr size_t most = 64;
+    for (std::string_view name : names) {
+        if (std::ranges::find(_names, name) == _names.end()) _names.emplace_back(name);
+    }
+    if (_names.size() > most) throw std::logic_error("too many trigger layers");
+}
+
 void Body::FixedUpdate(float seconds) {
     if (velocity != Vector2()) GetObject().SetWorldPosition(GetObject().WorldPosition() + velocity * seconds);
 }
@@ -21,7 +42,7 @@ void TriggerShape::FindListeners() {
 void TriggerShape::Enabled() {
     FindListeners();
     _mask = 0;
-    for (int met : meets) _mask |= uint64_t{1} << met;
+    for (TriggerLayer met : meets) _mask |= met._bit;
     _worldVersion = 0;
     Single<Triggers>().Add(*this);
 }
@@ -104,10 +125,9 @@ bool CircleTouchesBox(Vector2 from, Vector2 way, float radius, Vector2 half) {
         return Dot(out, out) <= radius * radius;
     };
     if (isNear(from) || isNear(from + way)) return true;
-    return std::ranges::any_of(std::array{half, half * -1, Vector2{half.x, -half.y}, Vector2{-half.x, half.y}},
-                               [&](Vector2 corner) {
-                                   return DistanceToWay(corner, from, way) <= radius * radius;
-                               });
+    return std::ranges::any_of(
+        std::array{half, half * -1, Vector2{half.x, -half.y}, Vector2{-half.x, half.y}},
+        [&](Vector2 corner) { return DistanceToWay(corner, from, way) <= radius * radius; });
 }
 
 }
@@ -170,7 +190,7 @@ void Triggers::FindOverlaps() {
         float right = shape._bounds.Right();
         for (size_t next = index + 1; next < _shapes.size() && _shapes[next]->_bounds.x <= right; ++next) {
             TriggerShape& other = *_shapes[next];
-            bool doMeet = (shape._mask >> other.layer & 1) || (other._mask >> shape.layer & 1);
+            bool doMeet = (shape._mask & other.layer._bit) || (other._mask & shape.layer._bit);
             if (!doMeet || other._bounds.y > shape._bounds.Top() || shape._bounds.y > other._bounds.Top())
                 continue;
             TriggerShape* first = &shape;

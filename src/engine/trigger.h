@@ -4,6 +4,32 @@
 
 class TriggerShape;
 
+// What kind of thing a trigger shape is, by a name that the game has registered: an unknown one is an error,
+// in a template as in code.
+//
+//   Single<TriggerLayers>().Register({"hero", "enemy"});
+//   "TriggerShape": { "radius": 0.5, "layer": "enemy", "meets": ["hero"] }
+class TriggerLayer {
+public:
+    TriggerLayer() = default;  // a kind that nobody looks for
+    TriggerLayer(const char* name);
+    bool operator==(const TriggerLayer&) const = default;
+
+private:
+    friend class TriggerShape;
+    uint64_t _bit = 0;
+};
+bool FromValue(const Value& value, TriggerLayer& layer);
+
+class TriggerLayers {
+public:
+    void Register(std::initializer_list<std::string_view> names);
+
+private:
+    friend class TriggerLayer;
+    std::vector<std::string> _names;
+};
+
 // Takes part in the contacts of the shapes on its own object and below it.
 class IContactListener {
 public:
@@ -29,8 +55,8 @@ public:
     float radius = 0;  // a circle; 0 is a box
     Vector2 size{1, 1};
     Vector2 offset;
-    int layer = 0;
-    std::vector<int> meets;  // layers
+    TriggerLayer layer;
+    std::vector<TriggerLayer> meets;
 
     void Enabled() override;
     void Disabled() override;

@@ -6,6 +6,8 @@ namespace {
 
 class TriggerTest : public EngineTest {
 public:
+    TriggerTest() { Single<TriggerLayers>().Register({"shot", "enemy", "hero"}); }
+
     struct Noting : Component, IContactListener {
         std::string* log = nullptr;
         bool vanish = false;
@@ -18,7 +20,8 @@ public:
         }
     };
 
-    Object& Make(const char* name, Vector2 position, float radius, int layer, std::vector<int> meets = {}) {
+    Object& Make(const char* name, Vector2 position, float radius, TriggerLayer layer,
+                 std::vector<TriggerLayer> meets = {}) {
         Object& object = Single<Scene>().Create(name);
         object.SetPosition(position);
         Noting& noting = object.Add<Noting>();
@@ -32,15 +35,15 @@ public:
         return object;
     }
     std::string AfterStep() {
-        Pass(0.02);
+        PassFrame();
         return std::exchange(log, "");
     }
 };
 
 TEST_F(TriggerTest, EveryEntryIsToldOnceToBothSides) {
-    Object& bullet = Make("b", {-10, 0}, 1, 1, {2});
-    Make("e", {0, 0}, 1, 2);
-    Make("x", {0, 0}, 1, 3);
+    Object& bullet = Make("b", {-10, 0}, 1, "shot", {"enemy"});
+    Make("e", {0, 0}, 1, "enemy");
+    Make("x", {0, 0}, 1, "hero");
     EXPECT_EQ(AfterStep(), "");
     bullet.SetPosition({-1.5, 0});
     EXPECT_EQ(AfterStep(), "+e+b");
@@ -50,8 +53,8 @@ TEST_F(TriggerTest, EveryEntryIsToldOnceToBothSides) {
 }
 
 TEST_F(TriggerTest, AShapeSwitchedOffAndOnEntersAnew) {
-    Object& zone = Make("z", {0, 0}, 5, 1, {2});
-    Make("e", {1, 0}, 1, 2);
+    Object& zone = Make("z", {0, 0}, 5, "shot", {"enemy"});
+    Make("e", {1, 0}, 1, "enemy");
     EXPECT_EQ(AfterStep(), "+e+z");
     zone.SetActive(false);
     EXPECT_EQ(AfterStep(), "-z");
@@ -60,39 +63,88 @@ TEST_F(TriggerTest, AShapeSwitchedOffAndOnEntersAnew) {
 }
 
 TEST_F(TriggerTest, AShapeThatVanishesAtItsFirstHitTouchesNobodyElse) {
-    Make("a", {0, 0}, 1, 2);
-    Make("c", {0, 0}, 1, 2);
-    Make("b", {0, 0}, 1, 1, {2}).Find<Noting>()->vanish = true;
+    Make("a", {0, 0}, 1, "enemy");
+    Make("c", {0, 0}, 1, "enemy");
+    Make("b", {0, 0}, 1, "shot", {"enemy"}).Find<Noting>()->vanish = true;
     EXPECT_EQ(AfterStep(), "+b+a-b");
 }
 
 TEST_F(TriggerTest, ShapesGrowWithTheirObjects) {
-    Object& ring = Make("r", {0, 0}, 1, 1, {2});
-    Make("e", {4, 0}, 1, 2);
+    Object& ring = Make("r", {0, 0}, 1, "shot", {"enemy"});
+    Make("e", {4, 0}, 1, "enemy");
     EXPECT_EQ(AfterStep(), "");
     ring.SetScale(3);
     EXPECT_EQ(AfterStep(), "+e+r");
 }
 
 TEST_F(TriggerTest, TurnedBoxes) {
-    Object& box = Make("b", {0, 0}, 0, 1, {2});
+    Object& box = Make("b", {0, 0}, 0, "shot", {"enemy"});
     box.Find<TriggerShape>()->size = {10, 1};
-    Make("e", {0, 4}, 0.5f, 2);
+    Make("e", {0, 4}, 0.5f, "enemy");
     EXPECT_EQ(AfterStep(), "");
     box.SetRotation(90);
     EXPECT_EQ(AfterStep(), "+e+b");
 }
 
+// A shot that is on the other side of its target in the next step has touched it, or has flown by.
+TEST_F(TriggerTest, FastShapesTouchWhatLiesOnTheirWay) {
+    struct Case {
+        float shotRadius;    // 0 is a box
+        float targetRadius;  // 0 is a box that stands on its edge, 1.41 high
+        float height;
+        bool touches;
+    };
+    for (auto [shotRadius, targetRadius, height, touches] :
+         {Case{0.2f, 1, 1.1f, true}, Case{0.2f, 1, 1.3f, false}, Case{0.2f, 0, 1.5f, true},
+          Case{0.2f, 0, 1.7f, false}, Case{0, 0, 1.5f, true}, Case{0, 0, 1.7f, false}, Case{0, 1, 1.1f, true},
+          Case{0, 1, 1.3f, false}}) {
+        Object& shot = Make("s", {-10, height}, shotRadius, "shot", {"enemy"});
+        shot.Find<TriggerShape>()->size = {0.4f, 0.4f};
+        Object& target = Make("e", {0, 0}, targetRadius, "enemy");
+        target.Find<TriggerShape>()->size = {2, 2};
+        target.SetRotation(45);
+        EXPECT_EQ(AfterStep(), "");
+        shot.SetPosition({10, height});
+        std::string what = fmt::format("{} {} {}", shotRadius, targetRadius, height);
+        EXPECT_EQ(AfterStep(), touches ? "+e+s" : "") << what;
+        EXPECT_EQ(AfterStep(), touches ? "-e-s" : "") << what;
+        // Side by side, however fast, they never meet.
+        shot.SetPosition({-10, height});
+        AfterStep();
+        AfterStep();
+        shot.SetPosition({90, height});
+        target.SetPosition({100, 0});
+        EXPECT_EQ(AfterStep(), "") << what;
+        shot.Destroy();
+        target.Destroy();
+        PassFrame();
+        log.clear();
+    }
+}
+
+TEST_F(TriggerTest, AnUnknownLayerStopsLoading) {
+    Single<ComponentTypes>().Register<TriggerShape>();
+    Single<Templates>().Load(
+        R"({"ghost": {"TriggerShape": {"layer": "enemy", "meets": ["shot", "heroes"]}}})", "test");
+    try {
+        Instantiate(*Single<Templates>().Find("ghost"));
+        FAIL();
+    } catch (const std::exception& error) {
+        EXPECT_STREQ(error.what(),
+                     "ghost, TriggerShape: meets, 1: \"heroes\" is no registered trigger layer");
+    }
+}
+
 TEST_F(TriggerTest, AShapeThatMovedElsewhereForgetsItsOldListeners) {
-    Object& oldParent = Make("p", {100, 0}, 1, 3);
-    Object& shape = Make("s", {0, 0}, 1, 1, {2});
+    Object& oldParent = Make("p", {100, 0}, 1, "hero");
+    Object& shape = Make("s", {0, 0}, 1, "shot", {"enemy"});
     shape.SetParent(oldParent);
     shape.SetActive(false);
     shape.SetActive(true);
     shape.SetParent(Single<Scene>().Root());
     oldParent.Destroy();
     PassFrame();
-    Make("e", {0, 0}, 1, 2);
+    Make("e", {0, 0}, 1, "enemy");
     EXPECT_EQ(AfterStep(), "+e+s");
 }
 

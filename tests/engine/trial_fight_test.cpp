@@ -1,0 +1,90 @@
+#include "base/random.h"
+#include "engine/delay.h"
+#include "engine/trigger.h"
+#include "engine/tween.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace {
+
+constexpr float HALF_HEIGHT = 2;
+constexpr int WALKERS = 15;
+constexpr double FIGHT = 5;  // seconds of the game
+
+struct Pace {
+    int framesPerSecond;
+    float speed;
+};
+
+// Goes through everything on its way, half of the shots as bodies, half as tweens.
+struct Shot : Component, IContactListener {
+    int* damage = nullptr;
+    void ContactBegan(TriggerShape&, TriggerShape&) override { *damage += Single<Random>().Range(1, 4); }
+};
+
+struct Shooter : Component {
+    static constexpr float PAUSE = 0.15f, REACH = 30, SPEED = 60;
+    int damage = 0;
+    float pause = 0;
+    int shots = 0;
+
+    void Update(float seconds) override {
+        for (pause -= seconds; pause <= 0; pause += PAUSE) Shoot();
+    }
+    void Shoot() {
+        Object& object = Single<Scene>().Create("shot");
+        object.SetPosition({0, Single<Random>().Range(-HALF_HEIGHT, HALF_HEIGHT)});
+        auto& shot = object.Add<Shot>();
+        shot.damage = &damage;
+        Single<Delays>().After(shot, REACH / SPEED, [&object] { object.Destroy(); });
+        if (++shots % 2) {
+            object.Add<Body>().velocity = {SPEED, 0};
+        } else {
+            TweenMove(object, object.Position() + Vector2{REACH, 0}, REACH / SPEED).SetEase(Ease::linear);
+        }
+        AddShape(object, 0.1f, "shot", {"enemy"});
+    }
+    static void AddShape(Object& object, float radius, TriggerLayer layer, std::vector<TriggerLayer> meets) {
+        object.SetActive(false);
+        auto& shape = object.Add<TriggerShape>();
+        shape.radius = radius;
+        shape.layer = layer;
+        shape.meets = std::move(meets);
+        object.SetActive(true);
+    }
+};
+
+int Damage(int seed, Pace pace) {
+    Game game;
+    Single<TriggerLayers>().Register({"enemy", "shot"});
+    Random& random = Single<Random>();
+    random.Seed(seed);
+    for (int count = 0; count < WALKERS; ++count) {
+        Object& walker = Single<Scene>().Create("walker");
+        walker.SetPosition({random.Range(3.0f, 12.0f), random.Range(-HALF_HEIGHT, HALF_HEIGHT)});
+        walker.Add<Body>().velocity = {random.Range(-2.0f, -0.5f), 0};
+        Shooter::AddShape(walker, 0.3f, "enemy", {});
+    }
+    auto& shooter = Single<Scene>().Create("hero").Add<Shooter>();
+    FrameLoop& frame = Single<FrameLoop>();
+    frame.SetTimeScale(pace.speed);
+    while (frame.GameTime() < FIGHT) frame.Run(1.0 / pace.framesPerSecond);
+    return shooter.damage;
+}
+
+double MeanDamage(Pace pace) {
+    constexpr int seeds = 100;
+    double sum = 0;
+    for (int seed = 0; seed < seeds; ++seed) sum += Damage(seed, pace);
+    return sum / seeds;
+}
+
+TEST(TrialFight, NeitherSpeedNorFrameRateChangesTheResult) {
+    double usual = MeanDamage({60, 1});
+    EXPECT_GT(usual, 50);
+    for (Pace pace : {Pace{30, 1}, Pace{60, 1.5f}, Pace{30, 1.5f}, Pace{60, 2.3f}, Pace{30, 2.3f}}) {
+        EXPECT_NEAR(MeanDamage(pace) / usual, 1, 0.02)
+            << pace.framesPerSecond << " frames a second at speed " << pace.speed;
+    }
+}
+
+}

@@ -30,10 +30,12 @@ struct TemplateNode {
 };
 
 // A field of a component that names an object of the same template, or a component on it: the nearest one of
-// that name, so that shared pieces keep to themselves.
+// that name, so that shared pieces keep to themselves. A template that does not name it means the one below
+// the component's own object that is called like the field.
 template <class T>
 class Part {
 public:
+    static constexpr bool IS_OPTIONAL = false;
     std::string id;
     T* operator->() const { return _target; }
     T& operator*() const { return *_target; }
@@ -53,6 +55,12 @@ public:
 
 private:
     T* _target = nullptr;
+};
+// One that a template may leave out: test it before use.
+template <class T>
+class OptionalPart : public Part<T> {
+public:
+    static constexpr bool IS_OPTIONAL = true;
 };
 template <class T>
 bool FromValue(const Value& value, Part<T>& part) {
@@ -102,9 +110,12 @@ private:
         template <class Member, class... More>
         void operator()(Member& member, std::string_view name, More&&...) {
             if constexpr (requires { member.Resolve(object); }) {
+                bool isNamed = !member.id.empty();
+                if (!isNamed) member.id = name;
                 Object* branch = &object;
-                while (!member.id.empty() && !member.Resolve(*branch)) {
-                    if (branch == &outermost) {
+                while (!member.Resolve(*branch)) {
+                    if (!isNamed && member.IS_OPTIONAL) return;
+                    if (!isNamed || branch == &outermost) {
                         throw RecordError(fmt::format("{}: \"{}\" is not in this template", name, member.id));
                     }
                     branch = branch->Parent();

@@ -1,7 +1,8 @@
 #pragma once
 #include "base/std.h"
 
-// The one generator of chance that the whole game draws from; a test or a seeded battle sets its seed.
+// A generator of chance. Whatever decides something draws from Single<Random>(), so that one seed is one
+// battle; a test sets its seed.
 class Random {
 public:
     Random();
@@ -22,4 +23,11 @@ public:
 
 private:
     std::array<uint64_t, 2> _state;
+};
+
+// What only looks one way or the other, like the flight of a coin, draws from Single<LooksRandom>(): with or
+// without a picture, a battle ends the same.
+class LooksRandom : public Random {
+public:
+    LooksRandom() : Random(1) {}
 };

@@ -78,11 +78,8 @@ public:
 
     Particle& Add(ParticleView& view);
     std::span<Particle> All() { return _all; }
-    // Of its own, so that what flies about never changes what happens.
-    Random& Chance() { return _random; }
 
 private:
     std::map<std::string, std::unique_ptr<ParticleEffect>, std::less<>> _effects;  // null for a wrong one
     std::array<Particle, MOST> _all;
-    Random _random{1};
 };

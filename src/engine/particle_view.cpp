@@ -93,7 +93,7 @@ void ParticleView::Emit(float seconds) {
 void ParticleView::Begin(const ParticleEffect::Part& part, int number) {
     Particle& particle = Single<Particles>().Add(*this);
     ++_living;
-    Random& random = Single<Particles>().Chance();
+    Random& random = Single<LooksRandom>();
     const Placement world = _effect->follows ? Placement() : GetObject().World();
     Vector2 corner = part.area * 0.5f;
     Vector2 start =

@@ -15,7 +15,7 @@ void GoldDropFly::InitData(int goldEarn, Vector2 firstTarget, Vector2 target, Mo
     _moneyType = type;
     Vector2 first = object.Parent()->World().Inverse().Apply(firstTarget);
     Sequence way(Life());
-    way.Append(TweenJump(object, first, leap, 1, Single<Random>().Range(shortest, longest)))
+    way.Append(TweenJump(object, first, leap, 1, Single<LooksRandom>().Range(shortest, longest)))
         .Append(TweenMoveWorld(object, target, flying).SetEase(Ease::in_quad))
         .AppendCallback([this] { GetObject().SetActive(false); });
 }
@@ -42,7 +42,7 @@ UIActivityGoldDrop::Kind UIActivityGoldDrop::KindOf(MoneyType type) const {
 }
 
 std::vector<int> UIActivityGoldDrop::GetListValueRandom(int totalValue, int maxRan, int minRan) {
-    int count = std::max(maxRan > minRan ? Single<Random>().Range(minRan, maxRan) : minRan, 1);
+    int count = std::max(maxRan > minRan ? Single<LooksRandom>().Range(minRan, maxRan) : minRan, 1);
     std::vector<int> values(static_cast<size_t>(count), totalValue / count);
     values.back() += totalValue % count;
     return values;
@@ -60,7 +60,9 @@ void UIActivityGoldDrop::HandleOnMoneyDrop(const MoneyDropMessage& drop) {
     for (int value : GetListValueRandom(drop.valueEarn, drop.maxUI, drop.minUI)) {
         GoldDropFly& coin = GetElement(drop.moneyType);
         coin.GetObject().SetWorldPosition(drop.startPos);
-        auto random = [&] { return step * static_cast<float>(Single<Random>().Range(-scatter, scatter)); };
+        auto random = [&] {
+            return step * static_cast<float>(Single<LooksRandom>().Range(-scatter, scatter));
+        };
         float x = random(), y = random();
         coin.InitData(value, drop.startPos + Vector2{x, y}, kind.target->WorldPosition(), drop.moneyType);
     }

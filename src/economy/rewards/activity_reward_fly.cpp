@@ -16,8 +16,8 @@ const std::string poolKey(PathConstants::ITEM_FLY);
 
 Vector2 PointInDisc(float radius) {
     constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
-    float angle = Single<Random>().Range(0.0f, fullTurn);
-    float distance = radius * std::sqrt(Single<Random>().Range(0.0f, 1.0f));
+    float angle = Single<LooksRandom>().Range(0.0f, fullTurn);
+    float distance = radius * std::sqrt(Single<LooksRandom>().Range(0.0f, 1.0f));
     return Vector2{std::cos(angle), std::sin(angle)} * distance;
 }
 
@@ -38,7 +38,7 @@ void ItemFly::InitData(const ItemFlyMessage& flight, std::function<void()> onCom
     Vector2 spread = object.Position() + PointInDisc(flight.spreadRadius);
     _moveItemSequence.Append(TweenScale(object, {flight.scaleEnd, flight.scaleEnd}, _timeSpread))
         .Join(TweenMove(object, spread, _timeSpread))
-        .AppendInterval(Single<Random>().Range(_delayMin, _delayMax))
+        .AppendInterval(Single<LooksRandom>().Range(_delayMin, _delayMax))
         .Append(TweenMoveWorld(object, flight.endPos, flight.timeFly).SetEase(Ease::in_cubic))
         .Join(TweenScale(object, {1, 1}, flight.timeFly).SetEase(Ease::in_cubic))
         .AppendCallback(std::move(onComplete));

@@ -125,9 +125,9 @@ public:
 // Shows a branch of the tree, from where its own object stands.
 class Camera : public Component {
 public:
-    Part<Object> shows;  // the parent's branch without one
-    float height = 0;    // units that fit into the picture from bottom to top; 0 shows units of the screen
-    int order = 0;       // later ones draw over earlier ones
+    OptionalPart<Object> shows;  // the parent's branch without one
+    float height = 0;  // units that fit into the picture from bottom to top; 0 shows units of the screen
+    int order = 0;     // later ones draw over earlier ones
     Color ground{0, 0, 0, 0};
     // Draws into a picture of this size in pixels instead of the window: show `Picture()` somewhere else.
     Vector2 pictureSize;

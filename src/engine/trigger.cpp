@@ -190,7 +190,7 @@ void Triggers::FindOverlaps() {
         float right = shape._bounds.Right();
         for (size_t next = index + 1; next < _shapes.size() && _shapes[next]->_bounds.x <= right; ++next) {
             TriggerShape& other = *_shapes[next];
-            bool doMeet = (shape._mask & other.layer._bit) || (other._mask & shape.layer._bit);
+            bool doMeet = shape.LooksFor(other) || other.LooksFor(shape);
             if (!doMeet || other._bounds.y > shape._bounds.Top() || shape._bounds.y > other._bounds.Top())
                 continue;
             TriggerShape* first = &shape;

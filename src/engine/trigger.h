@@ -73,6 +73,7 @@ private:
         IContactListener* target;
     };
     void FindListeners();
+    bool LooksFor(const TriggerShape& other) const { return _mask & other.layer._bit; }
     void Refresh();
     void Measure();
     bool Touches(const TriggerShape& other) const { return Meets(other, {}); }

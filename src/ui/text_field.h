@@ -8,8 +8,8 @@ public:
     Part<UiRect> view;  // as much of the text as can be seen
     Part<Label> text;   // in it, from its left edge on
     Part<UiRect> cursor;
-    Part<Object> hint;  // shows while nothing is written
-    int longest = 0;    // letters; 0 takes any number
+    OptionalPart<Object> hint;  // shows while nothing is written
+    int longest = 0;            // letters; 0 takes any number
 
     Event<const std::string&> onValueChanged;
     Event<> onSubmit;  // the player pressed Enter

@@ -6,7 +6,7 @@ class ToggleGroup;
 // Something that is on or off and changes with each tap.
 class Toggle : public Button {
 public:
-    Part<Object> mark;  // shows while it is on
+    OptionalPart<Object> mark;  // shows while it is on
 
     Event<bool> onValueChanged;  // not for a value that it has already
 

@@ -12,7 +12,7 @@ struct Bar : Component {
 
 struct Fighter : Component {
     Part<Bar> bar;
-    Part<Object> hand;
+    OptionalPart<Object> hand;
     Bar* atBind = nullptr;
     void Bind() override { atBind = bar.Get(); }
     FIELDS(bar, hand)
@@ -24,7 +24,7 @@ public:
         Single<ComponentTypes>().Register<Bar, Fighter>();
         templates.Load(R"({
             "fighter": {
-                "Fighter": { "bar": "bar", "hand": "hand" },
+                "Fighter": {},
                 "children": [
                     { "id": "bar", "position": [0, 90], "Bar": { "width": 104, "color": "#FF0000" } },
                     { "id": "hand" }
@@ -38,15 +38,17 @@ public:
                        "fighters.json");
     }
     std::string ErrorOf(const char* node) {
+        Templates& own = ofErrors.emplace_back();
         try {
-            templates.Load(fmt::format("{{\"wrong\": {}}}", node), "wrong.json");
-            Instantiate(*templates.Find("wrong"));
+            own.Load(fmt::format("{{\"wrong\": {}}}", node), "wrong.json");
+            Instantiate(*own.Find("wrong"));
         } catch (const std::exception& error) {
             return error.what();
         }
         return "none";
     }
     Templates templates;
+    std::deque<Templates> ofErrors;
 };
 
 TEST_F(TemplateTest, ExtendingListsOnlyWhatDiffers) {
@@ -79,6 +81,8 @@ TEST_F(TemplateTest, ErrorsNameThePlace) {
 TEST_F(TemplateTest, AMissingPartIsNamed) {
     EXPECT_EQ(ErrorOf(R"({"Fighter": {"bar": "beer"}})"),
               "wrong, Fighter: bar: \"beer\" is not in this template");
+    EXPECT_EQ(ErrorOf(R"({"Fighter": {}})"), "wrong, Fighter: bar: \"bar\" is not in this template");
+    EXPECT_EQ(ErrorOf(R"({"Fighter": {}, "children": [{"id": "bar", "Bar": {}}]})"), "none") << "no hand";
 }
 TEST_F(TemplateTest, AnUnknownComponentIsNamed) {
     EXPECT_EQ(ErrorOf(R"({"Wings": {}})"), "wrong: no component \"Wings\" is registered");

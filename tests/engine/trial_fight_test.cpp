@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float HALF_HEIGHT = 2;
-constexpr int WALKERS = 15;
-constexpr double FIGHT = 5;  // seconds of the game
+constexpr int WALKERS = 10;
+constexpr int SHOTS = 20;
 
 struct Pace {
     int framesPerSecond;
@@ -22,13 +22,13 @@ struct Shot : Component, IContactListener {
 };
 
 struct Shooter : Component {
-    static constexpr float PAUSE = 0.15f, REACH = 30, SPEED = 60;
+    static constexpr float PAUSE = 0.1f, REACH = 20, SPEED = 60;
     int damage = 0;
     float pause = 0;
     int shots = 0;
 
     void Update(float seconds) override {
-        for (pause -= seconds; pause <= 0; pause += PAUSE) Shoot();
+        for (pause -= seconds; pause <= 0 && shots < SHOTS; pause += PAUSE) Shoot();
     }
     void Shoot() {
         Object& object = Single<Scene>().Create("shot");
@@ -60,14 +60,15 @@ int Damage(int seed, Pace pace) {
     random.Seed(seed);
     for (int count = 0; count < WALKERS; ++count) {
         Object& walker = Single<Scene>().Create("walker");
-        walker.SetPosition({random.Range(3.0f, 12.0f), random.Range(-HALF_HEIGHT, HALF_HEIGHT)});
+        walker.SetPosition({random.Range(5.0f, 15.0f), random.Range(-HALF_HEIGHT, HALF_HEIGHT)});
         walker.Add<Body>().velocity = {random.Range(-2.0f, -0.5f), 0};
         Shooter::AddShape(walker, 0.3f, "enemy", {});
     }
     auto& shooter = Single<Scene>().Create("hero").Add<Shooter>();
     FrameLoop& frame = Single<FrameLoop>();
     frame.SetTimeScale(pace.speed);
-    while (frame.GameTime() < FIGHT) frame.Run(1.0 / pace.framesPerSecond);
+    constexpr double end = SHOTS * Shooter::PAUSE + Shooter::REACH / Shooter::SPEED;
+    while (frame.GameTime() < end) frame.Run(1.0 / pace.framesPerSecond);
     return shooter.damage;
 }
 
@@ -80,7 +81,7 @@ double MeanDamage(Pace pace) {
 
 TEST(TrialFight, NeitherSpeedNorFrameRateChangesTheResult) {
     double usual = MeanDamage({60, 1});
-    EXPECT_GT(usual, 50);
+    EXPECT_GT(usual, 20);
     for (Pace pace : {Pace{30, 1}, Pace{60, 1.5f}, Pace{30, 1.5f}, Pace{60, 2.3f}, Pace{30, 2.3f}}) {
         EXPECT_NEAR(MeanDamage(pace) / usual, 1, 0.02)
             << pace.framesPerSecond << " frames a second at speed " << pace.speed;

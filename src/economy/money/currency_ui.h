@@ -13,7 +13,7 @@ public:
     Part<SpriteView> icon;
     MoneyType currencyType = MoneyType::gold;
     Part<Label> valueTxt;
-    Part<Object> plus;  // shown while a tap leads somewhere
+    OptionalPart<Object> plus;  // shown while a tap leads somewhere
     bool registerMoneyFly = false;
 
     void ReInit(MoneyType moneyType);

@@ -68,7 +68,8 @@ void ItemReward::LoadHolder(Rarity rarity) {
 
 // Cells are used again for other things, so nothing may stay of the one before.
 void ItemReward::HideMarks() {
-    for (const auto& mark : {icon, iconFull, iconGear, heroTier}) Extension::Hide(mark.Get());
+    for (SpriteView* mark : {icon.Get(), iconFull.Get(), iconGear.Get(), heroTier.Get()})
+        Extension::Hide(mark);
     for (const auto& mark : {rarityValueHolder, tagSpecial}) Extension::Hide(mark.Get());
     ShowHolderQuantity(true);
 }

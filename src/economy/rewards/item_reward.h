@@ -12,19 +12,19 @@ struct WillCloseModalShowRewardsMessage {};
 // marks. A tap shows what it is. Layouts take it from the shared piece "item_cell".
 class ItemReward : public Component {
 public:
-    Part<SpriteView> holderRarity;  // the plate with its frame
-    Part<SpriteView> icon;          // currencies and small things
-    Part<SpriteView> iconFull;      // heroes, weapons, ingots
-    Part<SpriteView> iconGear;      // gear and pets
-    Part<Object> rarityValueHolder;
-    Part<SpriteView> rarityValueImg;
-    Part<Label> rarityValueText;
-    Part<Object> tagSpecial;
-    Part<SpriteView> heroTier;
+    OptionalPart<SpriteView> holderRarity;  // the plate with its frame
+    Part<SpriteView> icon;                  // currencies and small things
+    Part<SpriteView> iconFull;              // heroes, weapons, ingots
+    Part<SpriteView> iconGear;              // gear and pets
+    OptionalPart<Object> rarityValueHolder;
+    OptionalPart<SpriteView> rarityValueImg;
+    OptionalPart<Label> rarityValueText;
+    OptionalPart<Object> tagSpecial;
+    OptionalPart<SpriteView> heroTier;
     Part<Object> holderQuantity;
     Part<Label> quantityTxt;
-    Part<Button> onClickPreviewBtn;
-    Part<Object> tickDone;
+    OptionalPart<Button> onClickPreviewBtn;
+    OptionalPart<Object> tickDone;
     Vector2 hasQuantityPos;  // of the small icon while an amount is shown
 
     struct Options {

@@ -23,7 +23,7 @@ class ShowItemRewardsAnim : public Component {
 public:
     Part<SpecialReward> itemReward;  // the hidden one that the others are copies of
     Part<Object> parent;
-    Part<ScrollView> scrollRect;  // follows the reveal
+    OptionalPart<ScrollView> scrollRect;  // follows the reveal
 
     // Begins anew when a reveal is going on.
     void ShowRewards(std::vector<ResourceItem> rewards, std::function<void()> callBack);

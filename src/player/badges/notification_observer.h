@@ -8,7 +8,7 @@
 class BaseNotificationObserver : public Component {
 public:
     NotificationType notificationType = NotificationType::NONE;
-    Part<UIUnlockFeature> uiUnlockFeature;
+    OptionalPart<UIUnlockFeature> uiUnlockFeature;
     bool isLateAwake = false;  // the owner sets the kind and starts it
 
     void LateAwake();

@@ -8,10 +8,10 @@
 class UIUnlockFeature : public Component {
 public:
     FeatureType featureType = FeatureType::coming_soon;
-    Part<Object> hideObj;              // shown only when the feature is open
-    Part<Object> hideWhenUnlockedObj;  // shown only while it is locked
-    Part<Button> lockBtn;              // tells what opens it
-    Part<Label> localizedUnlockTxt;    // shows the same
+    OptionalPart<Object> hideObj;              // shown only when the feature is open
+    OptionalPart<Object> hideWhenUnlockedObj;  // shown only while it is locked
+    OptionalPart<Button> lockBtn;              // tells what opens it
+    OptionalPart<Label> localizedUnlockTxt;    // shows the same
 
     Event<> onUnlock;
 

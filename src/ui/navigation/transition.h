@@ -5,7 +5,7 @@
 class TransitionAnimation : public Component {
 public:
     bool isEnterAnimation = true;
-    Part<UiRect> target;  // moves instead of the whole window, like the panel before a backdrop
+    OptionalPart<UiRect> target;  // moves instead of the whole window, like the panel before a backdrop
 
     virtual float Duration() const { return duration; }
     // Before each run, when the partner is known.

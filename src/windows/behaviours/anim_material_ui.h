@@ -9,7 +9,7 @@ public:
     float valueStart = 0;
     float valueEnd = 1;
     float duration = 1;  // seconds of one way
-    Part<SpriteView> currentImage;
+    OptionalPart<SpriteView> currentImage;
 
     void ShowAnim();
     void CancelAnim();

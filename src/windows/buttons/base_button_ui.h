@@ -8,8 +8,8 @@
 // take it from the shared piece "button".
 class BaseButtonUI : public Button {
 public:
-    Part<Label> _buttonNameTxt;
-    Part<Object> _noti;  // the badge dot
+    OptionalPart<Label> _buttonNameTxt;
+    OptionalPart<Object> _noti;  // the badge dot
     AudioClipName soundClick = AudioClipName::button_click;
 
     SpriteView* TargetImage() const { return _face->Image(); }

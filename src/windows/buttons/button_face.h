@@ -36,7 +36,7 @@ private:
     const Sprite* Pressed(const Sprite* up) const;
     Tween ScaleTo(float scale);
 
-    Part<UiRect> _content;
+    OptionalPart<UiRect> _content;
     std::string _downPicture;
     std::string _disablePicture;
     std::string _disableDownPicture;

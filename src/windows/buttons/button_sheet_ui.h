@@ -8,8 +8,8 @@
 class ButtonSheetUI : public Button {
 public:
     SheetType sheetType = SheetType::none;
-    Part<Object> activeObj;
-    Part<Object> inactiveObj;
+    OptionalPart<Object> activeObj;
+    OptionalPart<Object> inactiveObj;
 
     Event<ButtonSheetUI&> onClickAction;
 

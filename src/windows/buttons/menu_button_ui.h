@@ -6,8 +6,8 @@
 class MenuButtonUI : public Button {
 public:
     SheetType sheetType = SheetType::none;
-    Part<Object> nonClickObj;
-    Part<Object> onClickObj;
+    OptionalPart<Object> nonClickObj;
+    OptionalPart<Object> onClickObj;
     Part<Object> iconRT;
 
     Event<MenuButtonUI&> onClickAction;

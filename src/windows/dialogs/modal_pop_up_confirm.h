@@ -12,7 +12,7 @@ public:
     Part<BaseButtonUI> buttonNo;
     Part<Label> title;
     Part<Label> content;
-    Part<LineArranger> horizontalLayoutGroup;  // the row of the two buttons
+    OptionalPart<LineArranger> horizontalLayoutGroup;  // the row of the two buttons
 
     Task<> Initialize(const Args& args) override;
     void DidPopExit(const Args& args) override;

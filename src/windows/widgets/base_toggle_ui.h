@@ -6,7 +6,7 @@
 // The switch of the whole game. What lies on it may rise while it is on.
 class BaseToggleUI : public Toggle {
 public:
-    Part<UiRect> content;
+    OptionalPart<UiRect> content;
     AudioClipName soundClick = AudioClipName::button_click;
     bool isUpdatePos = true;
 

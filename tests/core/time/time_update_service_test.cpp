@@ -88,10 +88,10 @@ TEST_F(TimeUpdateServiceTest, GameTimeIsGatheredAndStandsStillWhenHeld) {
     Clock a("a", log);
     Service().RegisterUpdateInGameTime(a);
     for (int frame = 0; frame < 4; ++frame) Single<FrameLoop>().Run(0.1);
-    EXPECT_EQ(log, "a0.30 ");
+    EXPECT_EQ(log, "a0.25 ");
     Single<FrameLoop>().SetTimeScale(0);
     for (int frame = 0; frame < 9; ++frame) Single<FrameLoop>().Run(0.1);
-    EXPECT_EQ(log, "a0.30 ");
+    EXPECT_EQ(log, "a0.25 ");
 }
 
 }

@@ -22,9 +22,10 @@ void RecordReader::Fail(std::string_view problem) const {
 
 const Value* RecordReader::Take(std::string_view name, std::string_view cloudName) {
     Level& level = _levels.back();
-    if (_form == RecordForm::Table) level.known.push_back(name);
-    if (_form == RecordForm::Cloud && cloudName.empty()) return nullptr;
-    return level.fields->Find(_form == RecordForm::Cloud ? cloudName : name);
+    std::string_view key = _form == RecordForm::Cloud ? cloudName : name;
+    if (key.empty()) return nullptr;
+    level.known.push_back(key);
+    return level.fields->Find(key);
 }
 
 void RecordReader::Enter(const ValueMap& fields) { _levels.push_back({&fields, {}}); }
@@ -32,10 +33,16 @@ void RecordReader::Enter(const ValueMap& fields) { _levels.push_back({&fields, {
 void RecordReader::Leave() {
     Level level = std::move(_levels.back());
     _levels.pop_back();
-    if (_form != RecordForm::Table) return;
     for (const auto& [name, value] : *level.fields) {
-        if (std::ranges::find(level.known, name) == level.known.end()) {
-            Fail(fmt::format("\"{}\" is no field here", name));
-        }
+        if (std::ranges::find(level.known, name) != level.known.end()) continue;
+        if (_form == RecordForm::Table) Fail(fmt::format("\"{}\" is no field here", name));
+        NoteUnknown(name, value);
     }
+}
+
+void RecordReader::NoteUnknown(std::string_view field, const Value& value) {
+    const ValueMap* map = value.As<ValueMap>();
+    const ValueList* list = value.As<ValueList>();
+    bool isEmpty = value.IsNull() || (map && map->empty()) || (list && list->empty());
+    if (!isEmpty) unknown.push_back(Where(field));
 }

@@ -18,7 +18,7 @@
 // A fourth argument is the value of a missing key, when it is not the one that the constructor gives. A
 // record with a Key() is filed under it in maps, whatever the text of its key says.
 enum class RecordForm {
-    Local,  // save files: unknown fields are ignored
+    Local,  // save files: unknown fields are ignored, but noted
     Cloud,  // cloud documents: kinds are strict, a 7 is no 7.0
     Table,  // shipped data: enums by name, unknown fields are errors
 };
@@ -167,6 +167,9 @@ public:
     };
     std::set<int> ids;
     std::vector<Reference> references;
+    // Fields and keys that a newer version of the game has written. Whoever writes the record back loses
+    // them.
+    std::vector<std::string> unknown;
 
 private:
     struct Level {
@@ -206,6 +209,7 @@ private:
     const Value* Take(std::string_view name, std::string_view cloudName);
     void Enter(const ValueMap& fields);
     void Leave();  // in a table, complains about fields that nobody asked for
+    void NoteUnknown(std::string_view field, const Value& value);
     std::string Where(std::string_view field) const;
 
     RecordForm _form;
@@ -294,7 +298,8 @@ void RecordReader::ReadMap(const Value& value, T& map) {
         } else if (_form == RecordForm::Table) {
             Fail(fmt::format("\"{}\" is no key of this map", text));
         } else {
-            continue;  // a newer version of the game knows it
+            NoteUnknown(text, item);
+            continue;
         }
         map[key] = std::move(read);
     }

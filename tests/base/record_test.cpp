@@ -59,11 +59,15 @@ TEST(Record, AMissingKeyMayHaveAnotherValueThanANewRecord) {
     EXPECT_EQ(ReadRecord<Coin>(ValueMap(), RecordForm::Cloud).colour, Colour::red);
 }
 
-TEST(Record, KeysOfANewerVersionAreLeftOutOfSaves) {
-    Value save = ParseJson(R"({"Coins": {"ultraviolet": {"Weight": 2.0}, "red": {"Weight": 3.0}}})");
-    Purse purse = ReadRecord<Purse>(save, RecordForm::Local);
+TEST(Record, WhatANewerVersionHasWrittenIsNoted) {
+    Value save = ParseJson(
+        R"({"Coins": {"ultraviolet": {"Weight": 2.0}, "red": {"Weight": 3.0, "Shine": 1}}, "Gems": 7, "Old": {}})");
+    Purse purse;
+    RecordReader reader(RecordForm::Local);
+    reader.Read(save, purse);
     EXPECT_EQ(purse.coins.size(), 1u);
     EXPECT_EQ(purse.coins[Colour::red].weight, 3);
+    EXPECT_THAT(reader.unknown, testing::ElementsAre("Coins, ultraviolet", "Coins, red, Shine", "Gems"));
 }
 
 TEST(Record, EmptyPlacesAreNull) {

@@ -5,7 +5,7 @@
 class Busy {
 public:
     template <class Owner>
-    Busy(const Owner& owner, bool& flag) : _life(owner.HandleOwner()), _flag(flag) {
+    Busy(const Owner& owner, bool& flag) : _life(LifeOf(owner)), _flag(flag) {
         flag = true;
     }
     ~Busy() {

@@ -4,7 +4,6 @@
 
 #include <filesystem>
 
-#include "base/log.h"
 #include "base/value.h"
 #include "engine/folders.h"
 
@@ -43,7 +42,10 @@ void FilesTogether::Finish() const {
     std::optional<std::string> text = ReadFileIfThere(_list);
     if (!text) return;
     Value list;
-    Guarded([&] { list = ParseJson(*text); });
+    try {
+        list = ParseJson(*text);
+    } catch (const std::exception&) {
+    }
     if (!list.As<ValueMap>()) {
         MoveAside(_list);
         return;

@@ -71,6 +71,7 @@ Task<bool> CloudDocuments::Change(States changes, States expected) {
         auto& text = files[FileOf(change.collection, change.id)];
         if (change.fields) text = WriteJson(*change.fields, true);
     }
+    for (const CloudDocumentState& each : expected) topics.push_back(each.collection);
     co_await Single<CloudFolder>().Answer(std::move(topics));
     std::string list = fmt::format("{}/next-{}.json", Folder(), Single<Device>().uniqueId);
     auto write = [folder = Folder(), list, files, expected]() mutable {

@@ -25,6 +25,7 @@ public:
         WriteFileSafely(folder + "/preferences.json", R"({"cloud_folder": ")" + _folder.path + R"(/cloud"})");
         return folder;
     }
+    std::string CloudFolder() const { return _folder.path + "/cloud"; }
     void SetSwitches(const std::string& json) const {
         std::filesystem::create_directories(_folder.path + "/cloud/switches");
         WriteFileSafely(_folder.path + "/cloud/switches/game.json", json);
@@ -216,6 +217,26 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     EXPECT_EQ(Gems(), GetParam() ? 1 : 7);
     EXPECT_TRUE(IsOpen("sheet_campaign"));
     EXPECT_TRUE(UIService::IsCloseAllModals(UiConstant::ModalPreview));
+}
+
+// The tablet plays on while the phone's question stands open.
+TEST_P(StartWithTwoDevices, AsksAgainWhenTheOtherDeviceHasPlayedOn) {
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
+    for (const auto& file : std::filesystem::directory_iterator(CloudFolder() + "/documents/player_moneys")) {
+        Value document = ParseJson(ReadFile(file.path()));
+        Value& gems = *document.As<ValueMap>()->Find("moneys")->As<ValueMap>()->Find("gem");
+        gems.As<ValueMap>()->Set("money_value", 9);
+        WriteFileSafely(file.path(), WriteJson(document));
+    }
+    Choose(game, GetParam());
+    game.Pass(1);
+    EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("cloud_save_changed"));
+    ASSERT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
+    game.Pass(1);
+    Choose(game, GetParam());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_EQ(Gems(), GetParam() ? 100 : 9);
 }
 
 INSTANTIATE_TEST_SUITE_P(Sides, StartWithTwoDevices, testing::Bool(),

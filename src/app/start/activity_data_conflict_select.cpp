@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "base/busy.h"
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "core/time/time_service.h"
@@ -30,9 +31,7 @@ std::string NameOfSide(bool isLocal) {
 
 }
 
-void SelectDataElement::InitData(bool isLocal, std::function<void()> callback) {
-    _isLocal = isLocal;
-    _callBack = std::move(callback);
+void SelectDataElement::InitData(bool isLocal) {
     auto copyOf = [isLocal](const auto& slot) {
         return isLocal ? slot.SnapshotFromDevice() : slot.SnapshotFromFirestore();
     };
@@ -50,28 +49,42 @@ void SelectDataElement::InitData(bool isLocal, std::function<void()> callback) {
         LoadSpriteService::LoadSprite(stage.IconName, PathConstants::ICON_CAMPAIGN_SPRITE_ATLAS);
     _lastSaveTime = money ? money->LastSaveTime : TimeService::CurrentTime().AddDays(-1);
     lastLoginTimeTxt->SetText(Localized(LocalizeConstant::LAST_SAVE) + "\n" + ToLocalText(_lastSaveTime));
-    selectBtn->onClick.Listen(*this, [this] { OnClickSelect(); });
-}
-
-void SelectDataElement::OnClickSelect() const {
-    UIService::OpenModalPopupConfirm(
-        [isLocal = _isLocal, callback = _callBack] { Select(isLocal, callback); },
-        Localized(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(_isLocal)),
-        {.layerModal = UiConstant::ModalNotification})
-        .Forget();
-}
-
-void SelectDataElement::Select(bool isLocal, const std::function<void()>& callback) {
-    Single<PlayerSaveLoadService>().SelectSnapshotAndSave(isLocal, callback);
-    // The account window, when the player came from there.
-    UIService::CloseModalPreviewAsync().Forget();
 }
 
 Task<> ActivityDataConflictSelect::Initialize(const Args& args) {
-    auto [callback] = args.Read<std::function<void()>>();
-    localData->InitData(true, callback);
-    cloudData->InitData(false, callback);
+    std::tie(_callback) = args.Read<std::function<void()>>();
+    localData->selectBtn->onClick.Listen(*this, [this] { OnClickSelect(true); });
+    cloudData->selectBtn->onClick.Listen(*this, [this] { OnClickSelect(false); });
+    ShowSides();
+    co_return;
+}
+
+void ActivityDataConflictSelect::ShowSides() {
+    localData->InitData(true);
+    cloudData->InitData(false);
     localData->MarkNewer(localData->LastSaveTime() > cloudData->LastSaveTime());
     cloudData->MarkNewer(cloudData->LastSaveTime() > localData->LastSaveTime());
-    co_return;
+}
+
+void ActivityDataConflictSelect::OnClickSelect(bool isLocal) {
+    if (_isSelecting) return;
+    UIService::OpenModalPopupConfirm([this, isLocal] { Select(isLocal).Forget(); },
+                                     Localized(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(isLocal)),
+                                     {.layerModal = UiConstant::ModalNotification})
+        .Forget();
+}
+
+Task<> ActivityDataConflictSelect::Select(bool isLocal) {
+    Busy busy(*this, _isSelecting);
+    bool isStillGood = co_await Single<PlayerSaveLoadService>().IsOfferStillGood();
+    if (!isStillGood) {
+        ShowSides();
+        co_await UIService::OpenModalPopupConfirm(
+            {}, Localized("cloud_save_changed"),
+            {.haveNoButton = false, .layerModal = UiConstant::ModalNotification});
+        co_return;
+    }
+    Single<PlayerSaveLoadService>().SelectSnapshotAndSave(isLocal, _callback);
+    // The account window, when the player came from there.
+    UIService::CloseModalPreviewAsync().Forget();
 }

@@ -14,7 +14,7 @@ public:
     Part<BaseButtonUI> selectBtn;
     Part<Object> newerObj;  // marks the one that was played last
 
-    void InitData(bool isLocal, std::function<void()> callback);
+    void InitData(bool isLocal);
     DateTime LastSaveTime() const { return _lastSaveTime; }
     void MarkNewer(bool isNewer) { newerObj->SetActive(isNewer); }
 
@@ -22,11 +22,6 @@ public:
            newerObj)
 
 private:
-    void OnClickSelect() const;
-    static void Select(bool isLocal, const std::function<void()>& callback);
-
-    bool _isLocal = false;
-    std::function<void()> _callBack;
     DateTime _lastSaveTime;
 };
 
@@ -41,4 +36,12 @@ public:
     bool GoBack() override { return true; }  // it must be answered
 
     FIELDS(localData, cloudData)
+
+private:
+    void ShowSides();
+    void OnClickSelect(bool isLocal);
+    Task<> Select(bool isLocal);
+
+    std::function<void()> _callback;
+    bool _isSelecting = false;
 };

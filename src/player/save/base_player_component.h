@@ -8,6 +8,9 @@
 //       BasePlayerComponent::Fields(f);
 //       f(Level, "Level", "level");
 //   }
+//
+// A field that was released stays in the list for good: a version without it takes every older save for one
+// of a newer version, and refuses it.
 class BasePlayerComponent {
 public:
     BasePlayerComponent();
@@ -29,10 +32,7 @@ private:
     int _saveNumber;
 };
 
-// The save that the game holds now.
+// The save that the game holds now. Choosing the cloud's copy or importing one begins the next.
 struct CurrentSave {
-    // Choosing the cloud's copy or importing one begins the next.
     int number = 0;
-    // The cloud did not answer when it mattered: nobody knows what an upload would overwrite.
-    bool isCloudUnknown = false;
 };

@@ -7,6 +7,8 @@
 #include "platform/cloud_folder.h"
 #include "platform/within.h"
 #include "player/login/firebase_service.h"
+#include "player/save/cloud_questions.h"
+#include "player/save/cloud_save.h"
 #include "player/save/player_auth_service.h"
 #include "player/save/player_document.h"
 #include "player/save/player_service.h"
@@ -20,13 +22,6 @@ struct JoinedCollections {
     std::map<std::string_view, std::unique_ptr<SaveSlot> (*)(std::string_view name)> types;
     bool isClosed = false;  // the slots are made
 };
-
-// Whether the cloud's record of the account, if there is one, was written here.
-bool IsFromThisDevice(std::optional<ValueMap>& document) {
-    if (!document) return true;
-    return ReadRecord<PlayerAuthCollection>(std::move(*document), RecordForm::Cloud).DeviceId ==
-           Single<Device>().uniqueId;
-}
 
 }
 
@@ -79,19 +74,54 @@ Task<> PlayerSaveLoadService::LoadOfflineDataPlayer(std::string playerId) {
 
 // True when every collection was found or is definitely missing. Half a save is none: then no copy is kept.
 Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId, std::vector<SaveSlot*> slots) {
-    std::vector<Task<CloudAnswer>> answers;
-    for (SaveSlot* slot : slots) answers.push_back(slot->LoadOnline(playerId));
-    bool isKnown = true;
-    for (Task<CloudAnswer>& answer : answers) {
-        CloudAnswer known = co_await answer;
-        isKnown = isKnown && known != CloudAnswer::Failed;
+    std::vector<Task<CloudAnswer>> loads;
+    for (SaveSlot* slot : slots) loads.push_back(slot->LoadOnline(playerId));
+    std::set<CloudAnswer> answers;
+    std::vector<SaveSlot*> damaged;
+    for (size_t index = 0; index < slots.size(); ++index) {
+        CloudAnswer answer = co_await loads[index];
+        answers.insert(answer);
+        if (answer == CloudAnswer::Damaged) damaged.push_back(slots[index]);
     }
+    bool isKnown = !answers.contains(CloudAnswer::Failed) && !answers.contains(CloudAnswer::Newer);
+    if (answers.contains(CloudAnswer::Newer)) co_await CloudQuestions::TellOfNewerSave();
+    if (isKnown && !damaged.empty()) isKnown = co_await RepairCloud(playerId, damaged);
     if (!isKnown) DropCloudCopies();
     co_return isKnown;
 }
 
+// The way out of documents that stay damaged. They go, but for that of the account: in its place comes one
+// that names no device, so that the player is asked which side he keeps.
+Task<bool> PlayerSaveLoadService::RepairCloud(std::string playerId, std::vector<SaveSlot*> damaged) {
+    bool isWanted = co_await CloudQuestions::AskToRepair();
+    if (!isWanted) co_return false;
+    CloudDocuments::States changes;
+    for (const SaveSlot* slot : damaged) {
+        changes.push_back({slot->CollectionName(), playerId, std::nullopt});
+        if (slot != &Auth()) continue;
+        std::shared_ptr<PlayerAuthCollection> account = PlayerAuthHelper::CreateNewPlayerAuth();
+        account->DeviceId.clear();
+        Value fields = WriteRecord(*account, RecordForm::Cloud);
+        changes.back().fields = std::move(*fields.As<ValueMap>());
+    }
+    try {
+        co_await Single<CloudDocuments>().Change(std::move(changes));
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+        co_return false;
+    }
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, damaged);
+    co_return isKnown;
+}
+
 void PlayerSaveLoadService::DropCloudCopies() {
-    for (const auto& slot : _slots) slot->DropCloudCopy();
+    for (const auto& slot : _slots) slot->SetCloudCopy(nullptr);
+    Single<CloudSave>().Forget();
+}
+
+void PlayerSaveLoadService::OnCloudMissing() {
+    for (const auto& slot : _slots) slot->UploadDeviceCopy();
+    _isWholeSaveDue = true;
 }
 
 bool PlayerSaveLoadService::IsNewAccount() const {
@@ -118,7 +148,6 @@ void PlayerSaveLoadService::CreateNewAccount(CloudAnswer cloud) {
 Task<ResultCode> PlayerSaveLoadService::OnOfflineLoadData() {
     std::string playerId = Single<FirebaseService>().GetPlayerId();
     co_await LoadOfflineDataPlayer(playerId);
-    Single<CurrentSave>().isCloudUnknown = true;
     if (IsNewAccount()) CreateNewAccount(CloudAnswer::Failed);
     co_await RestoreLostCollections(playerId, CloudAnswer::Failed);
     PlayerService::PlayerAuthService().OnLogin();
@@ -128,8 +157,11 @@ Task<ResultCode> PlayerSaveLoadService::OnOfflineLoadData() {
 Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
     std::string playerId = Single<FirebaseService>().GetPlayerId();
     co_await LoadOfflineDataPlayer(playerId);
-    CloudAnswer cloud = co_await Auth().LoadOnline(playerId);
-    Single<CurrentSave>().isCloudUnknown = cloud == CloudAnswer::Failed;
+    bool isKnown = co_await LoadOnlineDataPlayer(playerId, {&Auth()});
+    CloudAnswer cloud = !isKnown             ? CloudAnswer::Failed
+                        : Auth().CloudCopy() ? CloudAnswer::Found
+                                             : CloudAnswer::Missing;
+    if (cloud == CloudAnswer::Missing) OnCloudMissing();
     if (IsNewAccount()) {
         CreateNewAccount(cloud);
         Auth().ForceSaveData();
@@ -174,7 +206,6 @@ Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
         SelectSnapshotAndSave(false);
     } else {
         // Without the whole save of the cloud there is nothing to offer. The next start asks.
-        Single<CurrentSave>().isCloudUnknown = true;
         MarkChoice(false);
         if (IsNewAccount()) CreateNewAccount(CloudAnswer::Failed);
     }
@@ -200,11 +231,28 @@ Task<ResultCode> PlayerSaveLoadService::LoadDataAfterBinding() {
     co_return LogicCode::SUCCESS;
 }
 
+Task<bool> PlayerSaveLoadService::IsOfferStillGood() {
+    CloudSave& cloud = Single<CloudSave>();
+    std::vector<SaveSlot::SharedRecord> offered;
+    for (const auto& slot : _slots) offered.push_back(slot->CloudCopy());
+    try {
+        std::optional<bool> isSame = co_await Within(SaveSlot::LONGEST_CLOUD_WAIT, cloud.IsAsSeen());
+        if (isSame == true) co_return true;
+        bool isLoaded = false;
+        if (isSame) isLoaded = co_await LoadOnlineDataPlayer(Auth().PlayerId(), AllSlots());
+        if (isLoaded) co_return false;
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+    }
+    // Without an answer the choice counts on this device only, and the next start asks.
+    cloud.Forget();
+    for (size_t index = 0; index < offered.size(); ++index) _slots[index]->SetCloudCopy(offered[index]);
+    co_return true;
+}
+
 void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::function<void()>& callback) {
-    CurrentSave& save = Single<CurrentSave>();
-    save.isCloudUnknown = false;
     // Running services still hold the records of the device; what they save from now on must not come back.
-    if (!selectLocal) ++save.number;
+    if (!selectLocal) ++Single<CurrentSave>().number;
     for (const auto& copy : {Auth().SnapshotFromDevice(), Auth().SnapshotFromFirestore()}) {
         if (!copy) continue;
         copy->DeviceId = Single<Device>().uniqueId;
@@ -215,48 +263,58 @@ void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::f
         for (const auto& slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
         PlayerService::PlayerAuthService().SetSelectedConflictData(true);
     });
-    for (const auto& slot : _slots) slot->SaveToFireStore().Forget();
+    _isWholeSaveDue = true;
+    Upload(AllSlots()).Forget();
     if (callback) callback();
 }
 
 void PlayerSaveLoadService::UpdateRealTime(float) {
     Single<SaveFiles>().WriteAgain();
-    if (IsStart) TrySaveData();
+    if (IsStart || _isWholeSaveDue) TrySaveData();
 }
 
 void PlayerSaveLoadService::TrySaveData() {
-    bool canSaveOnline = UtilityGame::CheckInternetConnection() &&
-                         PlayerService::PlayerAuthService().IsSelectedConflictData() &&
-                         PlayerAuthService::IsAccountConnectedToAnyProvider();
-    if (!canSaveOnline) return;
-    if (Single<CurrentSave>().isCloudUnknown) {
-        AskForLastDevice().Forget();
-        return;
-    }
-    for (const auto& slot : _slots) slot->TrySaveOnline();
+    if (!UtilityGame::CheckInternetConnection() || !CanUpload()) return;
+    std::vector<SaveSlot*> due = AllSlots();
+    std::erase_if(due, [](SaveSlot* slot) { return !slot->TakeTurnToUpload(); });
+    if (!due.empty()) Upload(std::move(due)).Forget();
 }
 
-// The game started without an answer of the cloud. Uploads begin when no other device has written there
-// since; else they have to wait for the next start, which asks.
-Task<> PlayerSaveLoadService::AskForLastDevice() {
-    if (std::exchange(_isAsking, true)) co_return;
-    CloudDocument document = Single<FirebaseService>().GetDocument(Auth().CollectionName(),
-                                                                   Single<FirebaseService>().GetPlayerId());
-    try {
-        std::optional<std::optional<ValueMap>> answer =
-            co_await Within(SaveSlot::LONGEST_CLOUD_WAIT, document.Get());
-        if (answer && IsFromThisDevice(*answer)) Single<CurrentSave>().isCloudUnknown = false;
-    } catch (const std::exception& error) {
-        LogHelper::LogException(error);
+// Only a linked account has a save in the cloud, and while a choice is open it is not ours to replace.
+bool PlayerSaveLoadService::CanUpload() {
+    return PlayerAuthService::IsAccountConnectedToAnyProvider() &&
+           PlayerService::PlayerAuthService().IsSelectedConflictData();
+}
+
+Task<> PlayerSaveLoadService::Upload(std::vector<SaveSlot*> slots) {
+    if (!CanUpload()) co_return;
+    CloudSave& cloud = Single<CloudSave>();
+    if (!cloud.IsKnown(Auth().PlayerId())) co_await AskForLastDevice();
+    bool isWhole = _isWholeSaveDue;
+    if (isWhole) slots = AllSlots();
+    CloudDocuments::States changes;
+    for (SaveSlot* slot : slots) {
+        if (auto document = slot->DocumentToUpload()) changes.push_back(std::move(*document));
     }
-    if (Single<CurrentSave>().isCloudUnknown) co_await RealSeconds(SaveSlot::SAVE_FIRESTORE_INTERVAL);
-    _isAsking = false;
+    bool isDone = co_await cloud.Write(std::move(changes));
+    if (isDone && isWhole) _isWholeSaveDue = false;
+}
+
+// The game started without an answer of the cloud, or another device was there since. Uploads begin when the
+// last one was this; else they have to wait for the next start, which asks.
+Task<> PlayerSaveLoadService::AskForLastDevice() {
+    CloudAnswer answer = co_await Auth().LoadOnline(Auth().PlayerId());
+    std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
+    Auth().SetCloudCopy(nullptr);
+    if (answer == CloudAnswer::Missing) OnCloudMissing();
+    if (cloud && cloud->DeviceId != Single<Device>().uniqueId) Single<CloudSave>().Forget();
 }
 
 void PlayerSaveLoadService::ForceSaveAll(bool ignoreIsCheating) {
     if (PlayerService::IsCheating() && !ignoreIsCheating) return;
     if (PlayerService::PlayerAuthService().IsSelectedConflictData()) {
-        for (const auto& slot : _slots) slot->ForceSaveData();
+        for (const auto& slot : _slots) slot->TrySaveOffline();
+        Upload(AllSlots()).Forget();
     } else {
         LogHelper::LogError("Can not save because is IsSelectedConflictData=false");
     }
@@ -266,19 +324,20 @@ void PlayerSaveLoadService::ForceSaveAll(bool ignoreIsCheating) {
 Task<ResultCode> PlayerSaveLoadService::DeletePlayerAsync() {
     // The services go on saving, and none of that may write a deleted file again.
     Single<SaveFiles>().SetClosed(true);
-    std::vector<Task<>> deletions;
-    for (const auto& slot : _slots) deletions.push_back(slot->DeleteDataOnlineAsync());
+    _isWholeSaveDue = false;
+    CloudDocuments::States deletions;
+    for (const auto& slot : _slots) {
+        if (!slot->PlayerId().empty())
+            deletions.push_back({slot->CollectionName(), slot->PlayerId(), std::nullopt});
+    }
     try {
-        co_await WhenAll(std::move(deletions));
+        std::optional<bool> isDone = co_await Within(SaveSlot::LONGEST_CLOUD_WAIT,
+                                                     Single<CloudDocuments>().Change(std::move(deletions)));
+        if (!isDone) throw std::runtime_error("the save was not deleted in time");
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
         Single<SaveFiles>().SetClosed(false);
-        // Some documents may be gone already. While a choice is open the cloud's side is not ours to restore.
-        bool isChosen = PlayerService::PlayerAuthService().IsSelectedConflictData();
-        for (const auto& slot : _slots) {
-            isChosen ? slot->OnSelectSnapshotAndSave(true) : slot->TrySaveOffline();
-            slot->SaveToFireStore().Forget();
-        }
+        for (const auto& slot : _slots) slot->TrySaveOffline();
         co_return LogicCode::FAILED;
     }
     for (const auto& slot : _slots) slot->DeleteDataOffline();

@@ -43,10 +43,16 @@ public:
     // After an account was linked: the same two, or another code when its cloud save cannot be read. Then the
     // game goes on with the device's save, nothing is uploaded, and the next start asks.
     Task<ResultCode> LoadDataAfterBinding();
+    // A choice may have been open for long, and the other device plays on. False when it has: then what it
+    // offers was loaded anew, and the player has to look again.
+    Task<bool> IsOfferStillGood();
     // Keeps the device's or the cloud's side of every collection.
     void SelectSnapshotAndSave(bool selectLocal, const std::function<void()>& callback = {});
 
     void UpdateRealTime(float dt) override;
+    // Brings the cloud to what these slots hold: all of it or nothing, and only while no other device has
+    // written there.
+    Task<> Upload(std::vector<SaveSlot*> slots);
     // Writes and uploads everything now; a purchase must not get lost.
     void ForceSaveAll(bool ignoreIsCheating);
     // Deletes the save in the cloud and then here. After a success nothing is saved until the game quits;
@@ -70,17 +76,22 @@ private:
     Task<ResultCode> OnConflict(std::string playerId);
     Task<> LoadOfflineDataPlayer(std::string playerId);
     Task<bool> LoadOnlineDataPlayer(std::string playerId, std::vector<SaveSlot*> slots);
+    Task<bool> RepairCloud(std::string playerId, std::vector<SaveSlot*> damaged);
     std::vector<SaveSlot*> AllSlots() const;
     Task<> RestoreLostCollections(std::string playerId, CloudAnswer cloud);
     void DropCloudCopies();
+    void OnCloudMissing();
     bool IsNewAccount() const;
     bool IsConflicted() const;
     void CreateNewAccount(CloudAnswer cloud);
     void MarkChoice(bool isMade);
+    static bool CanUpload();
     void TrySaveData();
     Task<> AskForLastDevice();
     void ReadDocument(const PlayerDocument& document);
 
     std::vector<std::unique_ptr<SaveSlot>> _slots;
-    bool _isAsking = false;
+    // The cloud has nothing yet, or the side that the player has rejected: a part of ours must not get there
+    // alone.
+    bool _isWholeSaveDue = false;
 };

@@ -32,7 +32,9 @@ private:
     }
     SharedRecord Read(const Value& value, RecordForm form) const override {
         auto record = std::make_shared<T>();
-        RecordReader(form).Read(value, *record);
+        RecordReader reader(form);
+        reader.Read(value, *record);
+        if (!reader.unknown.empty()) throw NewerRecord("nobody knows " + reader.unknown.front());
         return record;
     }
 };

@@ -4,9 +4,19 @@
 #include "core/time/time_service.h"
 #include "platform/within.h"
 #include "player/login/firebase_service.h"
-#include "player/save/player_auth_service.h"
-#include "player/save/player_service.h"
+#include "player/save/cloud_save.h"
+#include "player/save/player_save_load_service.h"
 #include "player/save/save_files.h"
+
+namespace {
+
+CloudAnswer ProblemOf(const std::exception& error) {
+    if (dynamic_cast<const NewerRecord*>(&error)) return CloudAnswer::Newer;
+    bool isDamaged = dynamic_cast<const DamagedDocument*>(&error) || dynamic_cast<const RecordError*>(&error);
+    return isDamaged ? CloudAnswer::Damaged : CloudAnswer::Failed;
+}
+
+}
 
 SaveSlot::SaveSlot(std::string_view collectionName)
     : _collectionName(collectionName), _lastSaveTimeOnline(TimeService::CurrentTime()) {}
@@ -51,7 +61,11 @@ SaveSlot::SharedRecord SaveSlot::LoadFromDevice() {
         ValueMap file = ReadRecord<ValueMap>(ParseJson(text), RecordForm::Local);
         const Value* entry = file.Find(_collectionName);
         if (!entry) throw std::runtime_error("the file holds something else");
-        record = Read(*entry, RecordForm::Local);
+        try {
+            record = Read(*entry, RecordForm::Local);
+        } catch (const NewerRecord& error) {
+            throw SaveOutOfReach(SaveOutOfReach::NEWER_VERSION, _collectionName, error.what());
+        }
         isPlain = !isEncrypted;
     });
     if (record && isPlain) SaveToDevice(*record);
@@ -65,69 +79,75 @@ Task<> SaveSlot::LoadOffline(std::string playerId) {
     co_await NextFrame();
 }
 
-Task<SaveSlot::SharedRecord> SaveSlot::LoadFromFirestore(std::string playerId) {
+// Whoever writes there without care may be at it: what makes no sense is read again.
+Task<CloudDocumentState> SaveSlot::LoadFromFirestore(std::string playerId) {
     CloudDocument document = Single<FirebaseService>().GetDocument(_collectionName, playerId);
-    std::optional<ValueMap> fields = co_await document.Get();
-    if (!fields) co_return nullptr;
-    SharedRecord record = Read(std::move(*fields), RecordForm::Cloud);
-    LogHelper::Log(fmt::format("[LOAD FROM FIRESTORE] {} ID = {} FOUND", ClassName(), playerId));
-    co_return record;
+    for (int attempt = 1;; ++attempt) {
+        try {
+            std::optional<ValueMap> fields = co_await document.Get();
+            co_return CloudDocumentState{_collectionName, playerId, std::move(fields)};
+        } catch (const DamagedDocument&) {
+            if (attempt == 3) throw;
+        }
+        co_await RealSeconds(1);
+    }
 }
 
 Task<CloudAnswer> SaveSlot::LoadOnline(std::string playerId) {
     _snapshotFromFirestore = nullptr;
     if (playerId.empty()) co_return CloudAnswer::Failed;  // nobody is signed in
     try {
-        std::optional<SharedRecord> answer = co_await Within(LONGEST_CLOUD_WAIT, LoadFromFirestore(playerId));
-        if (!answer) throw std::runtime_error("no answer in time");
+        std::optional<CloudDocumentState> document =
+            co_await Within(LONGEST_CLOUD_WAIT, LoadFromFirestore(playerId));
+        if (!document) throw std::runtime_error("no answer in time");
+        SharedRecord record = document->fields ? Read(*document->fields, RecordForm::Cloud) : nullptr;
+        Single<CloudSave>().See(std::move(*document));
         // A document that names another player was never this one's.
-        if (*answer && (*answer)->PlayerId == playerId) _snapshotFromFirestore = *answer;
+        if (!record || record->PlayerId != playerId) co_return CloudAnswer::Missing;
+        LogHelper::Log(fmt::format("[LOAD FROM FIRESTORE] {} ID = {} FOUND", ClassName(), playerId));
+        _snapshotFromFirestore = std::move(record);
     } catch (const std::exception& error) {
         LogHelper::LogError(fmt::format("[LOAD FROM FIRESTORE] {} ERROR: {}", ClassName(), error.what()));
-        co_return CloudAnswer::Failed;
+        co_return ProblemOf(error);
     }
-    co_return _snapshotFromFirestore ? CloudAnswer::Found : CloudAnswer::Missing;
+    co_return CloudAnswer::Found;
 }
 
-Task<> SaveSlot::SaveToFirestore(SharedRecord record) {
-    if (record->PlayerId.empty()) {
-        LogHelper::LogError(
-            fmt::format("Can not save because Data not have Player Id at {}", _collectionName));
-        co_return;
-    }
-    if (Single<CurrentSave>().isCloudUnknown || !PlayerAuthService::IsAccountConnectedToAnyProvider())
-        co_return;
-    LogHelper::Log(fmt::format("[SAVE TO FIRESTORE] {} ID = {}", ClassName(), _playerId));
-    co_await WriteDocument(std::move(record));
-}
-
-// Copies the fields before it waits: the service may change its record meanwhile.
-Task<> SaveSlot::WriteDocument(SharedRecord record) {
-    Value fields = Write(*record, RecordForm::Cloud);
-    return Single<FirebaseService>()
-        .GetDocument(_collectionName, _playerId)
-        .Set(std::move(*fields.As<ValueMap>()));
-}
-
-void SaveSlot::TrySaveOnline() {
-    if (_playerId.empty() || !_offlineNeedSaveData) return;
+bool SaveSlot::TakeTurnToUpload() {
+    if (_playerId.empty() || !_offlineNeedSaveData) return false;
     DateTime now = TimeService::CurrentTime();
     // A clock that was set far back must not hold up the uploads until it has caught up.
-    if (std::abs((now - _lastSaveTimeOnline).TotalSeconds()) < SAVE_FIRESTORE_INTERVAL) return;
+    if (std::abs((now - _lastSaveTimeOnline).TotalSeconds()) < SAVE_FIRESTORE_INTERVAL) return false;
     _lastSaveTimeOnline = now;
-    _offlineNeedSaveData->PlayerId = _playerId;
-    SaveToFirestore(_offlineNeedSaveData).Forget();
+    return true;
+}
+
+std::optional<CloudDocumentState> SaveSlot::DocumentToUpload() {
+    if (_playerId.empty()) return std::nullopt;
+    CloudDocumentState document{_collectionName, _playerId, std::nullopt};
+    if (_offlineNeedSaveData) {
+        LogHelper::Log(fmt::format("[SAVE TO FIRESTORE] {} ID = {}", ClassName(), _playerId));
+        _offlineNeedSaveData->PlayerId = _playerId;
+        Value fields = Write(*_offlineNeedSaveData, RecordForm::Cloud);
+        document.fields = std::move(*fields.As<ValueMap>());
+        return document;
+    }
+    bool isRejected = !_snapshotFromDevice && Single<CloudSave>().Has(_collectionName, _playerId);
+    return isRejected ? std::optional(document) : std::nullopt;
+}
+
+void SaveSlot::UploadDeviceCopy() {
+    if (!_offlineNeedSaveData) _offlineNeedSaveData = _snapshotFromDevice;
 }
 
 void SaveSlot::ForceSaveData() {
     TrySaveOffline();
-    if (_offlineNeedSaveData && !_playerId.empty()) SaveToFirestore(_offlineNeedSaveData).Forget();
+    Single<PlayerSaveLoadService>().Upload({this}).Forget();
 }
 
 Task<> SaveSlot::SaveToFireStore() {
-    if (!_offlineNeedSaveData || !PlayerService::PlayerAuthService().IsSelectedConflictData()) co_return;
     try {
-        co_await Within(LONGEST_CLOUD_WAIT, Done(SaveToFirestore(_offlineNeedSaveData)));
+        co_await Within(LONGEST_CLOUD_WAIT, Done(Single<PlayerSaveLoadService>().Upload({this})));
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
@@ -145,13 +165,6 @@ void SaveSlot::OnSelectSnapshotAndSave(bool selectLocal) {
     TrySaveOffline();
 }
 
-Task<> SaveSlot::DeleteDataOnlineAsync() {
-    if (_playerId.empty()) co_return;
-    CloudDocument document = Single<FirebaseService>().GetDocument(_collectionName, _playerId);
-    std::optional<bool> isDone = co_await Within(LONGEST_CLOUD_WAIT, Done(document.Delete()));
-    if (!isDone) throw std::runtime_error(_collectionName + " was not deleted in time");
-}
-
 void SaveSlot::DeleteDataOffline() {
     try {
         Single<SaveFiles>().Remove(_collectionName);
@@ -163,7 +176,11 @@ void SaveSlot::DeleteDataOffline() {
 
 Task<> SaveSlot::CheatSaveOnline() {
     TrySaveOffline();
-    if (_offlineNeedSaveData && !_playerId.empty()) co_await WriteDocument(_offlineNeedSaveData);
+    std::optional<CloudDocumentState> document = DocumentToUpload();
+    if (!document || !document->fields) co_return;
+    co_await Single<FirebaseService>()
+        .GetDocument(_collectionName, _playerId)
+        .Set(std::move(*document->fields));
 }
 
 std::string SaveSlot::BindDataToSave() const {

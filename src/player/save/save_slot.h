@@ -1,12 +1,23 @@
 #pragma once
 #include "base/task.h"
-#include "base/value.h"
+#include "platform/cloud_documents.h"
 #include "player/save/base_player_component.h"
 
 enum class RecordForm;
 
-// What stands in the cloud. When that is not known, nothing may be written over it.
-enum class CloudAnswer { Found, Missing, Failed };
+// What stands in the cloud. Only what was found or is definitely missing may be written over.
+enum class CloudAnswer {
+    Found,
+    Missing,
+    Failed,   // no answer
+    Damaged,  // it makes no sense, however often it is read
+    Newer,    // from a newer version of the game
+};
+
+// Written by a newer version of the game: writing it back would lose what this one does not know.
+struct NewerRecord : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
 
 // Everything about the slot of a collection that does not depend on the type of its record.
 //
@@ -22,6 +33,7 @@ public:
     virtual ~SaveSlot() = default;
 
     const std::string& CollectionName() const { return _collectionName; }
+    const std::string& PlayerId() const { return _playerId; }
     // From now on the slot reads and writes the documents of this player.
     void Initialize(std::string playerId) { _playerId = std::move(playerId); }
 
@@ -30,12 +42,19 @@ public:
     Task<CloudAnswer> LoadOnline(std::string playerId);
     bool HasDeviceCopy() const { return _snapshotFromDevice != nullptr; }
     bool IsDeviceCopyLost() const;  // its file was damaged
-    void DropCloudCopy() { _snapshotFromFirestore = nullptr; }
+    using SharedRecord = std::shared_ptr<BasePlayerComponent>;
+    const SharedRecord& CloudCopy() const { return _snapshotFromFirestore; }
+    void SetCloudCopy(SharedRecord copy) { _snapshotFromFirestore = std::move(copy); }
 
     // Writes the pending copy to its file.
     void TrySaveOffline();
-    // Uploads the pending copy when its last upload is a minute old.
-    void TrySaveOnline();
+    // True once a minute, for a slot that has something to upload.
+    bool TakeTurnToUpload();
+    // How the document has to look: like the pending copy; gone, when a choice has left the collection
+    // without one. Empty when there is nothing to change.
+    std::optional<CloudDocumentState> DocumentToUpload();
+    // What was not saved in this run is uploaded, too: the cloud has nothing.
+    void UploadDeviceCopy();
     // Writes the pending copy to its file and starts its upload.
     void ForceSaveData();
     // Uploads the pending copy; ends when the cloud has it or does not answer.
@@ -47,7 +66,6 @@ public:
     // starts anew.
     void OnSelectSnapshotAndSave(bool selectLocal);
 
-    Task<> DeleteDataOnlineAsync();
     void DeleteDataOffline();
 
     // Tools of the developer panel: an upload for guests too, and the device copy as a text and back.
@@ -56,8 +74,6 @@ public:
     void LoadDataFromServerAdmin(const std::string& jsonData);
 
 protected:
-    using SharedRecord = std::shared_ptr<BasePlayerComponent>;
-
     virtual std::string_view ClassName() const = 0;
     virtual Value Write(const BasePlayerComponent& record, RecordForm form) const = 0;
     virtual SharedRecord Read(const Value& value, RecordForm form) const = 0;
@@ -73,9 +89,7 @@ protected:
 private:
     void SaveToDevice(BasePlayerComponent& record);
     SharedRecord LoadFromDevice();
-    Task<SharedRecord> LoadFromFirestore(std::string playerId);
-    Task<> SaveToFirestore(SharedRecord record);
-    Task<> WriteDocument(SharedRecord record);
+    Task<CloudDocumentState> LoadFromFirestore(std::string playerId);
 
     std::string _playerId;
     std::string _collectionName;

@@ -1,5 +1,6 @@
 #include "app/start/activity_force_update.h"
 #include "base/messenger.h"
+#include "core/text/localize_service.h"
 #include "economy/money/player_money_collection.h"
 #include "player/login/firebase_service.h"
 #include "player/save/player_auth_collection.h"
@@ -54,7 +55,22 @@ void OpenStats() {
     UIService::OpenModalAsync(ModalType::modal_stat).Forget();
 }
 
+void AskOverLoading(std::string text, ConfirmOptions options) {
+    options.layerModal = UiConstant::ModalNotification;
+    UIService::OpenModalPopupConfirm([] {}, std::move(text), std::move(options)).Forget();
+}
+
 const AddSamples startup({
+    {"modal_pop_up_confirm_unreadable",
+     [] {
+         AskOverLoading(Localized("save_unreadable", "player_unlock_feature.es3", "Permission denied"),
+                        {.textYes = Localized("try_again"), .haveNoButton = false});
+     }},
+    {"modal_pop_up_confirm_repair",
+     [] {
+         AskOverLoading(Localized("cloud_save_damaged"),
+                        {.textYes = Localized("repair"), .textNo = Localized("later")});
+     }},
     {"modal_stat", OpenStats},
     {.key = "activity_start_game", .open = ShowStart, .isLast = true},
     {"activity_reload_game", [] { OpenOverLoading(ActivityType::activity_reload_game, {}); }, 2},

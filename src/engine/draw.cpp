@@ -225,7 +225,7 @@ void Painter::PaintCamera(const Camera& camera) {
 void Painter::Collect(const Object& object, State state) {
     if (!object.IsActive()) return;
     if (const DrawGroup* group = object.GetDrawGroup()) {
-        state.alpha *= group->alpha;
+        state.alpha *= group->alpha * group->presence;
         if (state.alpha <= 0) return;
         if (group->hasOrder) state.order = group->order;
         if (group->clips) state.clip = _list.AddClip(object.World().Around(group->clipBox), state.clip);

@@ -115,6 +115,7 @@ public:
     bool hasOrder = false;
     int order = 0;  // among all groups with an order; 0 is where everything else stands
     float alpha = 1;
+    float presence = 1;    // what a window in front of it leaves of it
     bool canTouch = true;  // else fingers go through all of it
     bool clips = false;    // nothing shows, or can be touched, outside the box around the object
     Rect clipBox;          // set by the layout

@@ -20,8 +20,8 @@ void RegisterUiComponents() {
     types.Register<UiRect>("Rect");
     types.Register<UiRoot, Row, Column, Grid, ScaleToFit, Label, Button, Toggle, ToggleGroup, TouchBlocker,
                    ScrollView, ListView, Slider, DropDown, TextField, CutOutMask, StackContainer,
-                   ActivityContainer, SheetContainer, PopTransition, FadeTransition, IdleMotion, AppearMotion,
-                   ProgressBar>();
+                   ActivityContainer, SheetContainer, Backdrop, PopTransition, FadeTransition, IdleMotion,
+                   AppearMotion, ProgressBar>();
 
     Single<Touches>();
     Single<FrameLoop>().Join(FrameLoop::Stage::Layout, [] { Single<UiLayout>().Update(); });

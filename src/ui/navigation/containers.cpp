@@ -33,7 +33,8 @@ Task<WindowView*> WindowContainer::Build(std::string key, Args args, bool (*isRi
     object.Find<DrawGroup>()->alpha = 0;
     args.SetReader(key);
     auto kept = std::make_shared<const Args>(std::move(args));
-    _entries.push_back({view, kept, std::move(key)});
+    bool isDark = object.FindInChildren<Backdrop>();
+    _entries.push_back({view, kept, std::move(key), isDark ? object.Find<DrawGroup>() : nullptr});
     Handle<WindowView> handle(view);
     try {
         co_await InitializeView(*view, kept);
@@ -58,6 +59,17 @@ void WindowContainer::Remove(WindowView& view) {
     view.GetObject().Destroy();
 }
 
+float WindowContainer::FadeCovered(float left) const {
+    constexpr float dark = 0.7f;
+    for (const Entry& entry : _entries | std::views::reverse) {
+        if (!entry.view || !entry.backdrop) continue;
+        entry.backdrop->presence = entry.view->GetObject().Find<DrawGroup>()->presence = left;
+        // So that both backdrops together stay as dark as one of them.
+        left *= (1 - (1 - dark) / (1 - dark * entry.backdrop->alpha)) / dark;
+    }
+    return left;
+}
+
 // Windows that are still open go with it.
 void WindowContainer::Destroyed() {
     for (const Entry& entry : std::exchange(_entries, {})) {
@@ -67,40 +79,41 @@ void WindowContainer::Destroyed() {
 
 // ---- stacks ----
 
-// Darkens what lies behind a modal, and may close it.
-class StackContainer::Backdrop : public TouchTarget {
+class StackContainer::ModalBackdrop : public TouchTarget {
 public:
     StackContainer* container = nullptr;
     bool closes = false;
 
     void Click(const PointerEvent&) override { container->TryDismiss(); }
-    Tween Fade(float alpha, float seconds) {
-        auto* sprite = GetObject().Find<SpriteView>();
-        return TweenValue(Life(), sprite->color.a, alpha, seconds,
-                          [sprite](float now) { sprite->color.a = now; })
-            .SetClock(TimeKind::Real);
+    void Fade(float alpha, float seconds) {
+        auto* group = GetObject().Find<DrawGroup>();
+        TweenValue(Life(), group->alpha, alpha, seconds, [group](float now) {
+            group->alpha = now;
+        }).SetClock(TimeKind::Real);
     }
 };
 
-void StackContainer::AddBackdrop(WindowView& view, const PushOptions& options) {
+void StackContainer::AddBackdrop(const PushOptions& options) {
+    Entry& entry = _entries.back();
     Object& object = GetObject().InScene().Create("backdrop", &GetObject());
+    entry.backdrop = object.Add<DrawGroup>();
+    entry.backdrop->alpha = 0;
     auto& sprite = object.Add<SpriteView>();
     sprite.SetSprite("ui/white");
     sprite.stretch = true;
-    sprite.color = Color::Parse("#180C2A")->WithAlpha(0);
+    sprite.color = Color::Parse("#180C2A")->WithAlpha(options.backdropAlpha);
     object.Add<UiRect>().fillsScreen = true;
-    auto& backdrop = object.Add<Backdrop>();
+    auto& backdrop = object.Add<ModalBackdrop>();
     backdrop.container = this;
     backdrop.closes = options.closeOnBackdrop;
-    object.SetSiblingIndex(view.GetObject().SiblingIndex());
+    object.SetSiblingIndex(entry.view->GetObject().SiblingIndex());
     constexpr float fade = 0.2f;
-    backdrop.Fade(options.backdropAlpha, fade);  // also below a window that moves in by itself
+    backdrop.Fade(1, fade);  // also below a window that moves in by itself
 }
 
-StackContainer::Backdrop* StackContainer::BackdropOf(WindowView& view) {
-    const Object& object = view.GetObject();
-    size_t place = object.SiblingIndex();
-    return place > 0 ? object.Parent()->Children()[place - 1]->Find<Backdrop>() : nullptr;
+StackContainer::ModalBackdrop* StackContainer::TopBackdrop() const {
+    DrawGroup* group = _entries.empty() ? nullptr : _entries.back().backdrop.Get();
+    return group ? group->GetObject().Find<ModalBackdrop>() : nullptr;
 }
 
 StackView* StackContainer::Top() const {
@@ -108,8 +121,7 @@ StackView* StackContainer::Top() const {
 }
 
 bool StackContainer::TryDismiss() {
-    StackView* top = Top();
-    Backdrop* backdrop = top ? BackdropOf(*top) : nullptr;
+    ModalBackdrop* backdrop = TopBackdrop();
     if (!backdrop || !backdrop->closes || IsInTransition()) return false;
     Pop(true).Forget();
     return true;
@@ -122,7 +134,7 @@ Task<> StackContainer::Push(std::string key, Args args, PushOptions options) {
     auto* view = co_await Build<StackView>(std::move(key), std::move(args));
     std::shared_ptr<const Args> kept = _entries.back().args;
     Reveal(*view, [&] { view->WillPushEnter(*kept); });
-    if (hasBackdrops) AddBackdrop(*view, options);
+    if (hasBackdrops) AddBackdrop(options);
     if (before) Guarded([&] { before->WillPushExit(*kept); });
     co_await PlayTransition(*view, true, before.Get(), options.playAnimation);
     Guarded([&] { view->DidPushEnter(*kept); });
@@ -142,7 +154,7 @@ Task<> StackContainer::Pop(bool playAnimation, Args args) {
     Handle<StackView> below;
     if (_entries.size() > 1) below = static_cast<StackView*>(_entries[_entries.size() - 2].view.Get());
     if (below) below->GetObject().SetActive(true);
-    Backdrop* backdrop = BackdropOf(*view);
+    ModalBackdrop* backdrop = TopBackdrop();
     constexpr float fade = 0.16f;
     if (backdrop) backdrop->Fade(0, playAnimation ? fade : 0);
     Guarded([&] { view->WillPopExit(args); });

@@ -2,6 +2,10 @@
 #include "ui/navigation/transition.h"
 #include "ui/touch.h"
 
+// Marks what darkens the things behind a window. Only the topmost window that has one is to be seen: those
+// below it fade out while its backdrop comes, and return when it goes.
+class Backdrop : public Component {};
+
 // A layer of windows. Each window is built from the template of its key when it opens and destroyed when it
 // has left, so it never meets the leftovers of an earlier opening. Opening takes at least one frame; an error
 // in it reaches the caller and leaves nothing behind.
@@ -11,6 +15,7 @@ public:
         Handle<WindowView> view;
         std::shared_ptr<const Args> args;
         std::string key;
+        Handle<DrawGroup> backdrop;  // the group that it fades with; null without one
     };
 
     // From the start of an opening or closing to its end.
@@ -24,6 +29,10 @@ public:
         }
         return nullptr;
     }
+
+    // Before each drawing, from the topmost layer down: gives its windows what those above them leave to be
+    // seen, 0 to 1, and says what is left for the layers below.
+    float FadeCovered(float left) const;
 
 protected:
     // Holds the container for one change. Taken by whoever has waited longest.
@@ -98,9 +107,9 @@ public:
     FIELDS(hasBackdrops)
 
 private:
-    class Backdrop;
-    void AddBackdrop(WindowView& view, const PushOptions& options);
-    static Backdrop* BackdropOf(WindowView& view);
+    class ModalBackdrop;
+    void AddBackdrop(const PushOptions& options);  // below the newest window
+    ModalBackdrop* TopBackdrop() const;
 };
 
 // Windows side by side, each key at most once: opening it again replaces the earlier one.

@@ -1,6 +1,9 @@
 #include "windows/service/ui_controller.h"
 
+#include <ranges>
+
 #include "engine/device.h"
+#include "engine/frame_loop.h"
 
 namespace {
 struct CurrentController {
@@ -9,6 +12,10 @@ struct CurrentController {
 }
 
 UIController& UIController::Open() {
+    // Last of all before the drawing, so that no frame shows two windows, or none.
+    Single<FrameLoop>().Join(FrameLoop::Stage::Layout, [] {
+        if (const UIController* controller = Current()) controller->FadeCovered();
+    });
     Object& root = Instantiate(*Single<Templates>().Find("ui"));
     return *root.Find<UIController>();
 }
@@ -30,6 +37,13 @@ void UIController::Bind() {
             if (isBack && !Single<DeviceActions>().IsTextInputOn()) GoBack();
         },
         Life());
+}
+
+void UIController::FadeCovered() const {
+    float left = 1;
+    for (const auto& object : GetObject().Children() | std::views::reverse) {
+        if (const auto* layer = object->Find<WindowContainer>()) left = layer->FadeCovered(left);
+    }
 }
 
 void UIController::GoBack() const {

@@ -30,6 +30,7 @@ private:
     static T* FindLayerOf(std::string_view name) {
         return dynamic_cast<T*>(FindLayer(name));
     }
+    void FadeCovered() const;
     // The player's way back: the topmost activity that takes it, or the modal that a tap beside it would
     // close.
     void GoBack() const;

@@ -8,6 +8,7 @@ public:
     virtual ~PressAnswer() = default;
     virtual void Press() = 0;
     virtual void Release() = 0;  // does nothing when it is not pressed
+    virtual void Refuse() = 0;   // there is nothing to press just now
 };
 
 // The bare button: tells about its click. Buttons with the game's look and sound build on it.
@@ -29,7 +30,11 @@ public:
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
     void Click(const PointerEvent&) override {
-        if (_isInteractable) Press();
+        if (_isInteractable) {
+            Press();
+        } else if (_answer) {
+            _answer->Refuse();
+        }
     }
     bool IsWidened() const override { return true; }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/template.h"
 
-// Copies of one hidden widget of a layout, like the cells of a list: made when they are first needed and then
-// used again. T is a component of the widget.
+// Copies of one hidden widget of a layout, like the cells of a list or toasts: made when they are first
+// needed and then used again. T is a component of the widget.
 template <class T>
 class WidgetList {
 public:
@@ -15,6 +15,16 @@ public:
             _widgets[index]->GetObject().SetActive(index < count);
         }
         return {_widgets.begin(), _widgets.begin() + static_cast<std::ptrdiff_t>(count)};
+    }
+    // One that nobody uses, still hidden.
+    T& Lend(const T& sample, Object& parent) {
+        auto isHidden = [](const T* widget) { return !widget->GetObject().IsActiveSelf(); };
+        auto unused = std::ranges::find_if(_widgets, isHidden);
+        if (unused != _widgets.end()) return **unused;
+        return *_widgets.emplace_back(InstantiateCopy(sample.GetObject(), parent).template Find<T>());
+    }
+    void HideAll() const {
+        for (T* widget : _widgets) widget->GetObject().SetActive(false);
     }
     const std::vector<T*>& All() const { return _widgets; }
     T& operator[](size_t index) const { return *_widgets[index]; }

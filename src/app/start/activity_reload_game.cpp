@@ -31,7 +31,7 @@ Task<> ActivityReloadGame::OnLoad(bool reloadData) {
     co_await upload;
     Single<FeatureCalls>().InitTutorials();
     co_await UIService::OpenScreenAsync(ScreenType::screen_main_menu, {}, {.isPub = false});
-    co_await UIService::HideActivity(ActivityType::activity_reload_game, false, UiConstant::ActivityLoading);
+    co_await UIService::HideActivity(ActivityType::activity_reload_game, true, UiConstant::ActivityLoading);
     OfferOldGame(true);
 }
 

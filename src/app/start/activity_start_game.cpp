@@ -109,7 +109,7 @@ Task<> ActivityStartGame::GotoMainScreen(std::function<Task<>()> openMore) {
     if (openMore) co_await openMore();
     SetPercent();
     if (isFull) co_await RealSeconds(0.2, Life());
-    co_await UIService::HideActivity(ActivityType::activity_start_game, false, UiConstant::ActivityLoading);
+    co_await UIService::HideActivity(ActivityType::activity_start_game, true, UiConstant::ActivityLoading);
 }
 
 // The first battle opens over the main screen, which the player has not seen yet.

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/object.h"
-#include "engine/template.h"
+#include "ui/widget_list.h"
 #include "words/gear_types.h"
 #include "words/resource_types.h"
 #include "words/trait_types.h"
@@ -43,14 +42,11 @@ public:
 
     // The first entry that nobody uses, still hidden, or a new copy of the sample.
     template <class T>
-    static T& GetItemUI(std::vector<T*>& list, const T& sample, Object& parent) {
-        auto unused =
-            std::ranges::find_if(list, [](const T* entry) { return !entry->GetObject().IsActiveSelf(); });
-        if (unused != list.end()) return **unused;
-        return *list.emplace_back(InstantiateCopy(sample.GetObject(), parent).template Find<T>());
+    static T& GetItemUI(WidgetList<T>& list, const T& sample, Object& parent) {
+        return list.Lend(sample, parent);
     }
     template <class T>
-    static void ResetItemUI(const std::vector<T*>& list) {
-        for (T* entry : list) entry->GetObject().SetActive(false);
+    static void ResetItemUI(const WidgetList<T>& list) {
+        list.HideAll();
     }
 };

@@ -2,7 +2,6 @@
 
 #include "base/random.h"
 #include "core/sound/audio_utils.h"
-#include "core/text/gear_utils.h"
 #include "economy/money/money_service.h"
 
 // ---- one coin ----
@@ -49,7 +48,7 @@ std::vector<int> UIActivityGoldDrop::GetListValueRandom(int totalValue, int maxR
 }
 
 GoldDropFly& UIActivityGoldDrop::GetElement(MoneyType type) {
-    return GearUtils::GetItemUI(_allDrops[type], *KindOf(type).coin, GetObject());
+    return _allDrops[type].Lend(*KindOf(type).coin, GetObject());
 }
 
 void UIActivityGoldDrop::HandleOnMoneyDrop(const MoneyDropMessage& drop) {

@@ -2,6 +2,7 @@
 #include "base/messenger.h"
 #include "engine/tween.h"
 #include "ui/navigation/window_view.h"
+#include "ui/widget_list.h"
 #include "words/money_drop_message.h"
 
 // A coin that leaps out of where it dropped and flies to its counter. It carries money, which the player gets
@@ -47,5 +48,5 @@ private:
     GoldDropFly& GetElement(MoneyType type);
     void HandleOnMoneyDrop(const MoneyDropMessage& drop);
 
-    std::map<MoneyType, std::vector<GoldDropFly*>> _allDrops;
+    std::map<MoneyType, WidgetList<GoldDropFly>> _allDrops;
 };

@@ -23,6 +23,7 @@ void CurrencyUI::ReInit(MoneyType moneyType) {
     icon->sprite = LoadSpriteService::LoadMoneySprite(currencyType);
     if (_btn) _btn->SetInteractable(CanClick(), false);
     if (plus) plus->SetActive(CanClick());
+    if (about) about->SetActive(!CanClick());
     LoadValueCurrency();
 }
 

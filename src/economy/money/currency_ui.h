@@ -14,6 +14,7 @@ public:
     MoneyType currencyType = MoneyType::gold;
     Part<Label> valueTxt;
     OptionalPart<Object> plus;  // shown while a tap leads somewhere
+    OptionalPart<Object> about;  // while it does not: tells what the currency is
     bool registerMoneyFly = false;
 
     void ReInit(MoneyType moneyType);
@@ -39,6 +40,7 @@ public:
         f(currencyType, "currencyType");
         f(valueTxt, "valueTxt");
         f(plus, "plus");
+        f(about, "about");
         f(registerMoneyFly, "registerMoneyFly");
         f(_flyCurrencyOrder, "flyCurrencyOrder");
     }

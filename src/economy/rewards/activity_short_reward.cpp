@@ -1,7 +1,5 @@
 #include "economy/rewards/activity_short_reward.h"
 
-#include "core/text/gear_utils.h"
-
 void ShortItemReward::InitData(ResourceItem item) {
     Object& card = GetObject();
     card.SetActive(true);
@@ -26,5 +24,5 @@ Task<> ActivityToastShortReward::Initialize(const Args&) {
 }
 
 void ActivityToastShortReward::ShowReward(const ResourceItem& item) {
-    GearUtils::GetItemUI(_cards, *card, GetObject()).InitData(item);
+    _cards.Lend(*card, GetObject()).InitData(item);
 }

@@ -2,6 +2,7 @@
 #include "economy/rewards/item_reward.h"
 #include "engine/tween.h"
 #include "ui/navigation/window_view.h"
+#include "ui/widget_list.h"
 
 // Shows a reward for a moment, without a window.
 struct ShowToastRewardMessage {
@@ -37,5 +38,5 @@ public:
     FIELDS(card)
 
 private:
-    std::vector<ShortItemReward*> _cards;  // hidden ones wait to be used again
+    WidgetList<ShortItemReward> _cards;
 };

@@ -3,17 +3,20 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// The equipped hero, and the way to what he can do.
+// The equipped hero; a tap shows what he can do.
 class IconHeroButtonUI : public Component {
 public:
     Part<SpriteView> heroIcon;
     Part<BaseButtonUI> infoBtn;
+    Part<Object> infoSign;  // shown while there is something to tell
     ModalType modalStatOpen = ModalType::modal_stat;
 
     void Created() override;
 
-    FIELDS(heroIcon, infoBtn, modalStatOpen)
+    FIELDS(heroIcon, infoBtn, infoSign, modalStatOpen)
 
 private:
     void ShowHero();
+    bool CanShowStats() const;
+    void ShowStats() const;
 };

@@ -50,7 +50,7 @@ void ModalSelectLanguage::OnConfirm(const Locale& locale) {
 
 Task<> ModalSelectLanguage::ShowReloadActivity() {
     co_await UIService::OpenActivity(ActivityType::activity_reload_game, {},
-                                     {.layer = UiConstant::ActivityLoading, .playAnimation = false});
+                                     {.layer = UiConstant::ActivityLoading});
     UIService::CloseAllModals(UiConstant::Modals);
     UIService::CloseAllModals(UiConstant::ModalPreview);
     UIService::CloseAllActivitiesAsync(UiConstant::Activities).Forget();

@@ -4,11 +4,20 @@
 
 void UIUnlockFeature::Created() {
     if (lockBtn) {
-        lockBtn->onClick.Listen(*this, [this] { UIService::ShowToastNotification(_localizedUnlockString); });
+        lockBtn->onClick.Listen(*this, [this] { SayWhy(); });
     }
     WorldMessenger::Listen<UnlockNewFeatureMessage>(*this, [this](const UnlockNewFeatureMessage& message) {
         if (message.FeatureType == featureType && GetObject().IsActive()) Unlock();
     });
+}
+
+void UIUnlockFeature::SayWhy() {
+    constexpr float degrees = 9, seconds = 0.4f;
+    constexpr int swings = 10;
+    Object& lock = lockBtn->GetObject();
+    _wobble.Kill(true);
+    _wobble = TweenShakeRotation(lock, degrees, swings, seconds).SetClock(TimeKind::Real);
+    UIService::ShowToastNotification(_localizedUnlockString, lock.Find<UiRect>());
 }
 
 void UIUnlockFeature::LoadFeatureUnlock() {

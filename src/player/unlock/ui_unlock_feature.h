@@ -1,5 +1,6 @@
 #pragma once
 #include "base/event.h"
+#include "engine/tween.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "ui/button.h"
 #include "ui/label.h"
@@ -23,6 +24,8 @@ public:
 private:
     void LoadFeatureUnlock();
     void Unlock();
+    void SayWhy();
 
     std::string _localizedUnlockString;
+    Tween _wobble;
 };

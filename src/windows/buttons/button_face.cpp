@@ -52,7 +52,16 @@ void ButtonFace::Release() {
     ScaleTo(_maxScale).OnComplete([this] { ScaleTo(1); });
 }
 
+void ButtonFace::Refuse() {
+    constexpr float distance = 10, seconds = 0.3f;
+    constexpr int swings = 10;
+    if (!_image || _image->sprite != _disableSprite || _disableSprite == _normalSprite) return;
+    _shake.Kill(true);
+    _shake = TweenShakePosition(GetObject(), distance, swings, seconds).SetClock(TimeKind::Real);
+}
+
 void ButtonFace::Disabled() {
+    _shake.Kill(true);
     Sink(false);
     _tween.Kill();
     GetObject().SetScale(1);

@@ -17,6 +17,7 @@ public:
     bool IsDown() const { return _isDown; }
     void Press() override;    // and shrinks
     void Release() override;  // and pops back
+    void Refuse() override;   // shakes its head when it looks disabled
     void Sink(bool isDown);
 
     void Bind() override;
@@ -51,4 +52,5 @@ private:
     const Sprite* _upSprite = nullptr;  // to show again when it comes up
     bool _isDown = false;
     Tween _tween;
+    Tween _shake;
 };

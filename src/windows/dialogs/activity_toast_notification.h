@@ -3,28 +3,31 @@
 #include "engine/tween.h"
 #include "ui/label.h"
 #include "ui/navigation/window_view.h"
+#include "ui/widget_list.h"
 #include "windows/service/ui_messages.h"
 
-// A short text that rises, stays for a moment and fades away.
+// A short text that rises, stays until it is read and fades away.
 class ToastNotificationItem : public Component {
 public:
     Part<Label> contentTxt;
-    float timeShow = 1;
+    float timeShow = 1;  // at least
     float timeFadeIn = 0.25f;
     float timeFadeOut = 0.5f;
     float endValueY = 150;
 
     void Bind() override;
-    void InitData(std::string content);
+    void InitData(std::string content, const UiRect* beside);
+    void FadeOut();  // also before its time, for the next one
 
     FIELDS(contentTxt, timeShow, timeFadeIn, timeFadeOut, endValueY)
 
 private:
     void FitText(std::string content);
-    void FadeOut();
+    Vector2 PlaceAbove(const UiRect& tapped) const;
 
     UiRect* _rectTransform = nullptr;
     DrawGroup* _canvasGroup = nullptr;
+    Tween _way;
 };
 
 // Shows what features have to say in passing. A text that comes too soon after another is dropped, so that
@@ -33,7 +36,7 @@ class ActivityToastNotification : public ActivityView {
 public:
     static constexpr float DELAY = 1.5f;
 
-    Part<ToastNotificationItem> item;  // the first of them; more are made as they are needed
+    Part<ToastNotificationItem> item;
 
     Task<> Initialize(const Args& args) override;
 
@@ -43,5 +46,5 @@ private:
     void ShowToastNotification(const ShowToastMessage& message);
 
     bool _canShow = true;
-    std::vector<ToastNotificationItem*> _pool;
+    WidgetList<ToastNotificationItem> _pool;
 };

@@ -1,6 +1,5 @@
 #include "windows/overlays/activity_touch_effect.h"
 
-#include "core/text/gear_utils.h"
 #include "engine/input.h"
 
 void ActivityTouchEffect::Update(float) {
@@ -9,7 +8,7 @@ void ActivityTouchEffect::Update(float) {
 }
 
 void ActivityTouchEffect::Show(Vector2 position) {
-    Object& effect = GearUtils::GetItemUI(_allEffects, *touchEffect, GetObject()).GetObject();
+    Object& effect = _allEffects.Lend(*touchEffect, GetObject()).GetObject();
     effect.SetWorldPosition(position);
     effect.SetActive(true);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/assets/auto_hide.h"
 #include "ui/navigation/window_view.h"
+#include "ui/widget_list.h"
 
 // A small burst wherever the player's finger comes down.
 class ActivityTouchEffect : public ActivityView {
@@ -14,5 +15,5 @@ public:
 private:
     void Show(Vector2 position);
 
-    std::vector<AutoHideObject*> _allEffects;
+    WidgetList<AutoHideObject> _allEffects;
 };

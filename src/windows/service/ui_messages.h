@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/atlas.h"
 #include "engine/geometry.h"
+#include "ui/ui_rect.h"
 #include "windows/service/dialog_data.h"
 #include "windows/service/window_types.h"
 #include "words/feature_type.h"
@@ -79,6 +80,7 @@ struct ForceShowFeatureFlyMessage {
 
 struct ShowToastMessage {
     std::string Content;
+    const UiRect* Beside = nullptr;  // what was tapped; else it shows in the middle of the screen
 };
 // The hero's power, for the toast that shows its changes.
 struct ShowPowerMessage {

@@ -187,8 +187,8 @@ Task<> UIService::OpenActivityNotiConfirm(std::string title, std::function<void(
                         {.playAnimation = playAnim});
 }
 
-void UIService::ShowToastNotification(std::string content) {
-    WorldMessenger::Pub(ShowToastMessage{std::move(content)});
+void UIService::ShowToastNotification(std::string content, const UiRect* beside) {
+    WorldMessenger::Pub(ShowToastMessage{std::move(content), beside});
 }
 
 void UIService::ShowLogicCodePopup(int logicCode) {

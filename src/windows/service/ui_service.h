@@ -108,7 +108,8 @@ public:
     static Task<> OpenActivityNotiConfirm(std::string title, std::function<void(bool isConfirmed)> onConfirm,
                                           bool isShowClose = false, bool playAnim = true);
 
-    static void ShowToastNotification(std::string content);
+    // Beside what the player has tapped, or in the middle of the screen.
+    static void ShowToastNotification(std::string content, const UiRect* beside = nullptr);
     static void ShowLogicCodePopup(int logicCode);
     static void ShowToastPowerChange(float power);
 

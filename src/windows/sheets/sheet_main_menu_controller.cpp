@@ -36,7 +36,7 @@ Task<> SheetMainMenuController::ProcessWhenClickSheetButton(Handle<MenuButtonUI>
     if (sheetContainer->IsInTransition()) co_return;
     SheetType sheetType = button->sheetType;
     if (!UIService::Exists(sheetType)) {
-        UIService::ShowToastNotification(Localized("coming_soon"));
+        UIService::ShowToastNotification(Localized("coming_soon"), button->GetObject().Find<UiRect>());
     } else if (!_sheets.IsActive(*sheetContainer, sheetType)) {
         co_await ShowSheet(sheetType, std::move(args));
     } else if (direction) {

@@ -188,14 +188,14 @@ TEST_F(ObjectHelpersTest, ListEntriesAreUsedAgain) {
     Single<Templates>().Load(R"({"list": {"children": [{"id": "cell", "Text": {}}]}})", "test");
     Object& list = Instantiate(*Single<Templates>().Find("list"));
     TextView& sample = *list.FindObject("cell")->Find<TextView>();
-    std::vector<TextView*> cells;
+    WidgetList<TextView> cells;
     TextView& first = GearUtils::GetItemUI(cells, sample, list);
     EXPECT_NE(&first, &sample);
     EXPECT_NE(&GearUtils::GetItemUI(cells, sample, list), &first);
     GearUtils::ResetItemUI(cells);
     EXPECT_EQ(&GearUtils::GetItemUI(cells, sample, list), &first);
     EXPECT_FALSE(first.GetObject().IsActive());
-    EXPECT_EQ(cells.size(), 2u);
+    EXPECT_EQ(cells.All().size(), 2u);
 }
 
 TEST_F(ObjectHelpersTest, TheGameCameraKnowsWhatIsSeen) {

@@ -163,7 +163,7 @@ void AddMarks(ShapeList& list) {
             cairo_line_to(cairo, 369, 0);
             cairo_close_path(cairo);
         });
-        pen.FillDown({white.Fade(.3), white});
+        pen.FillDown({white.Fade(0), white});
     });
     windows.Add("reward_band", 1080, 200, {0, 66, 0, 66}, DrawRewardBand);
 }

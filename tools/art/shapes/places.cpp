@@ -74,6 +74,17 @@ void DrawSignpost(Pen& pen) {
 void AddPlaces(ShapeList& list, const IconSource& icons) {
     Sheet home(list, "home", "home");
     home.Add("island", 740, 240, DrawIsland);
+    home.Add("shade", 330, 33, [](Pen& pen) { pen.Oval({165, 16.5}, 165, 16.5).Fill({0x285121, .36}); });
+    // Deep above the player's counters and below his buttons; the horizon lies at .46 of the height.
+    home.Add("sky", 8, 256, [](Pen& pen) {
+        pen.Round({0, 0, 8, 256}, 0)
+            .FillDown({0x2E80D6, 0x419CEA, 0x58BDFF, 0x62C1FF, 0x69C5FF, 0x75CBFF, 0x80CFFF, 0x8AD4FF}, 0,
+                      118);
+    });
+    home.Add("lawn", 8, 256, [](Pen& pen) {
+        pen.Round({0, 0, 8, 256}, 0)
+            .FillDown({0xB6E86A, 0x98D75B, 0x79C54C, 0x64B146, 0x54A143, 0x449040, 0x3D863D}, 0, 192);
+    });
     home.Add("castle", 440, 440, [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), "castle", 6, 6, 428, 6); });
     home.Add("wing", 50, 68, DrawWing);
     home.Add("butterfly", 28, 58, DrawButterflyBody);

@@ -106,6 +106,25 @@ TEST_F(Dialogs, TheOverlayReportsAYesAtOnceAndAnythingElseAtItsEnd) {
     EXPECT_EQ(chosen, "no");
 }
 
+// Two ribbons on top of each other, under a screen that is nearly black, help nobody.
+TEST_F(Dialogs, AWindowOverAnotherTakesItsPlace) {
+    auto seen = [](std::string_view window) { return PlayedGame::Find(window)->Find<DrawGroup>()->presence; };
+    auto open = [&](std::string_view layer) {
+        UIService::OpenModalPopupConfirm({}, "Go on?", {.layerModal = layer}).Forget();
+        game.Pass(0.5);
+    };
+    open(UiConstant::Modals);
+    EXPECT_EQ(seen("modal_energy"), 0);
+    UIService::OpenActivityNotiConfirm("Leave?", {}).Forget();  // in a layer above
+    game.Pass(0.5);
+    EXPECT_EQ(seen("modal_pop_up_confirm"), 0);
+    EXPECT_EQ(seen("activity_confirm_noti"), 1);
+    UIService::CloseModal(false);
+    UIService::HideActivity(ActivityType::activity_confirm_noti, false).Forget();
+    game.PassFrame();
+    EXPECT_EQ(seen("modal_energy"), 1) << "no frame without any window";
+}
+
 TEST_F(Dialogs, ToastsThatComeTooSoonAreDropped) {
     for (const char* text : {"one", "two", "three"}) {
         UIService::ShowToastNotification(text);
@@ -117,6 +136,26 @@ TEST_F(Dialogs, ToastsThatComeTooSoonAreDropped) {
     EXPECT_THAT(Toasts(), ElementsAre("one", "four"));
     game.Pass(2);
     EXPECT_THAT(Toasts(), ElementsAre());
+}
+
+TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
+    UIService::CloseAllModals();
+    game.Pass(0.3);
+    for (const char* tapped : {"bar/shop/lock", "bar/hero/lock", "top_bar/portrait"}) {
+        ASSERT_TRUE(game.Tap(tapped)) << tapped;
+        game.Pass(0.3);
+        ASSERT_EQ(Toasts().size(), 1u) << tapped;
+        EXPECT_NE(Toasts().front(), "");
+        Rect box =
+            PlayedGame::Find("activity_toast_notification")->Children().back()->Find<UiRect>()->WorldBox();
+        Rect finger = PlayedGame::Find(tapped)->Find<UiRect>()->WorldBox();
+        EXPECT_LT(std::abs(box.Center().y - finger.Center().y), 300) << tapped;
+        EXPECT_TRUE(box.x >= 0 && box.Right() <= Screen::WIDTH && box.Top() <= Single<Screen>().Height());
+        game.Pass(4);
+    }
+    ASSERT_TRUE(game.Tap("top_bar/gem"));
+    game.Pass(0.3);
+    EXPECT_TRUE(PlayedGame::Find("activity_preview_item/board")->IsActive()) << "there is no shop yet";
 }
 
 TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {

@@ -7,7 +7,10 @@ Task<> AudioUtils::PlayMusic(AudioClipName name, bool loop) {
     if (name == AudioClipName::none) co_return;
     constexpr float fade = 1;
     co_await AssetLoaderService::LoadSound(ToText(name));
-    Single<AudioPlayer>().PlayMusic(ToText(name), loop, fade, fade);
+    // The piece that is playing goes on.
+    if (Single<AudioPlayer>().Music() != ToText(name)) {
+        Single<AudioPlayer>().PlayMusic(ToText(name), loop, fade, fade);
+    }
     CurrentBgMusic() = name;
 }
 

@@ -28,6 +28,19 @@ public:
     static void SetAnchor(UiRect& rect, AnchorPreset preset) { rect.SetAnchor(preset); }
     // All of it, between two heights of the screen.
     static bool IsItemVisibleInScrollVertical(float viewportMinY, float viewportMaxY, const UiRect& item);
+    // Tells cards of a scrolled list whether they can be seen, and at which place of the game; hidden ones
+    // hear nothing.
+    template <class Item, class Position>
+    static void CheckItemVisible(Item& item, float viewportMinY, float viewportMaxY, Position position) {
+        if (!item.GetObject().IsActive()) return;
+        bool isVisible = IsItemVisibleInScrollVertical(viewportMinY, viewportMaxY, item.RectTransform());
+        item.CheckLogEventTracking(isVisible, position, false);
+    }
+    template <class Item, class Position>
+    static void CheckItemVisible(const std::vector<Item*>& items, float viewportMinY, float viewportMaxY,
+                                 Position position) {
+        for (Item* item : items) CheckItemVisible(*item, viewportMinY, viewportMaxY, position);
+    }
     // Any part of it.
     static bool IsItemVisibleInScrollHorizontal(float viewportMinX, float viewportMaxX, const UiRect& item);
     // The box around a widget as another object sees it; empty without a widget.

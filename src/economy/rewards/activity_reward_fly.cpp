@@ -83,6 +83,7 @@ Task<> UIActivityRewardFly::Initialize(const Args&) {
 }
 
 Task<> UIActivityRewardFly::InitData(ItemFlyMessage flight) {
+    if (flight.iconSize == Vector2()) flight.iconSize = ItemFlyMessage::DEFAULT_ICON_SIZE;
     if (flight.valueItem > 0) {
         Block block(*this, flight.isBlockRaycast);
         Completion<bool> hasArrived;

@@ -4,6 +4,7 @@
 #include "engine/input.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
+#include "player/save/player_service.h"
 #include "windows/service/ui_service.h"
 
 Task<> ModalAccount::Initialize(const Args&) {
@@ -35,14 +36,18 @@ void ModalAccount::ShowLinks() {
 
 void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name) {
     bool isConnected = PlayerAuthService::IsAccountConnected(binding);
-    button.SetButtonName(isConnected ? Localized(LocalizeConstant::CONNECTED) : std::move(name));
-    button.SetInteractable(!isConnected);
+    // Whose save could not be fetched, or not chosen yet, is signed in and no more.
+    bool isDone = isConnected && PlayerService::PlayerAuthService().IsSelectedConflictData();
+    if (isConnected) name = isDone ? Localized(LocalizeConstant::CONNECTED) : Localized("try_again");
+    button.SetButtonName(std::move(name));
+    button.SetInteractable(!isDone);
 }
 
 Task<> ModalAccount::OnClickBinding(int authMethod) {
     Handle<ModalAccount> window(this);
     AccountService::Answer answer = co_await Single<AccountService>().Bind(authMethod);
     if (!answer) co_return;
+    if (window) window->ShowLinks();  // the sign-in may have worked where the rest did not
     bool isConflicted = answer->LogicCode == LogicCode::DATA_CONFLICTED;
     if (answer->LogicCode != LogicCode::SUCCESS && !isConflicted) {
         UIService::ShowLogicCodePopup(ToNumber(answer->LogicCode));

@@ -5,8 +5,7 @@ void BaseNotificationObserver::Created() {
 }
 
 void BaseNotificationObserver::LateAwake() {
-    WorldMessenger::Listen<NotificationMessage>(
-        *this, [this](const NotificationMessage& message) { Handle(message); });
+    WorldMessenger::Listen<NotificationMessage>(*this, &BaseNotificationObserver::Handle);
     if (uiUnlockFeature) {
         uiUnlockFeature->onUnlock.Listen(*this, [this] { CheckShowNotification(); });
     }

@@ -14,7 +14,7 @@ public:
     template <class... T>
         requires(sizeof...(T) > 0 && !(std::same_as<std::remove_cvref_t<T>, Args> || ...))
     explicit Args(T&&... values) {
-        (_values.emplace_back(std::decay_t<T>(std::forward<T>(values))), ...);
+        (_values.emplace_back(Kept<T>(std::forward<T>(values))), ...);
     }
 
     bool empty() const { return _values.empty(); }
@@ -33,6 +33,10 @@ public:
     void SetReader(std::string window) { _window = std::move(window); }
 
 private:
+    // A text in quotes is read as a string, like all others.
+    template <class T>
+    using Kept = std::conditional_t<std::same_as<std::decay_t<T>, const char*>, std::string, std::decay_t<T>>;
+
     template <class... T, size_t... Places>
     std::tuple<T...> ReadAll(std::index_sequence<Places...>) const {
         return {ReadAt<T>(Places)...};

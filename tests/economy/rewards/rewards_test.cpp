@@ -79,7 +79,7 @@ TEST_F(Rewards, OneCellShowsEveryKindWithoutRemainsOfTheOneBefore) {
         const char* look;
     };
     const std::vector<Case> cases{
-        {Money(MoneyType::gem, 25), "rare small_icon quantity 25"},
+        {Money(MoneyType::gem, 25), "epic small_icon quantity 25"},
         {{ResourceType::gear_helmet, 3, 1, epic, 3}, "legendary gear_icon step +3 special"},
         {{ResourceType::gear_armor, 1, 1, rare, 0}, "rare gear_icon"},
         {{ResourceType::hero, 104, 1}, "epic full_icon tier"},
@@ -90,7 +90,7 @@ TEST_F(Rewards, OneCellShowsEveryKindWithoutRemainsOfTheOneBefore) {
         {{ResourceType::money, ToNumber(MoneyType::gem), 3, epic, 0}, "epic small_icon quantity 3"},
         {{ResourceType::lucky_gem_bag, 0, 1}, "rare full_icon"},
         {{ResourceType::bonus_money, ToNumber(MoneyType::gold), 50}, "rare small_icon quantity 50"},
-        {Money(MoneyType::gem, 0), "rare small_icon"},
+        {Money(MoneyType::gem, 0), "epic small_icon"},
     };
     Object& cell = Build(R"({"extends": "item_cell"})");
     for (const Case& given : cases) {

@@ -15,6 +15,7 @@
 #include "battle/weapons/trail.h"
 
 void RegisterBattle() {
+    Single<TriggerLayers>().Register({"hero", "enemy", "shot"});
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<CharacterStatsBridge, CharacterDamageBridge, CharacterSkeletonBridge,
                    CharacterBuffSpecialStatsBridge, CharacterEffectBridge, CharacterStateController,

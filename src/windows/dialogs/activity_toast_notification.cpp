@@ -2,6 +2,10 @@
 
 #include "ui/extension.h"
 
+namespace {
+constexpr float shortRise = 30;  // of a toast beside the finger
+}
+
 void ToastNotificationItem::Bind() {
     _rectTransform = GetObject().Find<UiRect>();
     _canvasGroup = GetObject().Find<DrawGroup>();
@@ -9,7 +13,7 @@ void ToastNotificationItem::Bind() {
 
 // In real time: what is said over a battle that stands still goes away, too.
 void ToastNotificationItem::InitData(std::string content, const UiRect* beside) {
-    constexpr float secondsPerLetter = 0.045f, shortRise = 30;
+    constexpr float secondsPerLetter = 0.045f;
     float reading = std::max(timeShow, secondsPerLetter * static_cast<float>(content.size()));
     FitText(std::move(content));
     GetObject().SetActive(true);
@@ -42,7 +46,7 @@ Vector2 ToastNotificationItem::PlaceAbove(const UiRect& tapped) const {
         return std::clamp(place, std::min(half + margin, length / 2),
                           std::max(length - half - margin, length / 2));
     };
-    return Vector2{fit(box.Center().x, half.x, screen.x), fit(box.Top() + half.y, half.y, screen.y)} -
+    return Vector2{fit(box.Center().x, half.x, screen.x), fit(box.Top() + half.y, half.y, screen.y - shortRise)} -
            screen * 0.5f;
 }
 

@@ -100,6 +100,8 @@ Task<Accounts::User> Accounts::Link(AccountCredential credential) {
     co_await Single<CloudFolder>().Answer({TOPIC});
     if (!_user) throw std::runtime_error("nobody is signed in");
     if (_user->providers.contains(credential.provider)) {
+        // The same sign-in once more changes nothing.
+        if (ReadIfThere<std::string>(LoginFile(credential)) == _user->id) co_return _user;
         throw std::runtime_error("the account has such a provider");
     }
     if (std::filesystem::exists(LoginFile(credential))) throw CredentialInUse(credential);

@@ -39,6 +39,7 @@ TEST_P(OpenAndLeave, LeavesNothingBehind) {
     // The first time fills pools, and builds what is kept.
     std::array<Census, 3> after;
     for (Census& census : after) {
+        Single<Random>().Seed(1);  // one fight needs more objects than another
         sample.open();
         game.Pass(sample.seconds);
         ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();

@@ -9,7 +9,7 @@ class ScreenCampaign;
 // A stage of the campaign: walk to a chest, let the player pack, fight a wave, and on.
 class ManagerModeCampaign : public ManagerModeBase {
 public:
-    Part<CampaignChest> chest;
+    OptionalPart<CampaignChest> chest;
 
     Task<> OnOpenMode() override;
     void OnCloseMode() override;

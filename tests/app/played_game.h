@@ -10,6 +10,7 @@
 #include "tests/temporary_folder.h"
 #include "ui/button.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 // The whole game in a hidden window, played by taps. It ends with the object; the next one on the same folder
 // is the next start. Nothing is drawn unless a picture is asked for.
@@ -24,6 +25,7 @@ public:
             std::make_unique<Window>(Window::Options{.width = width, .height = height, .isHidden = true}));
         Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
         StartGame(*_window);
+        Single<FeatureCalls>().OpenFirstLevel = nullptr;  // who wants to begin in a battle says so
     }
 
     void Pass(double seconds) {

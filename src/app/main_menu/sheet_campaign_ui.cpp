@@ -26,7 +26,7 @@ Task<> SheetCampaignUI::Play() {
     auto& controller = Single<GameplayModeController>();
     if (controller.IsOpen()) co_return;  // tapped twice
     auto& campaign = Single<CampaignService>();
-    campaign.CurrentLevel = campaign.GetLevelPassMax();
+    campaign.SetCurrentLevel(campaign.GetLevelPassMax());
     co_await controller.OpenGameplayMode(GameplayMode::campaign, true);
 }
 

@@ -1,5 +1,129 @@
 #pragma once
+#include "battle/weapons/weapon_records.h"
+#include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
-#include "player/save/raw_player_collection.h"
+#include "words/resource_item.h"
 
-inline constexpr SaveSlotOf<RawPlayerCollection> CampaignCollection{PlayerCollectionName::PLAYER_CAMPAIGN};
+// Something that the player bought from the campaign's merchant.
+struct ShopCampaignData {
+    int ShopId = 0;
+    int Level = 0;
+    int Wave = 0;  // in which he bought it
+
+    int Key() const { return ShopId; }
+    template <class F>
+    void Fields(F& f) {
+        f(ShopId, "ShopId", "shop_id");
+        f(Level, "Level", "shop_level");
+        f(Wave, "Wave", "shop_wave_buy");
+    }
+};
+
+// A run that is not over, as it stood after its last step: from here it goes on when the game was closed.
+struct PlayerCampaign {
+    static constexpr int NONE = -1;  // no chest, no booster, no item
+
+    int idLevel = 0;
+    int numberWavePass = 0;
+    int numberCoin = 0;
+    int currentReroll = 0;  // paid ones, which raise the price
+    int currentRerollFree = 0;
+    int numberRevive = 0;       // used up
+    bool isMoveToShop = false;  // the merchant before this wave is done
+    bool isOpenChest = false;   // the chest before this wave has been emptied
+    bool isBattle = false;
+    bool isWaitRevive = false;  // the hero is dead, and the player was asked
+    int boostersActive = NONE;
+    int bonusSlotAd = 0;
+    std::vector<DataWeaponSpawnToFirestore> weaponsInGridOldToFirestore;
+    std::vector<DataWeaponSpawnToFirestore> weaponsInWaitOldToFirestore;
+    float percentHpPlayer = 1;
+    int rerollWeaponAds = 0;  // since the last fight
+    int idChest = NONE;       // that the hero walks to
+    bool unlockSaveSlot = false;
+    DataWeaponSpawnToFirestore weaponSaveSlotToFireStore{NONE, 0, {}, false};
+
+    template <class F>
+    void Fields(F& f) {
+        f(idLevel, "idLevel", "idLevel");
+        f(numberWavePass, "numberWavePass", "numberWavePass");
+        f(numberCoin, "numberCoin", "numberCoin");
+        f(currentReroll, "currentReroll", "currentReroll");
+        f(currentRerollFree, "currentRerollFree", "currentRerollFree");
+        f(numberRevive, "numberRevive", "numberRevive");
+        f(isMoveToShop, "isMoveToShop", "isMoveToShop");
+        f(isOpenChest, "isOpenChest", "isOpenChest");
+        f(isBattle, "isBattle", "isBattle");
+        f(isWaitRevive, "isWaitRevive", "isWaitRevive");
+        f(boostersActive, "boostersActive", "boostersActive");
+        f(bonusSlotAd, "bonusSlotAd", "bonusSlotAd");
+        f(weaponsInGridOldToFirestore, "weaponsInGridOldToFirestore", "weapons_in_gird");
+        f(weaponsInWaitOldToFirestore, "weaponsInWaitOldToFirestore", "weapons_in_wait");
+        f(percentHpPlayer, "percentHpPlayer", "percentHpPlayer");
+        f(rerollWeaponAds, "rerollWeaponAds", "rerollWeaponAds");
+        f(idChest, "idChest", "idChest");
+        f(unlockSaveSlot, "unlockSaveSlot", "unlockSaveSlot");
+        f(weaponSaveSlotToFireStore, "weaponSaveSlotToFireStore", "weapon_save_slot");
+    }
+};
+
+// How far the player has come in the campaign, and the run that he is in. Only CampaignService changes it.
+class PlayerCampaignCollection : public BasePlayerComponent {
+public:
+    int CampaignGamePlayId = -1;    // which variant of the levels he plays; -1 until that is settled
+    int CampaginLevelPassMax = -1;  // the highest level won
+    int CampaignWavePassMax = -1;   // the highest wave passed since then, in any level
+    int IndexWavePass = 0;          // the same, in the next level only
+    int PlayCount = 0;              // runs begun since then
+    std::vector<int> ItemsUnlock;   // weapons
+    std::optional<PlayerCampaign> CampaginPlayCurrent;
+    bool TutorialCampaign = false;  // done
+    // Of the first win of the next level, earned wave by wave and waiting to be claimed.
+    std::vector<ResourceItem> UnclaimedRewards;
+    std::vector<int> TrackUnclaimedWaves;
+    int UnclaimedWave = 0;                                // up to which they have been worked out
+    int WaveInfo = -1;                                    // that the main screen names; -1 for the one above
+    OrderedMap<int, ShopCampaignData> ShopCampaignsData;  // of the current run
+
+    int GetCampaignLevelNext() const { return CampaginLevelPassMax + 1; }
+    // A level won once more changes nothing.
+    void SetLevelMaxCampagin(int levelNext);
+    void CheatLevelMaxCampagin(int levelNext);
+    void SetWavePass(int level, int wave);
+    void SetNewCampaign(int level, int rerollFree);
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(CampaignGamePlayId, "CampaignGamePlayId", "campaign_game_play_id");
+        f(CampaginLevelPassMax, "CampaginLevelPassMax", "campaign_level_pass_max");
+        f(CampaignWavePassMax, "CampaignWavePassMax", "campaign_wave_pass_max");
+        f(IndexWavePass, "IndexWavePass", "index_wave_pass");
+        f(PlayCount, "PlayCount", "play_count");
+        f(ItemsUnlock, "ItemsUnlock", "items_unlock");
+        RunFields(f);
+        f(TutorialCampaign, "TutorialCampaign", "tutorial_campaign");
+        f(UnclaimedRewards, "UnclaimedRewards", "unclaimed_rewards");
+        f(TrackUnclaimedWaves, "TrackUnclaimedWaves", "track_unclaimed_waves");
+        f(UnclaimedWave, "UnclaimedWave", "unclaimed_wave");
+        f(WaveInfo, "WaveInfo", "WAVE_INFO");
+        f(ShopCampaignsData, "ShopCampaignsData", "shop_campaigns_data");
+    }
+
+private:
+    // A save without a run has no such field.
+    template <class F>
+    void RunFields(F& f) {
+        constexpr std::string_view name = "CampaginPlayCurrent", cloudName = "campaign_play_current";
+        if constexpr (requires { f.fields; }) {
+            if (CampaginPlayCurrent) f(*CampaginPlayCurrent, name, cloudName);
+        } else {
+            PlayerCampaign run{.idLevel = PlayerCampaign::NONE};
+            f(run, name, cloudName);
+            if (run.idLevel != PlayerCampaign::NONE) CampaginPlayCurrent = std::move(run);
+        }
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerCampaignCollection> CampaignCollection{
+    PlayerCollectionName::PLAYER_CAMPAIGN};

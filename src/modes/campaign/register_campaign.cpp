@@ -1,3 +1,4 @@
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "engine/tables.h"
 #include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
@@ -11,8 +12,43 @@
 #include "modes/campaign/screen/modal_stat_campaign.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "modes/campaign/shop/shop_campaign_csv.h"
+#include "player/badges/notification_service.h"
+#include "player/save/player_save_load_service.h"
+#include "words/feature_calls.h"
+
+namespace {
+
+// Asked while the save is being loaded, too.
+CampaignProgress GetCampaignProgress() {
+    auto saved = Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot();
+    if (!saved) return {};
+    return {saved->CampaginLevelPassMax, saved->IndexWavePass, saved->PlayCount};
+}
+
+CampaignStage GetCampaignStage(const BasePlayerComponent* campaign) {
+    const auto* saved = static_cast<const PlayerCampaignCollection*>(campaign);
+    int level = saved ? saved->GetCampaignLevelNext() : 0;
+    const CampaignLevelConfig& config = CampaignService::Config().GetCampaignLevelConfig(0, level);
+    return {level, config.nameCampagin, config.iconName};
+}
+
+Task<> OpenFirstLevel() {
+    PlayerService::CampaignService().SetCurrentLevel(0);
+    return Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false);
+}
+
+}
 
 void RegisterCampaign() {
+    PlayerSaveLoadService::Join(CampaignCollection);
+    PlayerService::Join("CampaignService", PlayerServiceSteps::Of<CampaignService>());
+    NotificationService::Join(NotificationType::FIRST_REWARD,
+                              [] { return PlayerService::CampaignService().CanClaimFirstWinReward(); });
+    FeatureCalls& calls = Single<FeatureCalls>();
+    calls.GetCampaignProgress = GetCampaignProgress;
+    calls.GetCampaignStage = GetCampaignStage;
+    calls.OpenFirstLevel = OpenFirstLevel;
+    calls.OfferOldCampaign = [] { return PlayerService::CampaignService().ShowPopUpPlayOldGame(); };
     auto& tables = Single<Tables>();
     tables.Register<CampaignConfigData>();
     tables.Register<CampaignRewardConfigData>();
@@ -21,7 +57,7 @@ void RegisterCampaign() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
-    types.Register<ManagerModeCampaign, CampaignChest>();
+    types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds>();
     types.Register<ScreenCampaign, ActivityBossFight, ActivityWinCampaign, ModalStatCampaign>();
 }

@@ -1,21 +1,46 @@
+#include "economy/money/money_service.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/modes/campaign/played_stage.h"
 
 namespace {
 
-using PlayStage = PlayedStage;
+class PlayStage : public PlayedStage {
+public:
+    // Tries each place for each item that waits.
+    void PackAll() {
+        for (int x = -5; x <= 5; ++x) {
+            for (int y = -3; y <= 3; ++y) {
+                if (Bag().GetWeaponUnused().empty()) return;
+                Vector2 item = Bag().GetWeaponUnused().front()->GetObject().WorldPosition();
+                constexpr float half = InventoryItem::CELL / 2;
+                Vector2 place{static_cast<float>(x) * half, static_cast<float>(y) * half};
+                Drag(item, Bag()._rootSpawnItem->World().Apply(place));
+            }
+        }
+    }
+};
 
+// The first level, with a hero whom nothing can stop.
 TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
     PlayUntilPacking();
-    ASSERT_EQ(Bag().GetWeaponUnused().size(), 1);
-    ASSERT_EQ(Bag().WeaponsInBag().size(), 1) << "the hero brings his own weapon";
-
-    Vector2 item = Bag().GetWeaponUnused().front()->GetObject().WorldPosition();
-    Drag(item, Bag()._rootSpawnItem->World().Apply({-180, -120}));
-    EXPECT_EQ(Bag().WeaponsInBag().size(), 2);
-    EXPECT_TRUE(Bag().GetWeaponUnused().empty());
-
-    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
-    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_win_campaign/claim"); }, 40));
+    const CampaignService& campaign = PlayerService::CampaignService();
+    campaign.currentPlayer->CharacterStatsBridge->AllStats().ReplaceStat(StatType::attack, 50);
+    int waves = campaign.NumberWave();
+    EXPECT_EQ(waves, 6);
+    for (int wave = 1; wave <= waves; ++wave) {
+        SCOPED_TRACE(wave);
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/battle"); }));
+        game.Pass(1);
+        ASSERT_EQ(campaign.CurrentWave(), wave);
+        EXPECT_FALSE(Bag().GetWeaponUnused().empty());
+        if (wave == 1) PackAll();
+        ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+        ASSERT_TRUE(game.PassUntil([&] { return campaign.CurrentWave() > wave; }, 120));
+    }
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_win_campaign/claim"); }));
+    EXPECT_EQ(campaign.GetLevelPassMax(), 1);
+    EXPECT_FALSE(campaign.HaveOldData());
+    EXPECT_GE(PlayerService::MoneyService().GetMoney(MoneyType::death_coin), 85);
     game.Pass(1);
     ASSERT_TRUE(game.Tap("activity_win_campaign/claim"));
     ASSERT_TRUE(

@@ -115,7 +115,7 @@ void InventoryItem::DisableExtraItem() {
 }
 
 void InventoryItem::ReportVideo() const {
-    FirebaseTracker::LogBattleAd(Single<CampaignService>().CurrentLevel,
+    FirebaseTracker::LogBattleAd(Single<CampaignService>().CurrentLevel(),
                                  ToText(AdPlacementType::campaign_extra_item),
                                  fmt::format("{}_{}", ID(), level));
 }

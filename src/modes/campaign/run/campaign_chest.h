@@ -1,14 +1,24 @@
 #pragma once
 #include "engine/skeleton_view.h"
 
-// A chest by the way.
-class CampaignChest : public Component {
+// Something that stands by the way until the hero has been there.
+class StageFigure : public Component {
 public:
-    // Opens; the call comes when its items leave it. Then it fades away.
-    void PlayAnim(std::function<void()> callback);
+    void Show();
+    void FadeOut();  // and is gone until it is shown again
+    bool IsShown() const { return GetObject().IsActive(); }
 
     void Bind() override { _skeleton = GetObject().FindInChildren<SkeletonView>(); }
 
-private:
+protected:
     SkeletonView* _skeleton = nullptr;
 };
+
+class CampaignChest : public StageFigure {
+public:
+    // Opens; the call comes when its items leave it.
+    void PlayAnim(std::function<void()> callback);
+};
+
+// A merchant.
+class NPCCampaign : public StageFigure {};

@@ -1,74 +1,110 @@
 #include "modes/campaign/run/campaign_service.h"
 
-#include "base/messenger.h"
-#include "base/random.h"
-#include "battle/fighters/mode/battle_messages.h"
-#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "core/text/localize_service.h"
+#include "core/time/time_service.h"
+#include "economy/money/money_service.h"
 #include "engine/tables.h"
-#include "modes/campaign/campaign_messages.h"
-#include "words/campaign_types.h"
-#include "words/game_play_constant.h"
+#include "player/login/vl_firebase_remote_config.h"
+#include "player/save/player_auth_service.h"
 
-int CampaignService::NumberWave() const { return 1; }
+// ---- the save ----
 
-void CampaignService::LoadNewCampaignData() {
-    CurrentWave = 1;
-    _bonusSlots = 0;
-    _isUnlockSaveSlot = false;
-    Single<GameplayModeController>().IsFight = false;
+Task<> CampaignService::Initialize() {
+    CreateOrLoadPlayerCollection();
+    _currentLevel = GetLevelPassMax();
+    TryGetAbTest();
+    SavePlayerCollection();
+    co_return;
 }
 
-void CampaignService::SpawnNewWeapon() { WorldMessenger::Pub(EnterWayMessage{CurrentWave, {{.id = 2}}}); }
-
-std::vector<int> CampaignService::GetDataSpawnEnemies() const { return {1}; }
-
-void CampaignService::OnFight() {
-    itemGrid->PlayGame();
-    WorldMessenger::Pub(StartBattleMessage());
+void CampaignService::UpdatePlayerCollection() {
+    PlayerServiceOf::UpdatePlayerCollection();
+    TryGetAbTest();
 }
 
-// After a revive the same wave comes again.
-void CampaignService::OnAllEnemyDead(bool isHeroRevive) {
-    if (!isHeroRevive) ++CurrentWave;
-    Single<GameplayModeController>().IsFight = false;
-    if (itemGrid) itemGrid->ResetAllWeapon();
+// Who is in the test keeps the variant that he once got.
+void CampaignService::TryGetAbTest() {
+    int& variant = _playerData->CampaignGamePlayId;
+    if (!PlayerService::PlayerAuthService().IsPlayerAbTest()) {
+        variant = 0;
+    } else if (variant < 0) {
+        variant = 0;
+        Guarded([&] {
+            variant =
+                static_cast<int>(VlFirebaseRemoteConfig::GetLongValue(RemoteConfigParam::GAME_PLAY_CONFIG));
+        });
+    }
 }
 
-void CampaignService::SetLevelMaxCampaign(int levelNext) {
-    _levelNext = std::max(_levelNext, levelNext);
+void CampaignService::RegisterEvent() {
+    _goldInAir = 0;
+    OnGoldMoves();
+}
+
+void CampaignService::UnSubEvent() {
+    UnsubscribeAll(_subscriptions);
+    IsOldGame = false;
+}
+
+// ---- progress ----
+
+void CampaignService::CheatLevelMaxCampaign(int levelNext) {
+    _playerData->CheatLevelMaxCampagin(levelNext);
+    SavePlayerCollection();
     WorldMessenger::Pub(PassCampaignMessage{levelNext});
 }
 
-// ---- the bag ----
-
-const GridMapDataCsv& CampaignService::GetDataGrid(std::vector<GridCell>& locked) const {
-    int slots = GamePlayConstant::NUMBER_SLOTS_START + _bonusSlots;
-    return Single<Tables>().Load<DataGridMapConfig>().GetCurrentConfigMap(slots, locked);
+void CampaignService::CheatConfigCampaign(int variant) {
+    _playerData->CampaignGamePlayId = std::max(variant, 0);
+    SavePlayerCollection();
 }
 
-bool CampaignService::IsShowAdsMoreSlot() const {
-    constexpr float rarely = 0.2f;
-    return _bonusSlots == 0 && Single<Random>().Range(0.1f, 1.0f) >= rarely;
+// ---- levels ----
+
+const CampaignConfigData& CampaignService::Config() { return Single<Tables>().Load<CampaignConfigData>(); }
+
+const CampaignLevelConfig& CampaignService::LevelConfig(int level, bool isShared) const {
+    return Config().GetCampaignLevelConfig(isShared ? 0 : GamePlayConfig(), level);
 }
 
-void CampaignService::AddNewSlotBonus(bool isWatched) {
-    if (!isWatched) return;
-    ++_bonusSlots;
-    WorldMessenger::Pub(UnlockNewSlotMessage());
+std::string CampaignService::GetNameCampaign(int level, bool isShared) const {
+    return Localized(LevelConfig(level, isShared).nameCampagin);
 }
 
-void CampaignService::SaveOldData() {
-    if (!itemGrid) return;
-    auto records = [](const std::vector<InventoryItem*>& items) {
-        std::vector<DataWeaponSpawnToFirestore> saved;
-        for (const InventoryItem* item : items) {
-            saved.emplace_back(item->ID(), item->level, item->Position, item->IsExtraItem);
-        }
-        return saved;
-    };
-    _inGrid = records(itemGrid->WeaponsInBag());
-    _inWait = records(itemGrid->GetWeaponUnused());
-    const InventoryItem* kept = itemGrid->ItemSaveSlot();
-    _inSaveSlot =
-        kept ? records({itemGrid->ItemSaveSlot()}).front() : DataWeaponSpawnToFirestore{-1, 0, {}, false};
+std::string CampaignService::GetIconCampaign(int level, bool isShared) const {
+    return "spriteatlas-icon_campaign/" + LevelConfig(level, isShared).iconName;
+}
+
+// ---- the first level ----
+
+bool CampaignService::IsLevelTutorial() const {
+    return !_playerData->TutorialCampaign && _currentLevel == Config().levelTutorial && _isFirstPlayLevel;
+}
+
+void CampaignService::SetTutDone() {
+    _playerData->TutorialCampaign = true;
+    SavePlayerCollection();
+}
+
+// ---- reports ----
+
+void CampaignService::StartTracking() {
+    _startTimeBattle = TimeService::CurrentTime();
+    _numberReroll = 0;
+    _spent = {};
+}
+
+void CampaignService::PushTracking(BattleResult result, int health, int damage, int defense) {
+    BattleReport report{
+        .battleType = "CAMPAIGN",
+        .stageId = _currentLevel,
+        .win = result,
+        .playTime = static_cast<int64_t>((TimeService::CurrentTime() - _startTimeBattle).TotalSeconds()),
+        .heroUse = currentPlayer ? currentPlayer->Id : -1,
+        .maxWave = result == BattleResult::win ? _currentWave - 1 : _currentWave,
+        .reroll = std::exchange(_numberReroll, 0),
+        .health = health,
+        .damage = damage,
+        .defense = defense};
+    FirebaseTracker::LogBattleCampaignEnd(report, _spent);
 }

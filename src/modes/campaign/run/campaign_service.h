@@ -1,52 +1,180 @@
 #pragma once
+#include "base/messenger.h"
 #include "battle/fighters/hero/player_bridge.h"
 #include "battle/grid/data_grid_map_config.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
+#include "modes/campaign/player_campaign_collection.h"
+#include "modes/campaign/run/campaign_config_data.h"
+#include "modes/campaign/run/campaign_reward_config_data.h"
+#include "player/save/player_service_base.h"
+#include "player/tracking/firebase_tracker.h"
+#include "words/campaign_types.h"
 
-// The campaign's run: which level and wave it is at, what a wave brings, and what its fights leave behind.
-// The mode walks and fights, the screen shows; both ask here.
-class CampaignService {
+// The campaign: how far the player has come, the run that he is in, and what its waves bring and pay. The
+// mode walks and fights, the screen shows, the bag packs; all ask here.
+//
+// A run outlives the game. Each step of it, like "the wave is over", changes all that it has to and saves
+// once: whoever is killed between two steps goes on after the first.
+class CampaignService : public PlayerServiceOf<CampaignCollection> {
 public:
-    int CurrentLevel = 0;  // counted from 0
-    int CurrentWave = 1;   // from 1
+    bool IsOldGame = false;  // the next battle goes on with the saved run
     Handle<ItemGridCampaign> itemGrid;
     Handle<PlayerBridge> currentPlayer;
 
-    int GetLevelPassMax() const { return _levelNext; }  // the level that comes next
-    int NumberWave() const;                             // of the level
-    bool IsPassStage() const { return CurrentWave > NumberWave(); }
+    Task<> Initialize();
+    void UpdatePlayerCollection() override;
+    // From the moment when a battle opens until it closes.
+    void RegisterEvent();
+    void UnSubEvent();
 
-    void LoadNewCampaignData();
-    // The chest is open: its items set out for the bag.
-    void SpawnNewWeapon();
-    std::vector<int> GetDataSpawnEnemies() const;  // of the wave, in their order
-    // The player wants to fight.
-    void OnFight();
-    void OnAllEnemyDead(bool isHeroRevive);
-    void SetLevelMaxCampaign(int levelNext);
+    // ---- progress ----
+    int GetLevelPassMax() const { return _playerData->GetCampaignLevelNext(); }  // the level that comes next
+    int GamePlayConfig() const { return _playerData->CampaignGamePlayId; }       // his variant of the levels
+    int IndexWavePass() const { return _playerData->IndexWavePass; }
+    int WavePassMax() const { return _playerData->CampaignWavePassMax; }
+    int PlayCount() const { return _playerData->PlayCount; }
+    void CheatLevelMaxCampaign(int levelNext);
+    void CheatConfigCampaign(int variant);
+
+    int CurrentLevel() const { return _currentLevel; }  // of the battle, or chosen for the next
+    void SetCurrentLevel(int level) { _currentLevel = level; }
+    int CurrentWave() const { return _currentWave; }  // from 1
+    int NumberWave() const { return LevelConfig().numberWave; }
+    bool IsPassStage() const { return _currentWave > NumberWave(); }
+    bool IsFirstWin() const { return _isFirstPlayLevel && IsPassStage(); }
+    bool IsUnlockBooster() const { return _currentLevel >= Config().levelToUnlockBooster; }
     bool HasReachLevelAndWave(int level, int wave) const {
-        return std::pair(level, wave) <= std::pair(CurrentLevel, CurrentWave);
+        return std::pair(level, wave) <= std::pair(_currentLevel, _currentWave);
+    }
+    bool IsInLevelAndWave(int level, int wave) const {
+        return level == _currentLevel && wave == _currentWave;
     }
 
+    // ---- levels ----
+    static const CampaignConfigData& Config();
+    const CampaignLevelConfig& LevelConfig() const { return LevelConfig(_currentLevel, false); }
+    // With isShared as most players know it, whatever variant this one plays.
+    const CampaignLevelConfig& LevelConfig(int level, bool isShared) const;
+    std::string GetNameCampaign(int level, bool isShared) const;
+    std::string GetIconCampaign(int level, bool isShared) const;
+    std::string BgNameCampaign(int level) const { return "bg_" + LevelConfig(level, false).bgName; }
+
+    // ---- a run begins, goes on and ends ----
+    void LoadNewCampaignData();
+    void LoadOldData();      // or begins the next level when there is nothing to go on with
+    void PlayOldCampaign();  // the hero is there: gives him back his health and booster
+    bool HaveOldData() const;
+    // Asks whether to go on with the saved run, if there is one. Who says no has lost it.
+    bool ShowPopUpPlayOldGame();
+    void ClearOldCampaign();
+    void OnWinStage();
+
+    // ---- its steps ----
+    void SetChestId(int idChest);                   // the hero walks to this chest
+    void SetMoveToShop();                           // he stands before the merchant
+    void SpawnNewWeapon(const ChestConfig& chest);  // the chest is open: its items set out for the bag
+    void OnFight();                                 // the player wants to fight
+    void OnAllEnemyDead(bool isHeroRevive);
+    void SkipToLastWave() { _currentWave = NumberWave(); }
+    // Something was merged, unlocked or moved: the bag as it lies now, with health and gold.
+    void SaveOldData();
+    void ActiveBooster(int id);
+    void SetIsUnlockSaveSlot(bool isUnlock);
+    const PlayerCampaign& Run() const;  // as saved; an empty one outside of runs
+
+    // ---- waves ----
+    std::vector<int> GetDataSpawnEnemies() const { return GetDataSpawnEnemies(_currentWave); }
+    std::vector<int> GetDataSpawnEnemies(int wave) const;  // drawn anew each time
+    WaveType GetWaveType(int wave) const;
+    bool CanMoveToShop() const { return CanMoveToShopWithId(_currentWave) && !Run().isMoveToShop; }
+    static bool CanMoveToShopWithId(int wave);
+    static bool CanMoveShopNextWave(int wave) { return CanMoveToShopWithId(wave + 1); }
+
+    // ---- death ----
+    bool CanReviveFree() const { return FreeRevives() > static_cast<float>(Run().numberRevive); }
+    bool CanRevive() const;
+    void SetWaitToRevive(bool isWaiting);
+    void ReviveHero();
+
     // ---- the bag ----
-    bool IsOldGame = false;  // the next battle goes on with the saved run
+    int NumberSlots() const;
     // The bag with as many open cells as the run has now.
     const GridMapDataCsv& GetDataGrid(std::vector<GridCell>& locked) const;
+    bool CanUnlockNewSlot() const;
     bool IsShowAdsMoreSlot() const;  // a video for one more is offered now and then, once a run
     void AddNewSlotBonus(bool isWatched);
-    const std::vector<DataWeaponSpawnToFirestore>& GetDataOldWeaponsInGrid() const { return _inGrid; }
-    const std::vector<DataWeaponSpawnToFirestore>& GetDataOldWeaponsInWait() const { return _inWait; }
-    const DataWeaponSpawnToFirestore& GetDataOldWeaponSaveSlot() const { return _inSaveSlot; }
-    bool IsUnlockSaveSlot() const { return _isUnlockSaveSlot; }
-    void SetIsUnlockSaveSlot(bool isUnlock) { _isUnlockSaveSlot = isUnlock; }
-    float GoldMultiplier() const { return 1; }
-    // Something was merged, unlocked or moved.
-    void SaveOldData();
+    const std::vector<DataWeaponSpawnToFirestore>& GetDataOldWeaponsInGrid() const {
+        return Run().weaponsInGridOldToFirestore;
+    }
+    const std::vector<DataWeaponSpawnToFirestore>& GetDataOldWeaponsInWait() const {
+        return Run().weaponsInWaitOldToFirestore;
+    }
+    const DataWeaponSpawnToFirestore& GetDataOldWeaponSaveSlot() const {
+        return Run().weaponSaveSlotToFireStore;
+    }
+    bool IsUnlockSaveSlot() const { return Run().unlockSaveSlot; }
+
+    // ---- offers ----
+    // With isAds, after a video, one of them comes a level higher.
+    std::vector<ShortDataWeapon> GetWeaponSpawnInWave(bool isAds);
+    std::vector<int> IdWeaponsLock() const;  // that no chest offers now
+    void UnlockItem(int id);
+    bool IsItemUnlock(int id) const { return std::ranges::count(_playerData->ItemsUnlock, id) > 0; }
+    float GoldMultiplier() const;
+
+    // ---- rewards ----
+    ResourceItem GetRewardGeneral() const;  // of the battle that has just ended
+    // The first win of a level is paid in parts, each after one of these waves.
+    std::vector<int> GetWavesForReward(int level) const;
+    std::vector<ResourceItem> GetRewardsByWave(int wave) const;
+    void UpdateWaveRewardInfos();  // the run is over: what it has earned can be claimed
+    bool IsWaveCompleted(int wave) const { return _playerData->UnclaimedWave >= wave; }
+    int GetTargetWaveToClaimReward() const;
+    bool CanClaimFirstWinReward() const { return !_playerData->UnclaimedRewards.empty(); }
+    const std::vector<ResourceItem>& GetWaveRewardsUpToCurrentGameState() const {
+        return _playerData->UnclaimedRewards;
+    }
+    const std::vector<int>& GetTrackUnclaimedWaves() const { return _playerData->TrackUnclaimedWaves; }
+    void ClearUnclaimedRewards();
+
+    // ---- the first level ----
+    // Until it was won or lost once, it is played by a script.
+    bool IsLevelTutorial() const;
+    bool IsActiveTutorial1() const { return IsLevelTutorial() && _currentWave == 1; }
+    bool IsActiveTutorial2() const { return IsLevelTutorial() && _currentWave == 2 && !_isRerollConfig; }
+    void SetTutDone();
+
+    // ---- reports ----
+    void StartTracking();
+    void PushTracking(BattleResult result, int health, int damage, int defense);
 
 private:
-    int _bonusSlots = 0;
-    bool _isUnlockSaveSlot = false;
-    std::vector<DataWeaponSpawnToFirestore> _inGrid, _inWait;
-    DataWeaponSpawnToFirestore _inSaveSlot{-1, 0, {}, false};
-    int _levelNext = 0;
+    void TryGetAbTest();
+    void BeginLevel(int level, int wave);
+    PlayerCampaign& ChangedRun();
+    void RememberBattle();
+    void RememberWeapons();
+    void OnGoldMoves();
+    float HeroStat(StatType stat) const;
+    float FreeRevives() const;
+
+    std::vector<ShortDataWeapon> GetRandomWeapons() const;
+    void AddExtraItem(std::vector<ShortDataWeapon>& offer) const;
+    static void MakeLucky(ShortDataWeapon& weapon);
+
+    int _currentLevel = 0;
+    int _currentWave = 1;
+    bool _isFirstPlayLevel = false;
+    bool _isChestOnItsWay = false;  // its items have left it and do not lie in the bag yet
+    int _goldInAir = 0;             // dropped, and on its way to the counter
+    bool _isRerollConfig = false;   // the script's reroll was used
+    Subscriptions _subscriptions;
+
+    DateTime _startTimeBattle;
+    int _numberReroll = 0;
+    CampaignSpendReport _spent;
 };
+
+namespace PlayerService {
+inline ::CampaignService& CampaignService() { return Single<::CampaignService>(); }
+}

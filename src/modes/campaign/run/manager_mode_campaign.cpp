@@ -1,15 +1,12 @@
 #include "modes/campaign/run/manager_mode_campaign.h"
 
-#include "base/random.h"
 #include "battle/bonuses/hero_config_data.h"
-#include "battle/fighters/enemies/enemy_bridge.h"
-#include "battle/fighters/enemy_config_data.h"
-#include "battle/fighters/mode/battle_world.h"
-#include "battle/fighters/mode/gameplay_helper.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/sound/audio_utils.h"
+#include "core/text/localize_service.h"
 #include "engine/tables.h"
 #include "modes/campaign/campaign_messages.h"
+#include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
@@ -18,40 +15,69 @@ namespace {
 
 constexpr float SLIDE = 0.7f;  // seconds, in step with the screen's panel
 
+// A run never waits for a window that the game does not have.
+void OpenOr(ActivityType type, const std::function<void()>& otherwise) {
+    if (!UIService::Exists(type)) return otherwise();
+    UIService::OpenActivity(type).Forget();
+}
+
 }
 
 // ---- opening and closing ----
 
 Task<> ManagerModeCampaign::OnOpenMode() {
     AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
-    WorldMessenger::Sub<CloseCampaignMessage>([] {
-        Single<GameplayModeController>().CloseGameplayMode(true);
-    }).AddTo(_subscriptions);
+    Single<BoosterService>().ResetBooster();
+    Subscribe();
+    _campaignService.RegisterEvent();
+    co_await LoadBattle();
+    initDone = true;
+    co_await Seconds(timeDelay, Life());
+    GoToFirstStop();
+    _campaignService.StartTracking();
+}
+
+void ManagerModeCampaign::Subscribe() {
+    WorldMessenger::Sub<CloseCampaignMessage>([this] { OnQuitCampaign(); }).AddTo(_subscriptions);
+    WorldMessenger::Sub<MoveToStartGameMessage>([this] { MoveToStartGame().Forget(); }).AddTo(_subscriptions);
+    WorldMessenger::Sub<ExitShopMessage>([this] { HandleExitShop(); }).AddTo(_subscriptions);
+    WorldMessenger::Sub<SpawnMinionsMessage>(this, &ManagerModeCampaign::SpawnMinions).AddTo(_subscriptions);
     WorldMessenger::Sub<GameplayScope, PlayGameMessage>(this, &ManagerModeCampaign::OnStartFight)
         .AddTo(_subscriptions);
-    mapManager->Initialize("bg_1");
+}
+
+// The hero first: what a run begins with depends on him, and the bag on the run.
+Task<> ManagerModeCampaign::LoadBattle() {
     int heroId = Single<FeatureCalls>().GetHeroEquipped();
-    SpawnPlayer(heroId, Single<Tables>().Load<HeroConfigData>().GetHeroBaseStats(heroId));
+    SpawnPlayer(
+        heroId, Single<Tables>().Load<HeroConfigData>().GetHeroBaseStats(heroId), [this] { OnHeroDead(); },
+        [this] { OnHeroRevive(); });
     _campaignService.currentPlayer = Player;
-    _campaignService.LoadNewCampaignData();
+    if (_campaignService.IsOldGame) {
+        _campaignService.LoadOldData();
+    } else {
+        _campaignService.LoadNewCampaignData();
+    }
+    mapManager->Initialize(_campaignService.BgNameCampaign(_campaignService.CurrentLevel()));
     co_await OpenScreen();
     _campaignService.itemGrid = uiScreenMode ? uiScreenMode->FindInChildren<ItemGridCampaign>() : nullptr;
     if (_campaignService.itemGrid) _campaignService.itemGrid->InitCampaign();
     weaponManager.Initialize(*Player, enemiesInAttackRange);
     co_await InitializeCompanions();
-    initDone = true;
-    co_await Seconds(timeDelay, Life());
-    MoveToChestWave().Forget();
 }
 
 void ManagerModeCampaign::OnCloseMode() {
     UnsubscribeAll(_subscriptions);
     initDone = false;
+    _isWinWave = true;
+    StopAttack();
     weaponManager.DespawnWeapon();
     WeaponEffectManager.DespawnAllEffect();
     ForEachCompanion(&BattleCompanion::DeSpawn);
     WorldMessenger::Pub(DespawnEffectMessage());
     ClearAllEnemies();
+    _campaignService.UnSubEvent();
+    _campaignService.ClearOldCampaign();
     if (Player) Player->DeSpawnCharacter();
     CloseScreen();
 }
@@ -60,15 +86,81 @@ ScreenCampaign* ManagerModeCampaign::screenCampaign() const {
     return uiScreenMode ? uiScreenMode->Find<ScreenCampaign>() : nullptr;
 }
 
-// ---- walking ----
+// ---- stops ----
 
-Task<> ManagerModeCampaign::MoveToChestWave() {
-    chest->GetObject().SetActive(true);
+void ManagerModeCampaign::GoToFirstStop() {
+    if (_campaignService.IsOldGame) return ContinueOldGame();
+    (_campaignService.IsUnlockBooster() ? MoveToBooster() : MoveToStartGame()).Forget();
+}
+
+void ManagerModeCampaign::ContinueOldGame() {
+    _campaignService.PlayOldCampaign();
+    const PlayerCampaign& run = _campaignService.Run();
+    if (run.isWaitRevive) {
+        // The same death once more, and with it the question that was not answered.
+        _campaignService.OnFight();
+        GameplayModeController& controller = Single<GameplayModeController>();
+        controller.IsMoving = false;
+        controller.IsFight = true;
+        CheatHeroDead();
+    } else if (_campaignService.CanMoveToShop()) {
+        MoveToShopWave().Forget();
+    } else if (run.isOpenChest) {
+        MoveToOldItems().Forget();
+    } else {
+        MoveToChestWave(run.idChest).Forget();
+    }
+}
+
+Task<> ManagerModeCampaign::MoveToBooster() {
+    NPCBooster->Show();
     co_await PlayerMoveToNewWay();
-    chest->PlayAnim([this] {
-        mapManager->SlideTo(false, SLIDE);
-        _campaignService.SpawnNewWeapon();
-    });
+    StayBehind(*NPCBooster);
+    OpenOr(ActivityType::activity_booster_campaign, [] { WorldMessenger::Pub(MoveToStartGameMessage()); });
+}
+
+Task<> ManagerModeCampaign::MoveToStartGame() {
+    ChestConfig config = CampaignConfigData::GetChestStartGame();
+    CampaignChest& chest = ShowChest(config.idChest);
+    NPCBooster->FadeOut();
+    co_await PlayerMoveToNewWay();
+    ComeToNextStop(*NPCBooster);
+    ShowAnimChest(chest, config);
+}
+
+Task<> ManagerModeCampaign::MoveToChestWave(int idChest) {
+    const CampaignConfigData& table = CampaignService::Config();
+    ChestConfig config = idChest < 0 ? table.GetChestReward() : table.GetChestReward(idChest);
+    CampaignChest& chest = ShowChest(config.idChest);
+    _campaignService.SetChestId(config.idChest);
+    NPCShop->FadeOut();
+    co_await PlayerMoveToNewWay();
+    ComeToNextStop(*NPCShop);
+    ShowAnimChest(chest, config);
+}
+
+Task<> ManagerModeCampaign::MoveToShopWave() {
+    NPCShop->Show();
+    co_await PlayerMoveToNewWay();
+    StayBehind(*NPCShop);
+    mapManager->SlideTo(false, SLIDE);
+    _campaignService.SetMoveToShop();
+    if (ScreenCampaign* screen = screenCampaign()) {
+        screen->OnEnterShopCampaign();
+    } else {
+        HandleExitShop();
+    }
+}
+
+// The chest had been emptied: what was in it lies in the bag again.
+Task<> ManagerModeCampaign::MoveToOldItems() {
+    co_await PlayerMoveToNewWay();
+    mapManager->SlideTo(false, SLIDE);
+    _campaignService.SpawnNewWeapon(CampaignConfigData::GetChestOldGame());
+}
+
+void ManagerModeCampaign::HandleExitShop() {
+    mapManager->SlideTo(true, SLIDE).OnComplete([this] { MoveToChestWave().Forget(); });
 }
 
 Task<> ManagerModeCampaign::PlayerMoveToNewWay() {
@@ -82,59 +174,39 @@ Task<> ManagerModeCampaign::PlayerMoveToNewWay() {
     ForEachCompanion([](BattleCompanion& companion) { companion.ChangeToMove(false); });
 }
 
-// ---- a fight ----
+void ManagerModeCampaign::StayBehind(NPCCampaign& merchant) {
+    merchant.GetObject().SetParent(*enemyTransParent);
+}
 
-void ManagerModeCampaign::OnStartFight(const PlayGameMessage& message) {
-    _spawnEnemiesFinished = false;
-    _isWinWave = false;
-    Player->CharacterStatsBridge->SetAttackSpeedAnim(static_cast<float>(message.weapons.size()));
-    Player->ResetDefense();
-    weaponManager.HandleOnFight(message);
-    ForEachCompanion(&BattleCompanion::HandleOnFight);
-    constexpr float pause = 0.7f;
-    Single<Delays>().After(*this, pause, [this] {
-        mapManager->SlideTo(true, SLIDE).OnComplete([this] { SpawnEnemies().Forget(); });
+void ManagerModeCampaign::ComeToNextStop(NPCCampaign& merchant) {
+    merchant.GetObject().SetParent(*posNPC);
+    merchant.GetObject().SetPosition({0, 0});
+}
+
+CampaignChest& ManagerModeCampaign::ShowChest(int idChest) {
+    const auto& all = chests->Children();
+    for (const auto& chest : all) chest->SetActive(false);
+    auto shown = static_cast<size_t>(std::clamp(idChest, 0, static_cast<int>(all.size()) - 1));
+    auto& chest = *all[shown]->Find<CampaignChest>();
+    chest.Show();
+    return chest;
+}
+
+void ManagerModeCampaign::ShowAnimChest(CampaignChest& chest, const ChestConfig& config) {
+    chest.PlayAnim([this, from = chest.GetObject().WorldPosition(), config] {
+        chestTrail->SetWorldPosition(from);
+        chestTrail->SetActive(true);
+        Vector2 hero = chestTrail->Parent()->World().Inverse().Apply(Player->shootPosition->WorldPosition());
+        constexpr float height = 3;
+        TweenJump(*chestTrail, hero, height, 1, jumpDuration).OnComplete([this, config] {
+            chestTrail->SetActive(false);
+            mapManager->SlideTo(false, SLIDE);
+            _campaignService.SpawnNewWeapon(config);
+        });
     });
 }
 
-Task<> ManagerModeCampaign::SpawnEnemies() {
-    constexpr double pause = 1.2;
-    int wave = _campaignService.CurrentWave;
-    std::vector<int> ids = _campaignService.GetDataSpawnEnemies();
-    _numberEnemies = static_cast<int>(ids.size());
-    for (size_t index = 0; index < ids.size(); ++index) {
-        if (index > 0) co_await Seconds(pause, Life());
-        if (_isWinWave || wave != _campaignService.CurrentWave) co_return;
-        Guarded([&] { SpawnEnemy(ids[index]); });
-    }
-    _spawnEnemiesFinished = true;
-}
-
-void ManagerModeCampaign::SpawnEnemy(int enemyId) {
-    Random& random = Single<Random>();
-    Vector2 spread{random.Range(-1.0f, 1.0f),
-                   random.Range(-BattleWorld::LANE_SPREAD, BattleWorld::LANE_SPREAD)};
-    AddEnemy(enemyId, enemySpawnPoint->WorldPosition() + spread,
-             Single<Tables>().Load<EnemyConfigData>().GetEnemyStats(0, enemyId));
-}
-
-void ManagerModeCampaign::Update(float) {
-    const GameplayModeController& controller = Single<GameplayModeController>();
-    if (!initDone || controller.CanMerge()) return;
-    UpdateFight();
-    // Asked in every frame: the last death may have come while nobody could settle the wave.
-    if (controller.IsFight && AreAllEnemiesDead()) OnAllEnemiesDead(false);
-}
-
-void ManagerModeCampaign::OnEnemyDead(int instanceId, bool isDespawn) {
-    CharacterBridge* enemy = RemoveEnemy(instanceId);
-    if (!enemy) return;
-    WorldMessenger::Pub(EnemyDieMessage{static_cast<EnemyBridge*>(enemy)->typeEnemy});
-    if (ScreenCampaign* screen = screenCampaign()) {
-        screen->SetProgressWin(1 - static_cast<float>(enemies.size()) / static_cast<float>(_numberEnemies));
-    }
-    if (isDespawn) enemy->DeSpawnCharacter();
-}
+// ---- the end of a wave ----
 
 void ManagerModeCampaign::OnAllEnemiesDead(bool isHeroRevive) {
     if (Player->CharacterStatsBridge->IsDead() || std::exchange(_isWinWave, true)) return;
@@ -144,20 +216,76 @@ void ManagerModeCampaign::OnAllEnemiesDead(bool isHeroRevive) {
     _campaignService.OnAllEnemyDead(isHeroRevive);
     WeaponEffectManager.DespawnAllEffect();
     ClearAllEnemies();
-    if (_campaignService.IsPassStage()) return WinStage();
-    MoveToChestWave().Forget();
+    if (_campaignService.IsPassStage()) {
+        PushTracking(BattleResult::win);
+        return WinStage();
+    }
+    (_campaignService.CanMoveToShop() ? MoveToShopWave() : MoveToChestWave()).Forget();
+    if (AudioUtils::CurrentBgMusic() != AudioClipName::bgm_combat) {
+        AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
+    }
     WorldMessenger::Pub(PassWaveCampaignMessage());
     WorldMessenger::Pub(DespawnEffectMessage());
 }
 
 void ManagerModeCampaign::WinStage() {
-    _campaignService.SetLevelMaxCampaign(_campaignService.CurrentLevel + 1);
+    _campaignService.OnWinStage();
     ShowModalWin();
 }
 
 void ManagerModeCampaign::ShowModalWin() {
     UIService::CloseAllModals();
     UIService::OpenActivity(ActivityType::activity_win_campaign).Forget();
+}
+
+// ---- the hero dies, or the player leaves ----
+
+void ManagerModeCampaign::OnHeroDead() {
+    StopAllEnemies();
+    StopAttack();
+    ForEachCompanion(&BattleCompanion::Stop);
+    if (_campaignService.CanReviveFree()) {
+        _campaignService.SetWaitToRevive(true);
+        UIService::OpenActivityNotiConfirm(Localized("title_hero_revive"), [](bool) {
+            PlayerService::CampaignService().ReviveHero();
+        }).Forget();
+        return;
+    }
+    PushTracking(BattleResult::lose);
+    auto lose = [this] {
+        _campaignService.ClearOldCampaign();
+        ShowModalLose();
+    };
+    if (!_campaignService.CanRevive()) return lose();
+    OpenOr(ActivityType::activity_revive_campaign, lose);
+}
+
+// The wave begins anew, with another chest before it.
+void ManagerModeCampaign::OnHeroRevive() {
+    _spawnEnemiesFinished = true;
+    StopAttack();
+    if (ScreenCampaign* screen = screenCampaign()) screen->SetProgressWin(1);
+    ClearAllEnemies();
+    OnAllEnemiesDead(true);
+}
+
+void ManagerModeCampaign::ShowModalLose() {
+    WorldMessenger::Pub(FailCampaignMessage());
+    UIService::CloseAllModals();
+    _campaignService.UpdateWaveRewardInfos();
+    OpenOr(ActivityType::activity_lose_campaign,
+           [] { Single<GameplayModeController>().CloseGameplayMode(true); });
+}
+
+void ManagerModeCampaign::OnQuitCampaign() {
+    if (_campaignService.CurrentWave() > 1) return CheatLoseMode();
+    UIService::CloseAllModals();
+    UIService::HideActivity(ActivityType::activity_booster_campaign).Forget();
+    Single<GameplayModeController>().CloseGameplayMode(true);
+}
+
+void ManagerModeCampaign::PushTracking(BattleResult result) {
+    _campaignService.PushTracking(result, Player->CharacterStatsBridge->GetCurrentHealthInt(), 0, 0);
 }
 
 // ---- for developers ----
@@ -170,8 +298,17 @@ void ManagerModeCampaign::CheatWinWave() {
 }
 
 void ManagerModeCampaign::CheatWinMode() {
-    _campaignService.CurrentWave = _campaignService.NumberWave();
+    _campaignService.SkipToLastWave();
     CheatWinWave();
 }
 
-void ManagerModeCampaign::CheatLoseMode() { Single<GameplayModeController>().CloseGameplayMode(true); }
+void ManagerModeCampaign::CheatLoseMode() {
+    _isWinWave = true;
+    Player->StopAction();
+    StopAttack();
+    StopAllEnemies();
+    ForEachCompanion(&BattleCompanion::Stop);
+    WeaponEffectManager.DespawnAllEffect();
+    _campaignService.ClearOldCampaign();
+    ShowModalLose();
+}

@@ -4,6 +4,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
 
@@ -22,7 +23,7 @@ Task<> ScreenCampaign::Initialize(const Args&) {
 }
 
 void ScreenCampaign::ShowWave() {
-    txtWave->SetText(fmt::format("{} {}/{}", Localized("wave"), _campaignService->CurrentWave,
+    txtWave->SetText(fmt::format("{} {}/{}", Localized("wave"), _campaignService->CurrentWave(),
                                  _campaignService->NumberWave()));
     progressWaveCampaign->SetValue(0);
 }
@@ -38,6 +39,9 @@ void ScreenCampaign::SlidePanel(float y, std::function<void()> onDone) {
         .SetEase(Ease::linear)
         .OnComplete(std::move(onDone));
 }
+
+// He has nothing to sell yet.
+void ScreenCampaign::OnEnterShopCampaign() { WorldMessenger::Pub(ExitShopMessage()); }
 
 // ---- packing ----
 

@@ -23,6 +23,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
     void SetProgressWin(float progress);
+    void OnEnterShopCampaign();  // the hero stands before the merchant
 
     FIELDS(txtWave, progressWaveCampaign, txtDame, txtArmor, txtHealth, txtChangeDame, txtChangeArmor,
            txtChangeHealth, btnBattle, btnSetting, mergeObj, hideWhenOpenChest, mergeY, fightY)

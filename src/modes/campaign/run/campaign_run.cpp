@@ -1,0 +1,279 @@
+#include "base/random.h"
+#include "battle/fighters/mode/battle_messages.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/wave_enemies.h"
+#include "core/text/localize_service.h"
+#include "economy/money/money_service.h"
+#include "engine/tables.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/campaign/run/booster_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "windows/service/ui_service.h"
+#include "words/game_play_constant.h"
+#include "words/money_drop_message.h"
+
+// ---- a run begins, goes on and ends ----
+
+const PlayerCampaign& CampaignService::Run() const {
+    static const PlayerCampaign none;
+    return _playerData && _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : none;
+}
+
+// Changes without a run, as a late callback may bring them, are lost.
+PlayerCampaign& CampaignService::ChangedRun() {
+    static PlayerCampaign nobodys;
+    return _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : nobodys;
+}
+
+void CampaignService::BeginLevel(int level, int wave) {
+    _currentLevel = level;
+    _currentWave = wave;
+    _isFirstPlayLevel = level >= GetLevelPassMax();
+    _isChestOnItsWay = false;
+    Single<GameplayModeController>().IsFight = false;
+}
+
+void CampaignService::LoadNewCampaignData() {
+    BeginLevel(_currentLevel, 1);
+    int rerollFree = IsLevelTutorial() ? Config().levelTutorialConfig.numberRerollFree
+                                       : static_cast<int>(HeroStat(StatType::free_reroll));
+    _playerData->SetNewCampaign(_currentLevel, rerollFree);
+    _playerData->SetWavePass(_currentLevel, 0);
+    SavePlayerCollection();
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 0);
+}
+
+void CampaignService::LoadOldData() {
+    if (!HaveOldData()) {
+        _currentLevel = GetLevelPassMax();
+        IsOldGame = false;
+        return LoadNewCampaignData();
+    }
+    BeginLevel(Run().idLevel, Run().numberWavePass + 1);
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, Run().numberCoin);
+}
+
+void CampaignService::PlayOldCampaign() {
+    Single<BoosterService>().ActiveBoosterEffectOld(Run().boostersActive);
+    currentPlayer->CharacterStatsBridge->ChangePercentHealth(Run().percentHpPlayer);
+}
+
+bool CampaignService::HaveOldData() const {
+    const auto& run = _playerData->CampaginPlayCurrent;
+    return run && run->numberWavePass < LevelConfig(run->idLevel, false).numberWave;
+}
+
+bool CampaignService::ShowPopUpPlayOldGame() {
+    if (!HaveOldData()) return false;
+    auto answer = [this](bool isConfirmed) {
+        if (isConfirmed) {
+            IsOldGame = true;
+            Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true).Forget();
+            return;
+        }
+        BeginLevel(Run().idLevel, Run().numberWavePass + 1);
+        _playerData->CampaignWavePassMax = std::max(_playerData->CampaignWavePassMax, Run().numberWavePass);
+        UpdateWaveRewardInfos();
+        ClearOldCampaign();
+        constexpr bool isInBattle = false;
+        if (!UIService::Exists(ActivityType::activity_lose_campaign)) return;
+        UIService::OpenActivity(ActivityType::activity_lose_campaign, Args(isInBattle)).Forget();
+    };
+    UIService::OpenActivityNotiConfirm(
+        Localized("play_old_campaign", Run().numberWavePass + 1, Run().idLevel), answer, true)
+        .Forget();
+    return true;
+}
+
+void CampaignService::ClearOldCampaign() {
+    if (!_playerData->CampaginPlayCurrent) return;
+    _playerData->CampaginPlayCurrent.reset();
+    SavePlayerCollection();
+}
+
+// The rewards of the waves belong to the level that was the next one until now.
+void CampaignService::OnWinStage() {
+    UpdateWaveRewardInfos();
+    if (_currentLevel > 0) _playerData->WaveInfo = WavePassMax();
+    _playerData->SetLevelMaxCampagin(_currentLevel + 1);
+    _playerData->UnclaimedWave = 0;
+    _playerData->CampaignWavePassMax = 0;
+    _playerData->CampaginPlayCurrent.reset();
+    SavePlayerCollection();
+    WorldMessenger::Pub(PassCampaignMessage{_currentLevel + 1});
+}
+
+// ---- its steps ----
+
+void CampaignService::SetChestId(int idChest) {
+    ChangedRun().idChest = idChest;
+    SavePlayerCollection();
+}
+
+void CampaignService::SetMoveToShop() {
+    ChangedRun().isMoveToShop = true;
+    SavePlayerCollection();
+}
+
+void CampaignService::SpawnNewWeapon(const ChestConfig& chest) {
+    EnterWayMessage message{_currentWave, {}, chest};
+    if (chest.idChest >= 0) message.itemSpawn = GetWeaponSpawnInWave(false);
+    _isChestOnItsWay = true;
+    WorldMessenger::Pub(message);
+}
+
+void CampaignService::OnFight() {
+    itemGrid->PlayGame();
+    PlayerCampaign& run = ChangedRun();
+    run.rerollWeaponAds = 0;
+    run.isBattle = true;
+    SaveOldData();
+    WorldMessenger::Pub(StartBattleMessage());
+}
+
+// After a revive the same wave comes again, and the merchant before it does not.
+void CampaignService::OnAllEnemyDead(bool isHeroRevive) {
+    if (!isHeroRevive) _playerData->SetWavePass(_currentLevel, _currentWave++);
+    Single<GameplayModeController>().IsFight = false;
+    if (itemGrid) itemGrid->ResetAllWeapon();
+    PlayerCampaign& run = ChangedRun();
+    run.isMoveToShop = isHeroRevive;
+    run.isOpenChest = false;
+    run.isBattle = false;
+    SaveOldData();
+}
+
+void CampaignService::SaveOldData() {
+    if (!_playerData->CampaginPlayCurrent) return;
+    RememberBattle();
+    RememberWeapons();
+    SavePlayerCollection();
+}
+
+void CampaignService::RememberBattle() {
+    PlayerCampaign& run = ChangedRun();
+    run.numberCoin = PlayerService::MoneyService().GetMoney(MoneyType::gold) + _goldInAir;
+    if (currentPlayer) run.percentHpPlayer = currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent();
+}
+
+// Once the items of a chest are saved, the chest is empty.
+void CampaignService::RememberWeapons() {
+    if (!itemGrid) return;
+    auto records = [](const std::vector<InventoryItem*>& items) {
+        std::vector<DataWeaponSpawnToFirestore> saved;
+        for (const InventoryItem* item : items) {
+            saved.emplace_back(item->ID(), item->level, item->Position, item->IsExtraItem);
+        }
+        return saved;
+    };
+    PlayerCampaign& run = ChangedRun();
+    run.weaponsInGridOldToFirestore = records(itemGrid->WeaponsInBag());
+    run.weaponsInWaitOldToFirestore = records(itemGrid->GetWeaponUnused());
+    run.weaponSaveSlotToFireStore = PlayerCampaign().weaponSaveSlotToFireStore;
+    if (InventoryItem* kept = itemGrid->ItemSaveSlot()) {
+        run.weaponSaveSlotToFireStore = records({kept}).front();
+    }
+    if (std::exchange(_isChestOnItsWay, false)) {
+        run.isOpenChest = true;
+        run.idChest = PlayerCampaign::NONE;
+    }
+}
+
+// A coin counts from when it drops, so that none is lost with who leaves while it flies.
+void CampaignService::OnGoldMoves() {
+    WorldMessenger::Sub<MoneyDropMessage>([this](const MoneyDropMessage& drop) {
+        if (drop.moneyType == MoneyType::gold) _goldInAir += drop.valueEarn;
+    }).AddTo(_subscriptions);
+    WorldMessenger::Sub<MoneyEarnMessage>([this](const MoneyEarnMessage& earned) {
+        if (earned.Type != MoneyType::gold) return;
+        _spent.goldEarn += earned.value;
+        _goldInAir = std::max(_goldInAir - earned.value, 0);
+    }).AddTo(_subscriptions);
+}
+
+void CampaignService::ActiveBooster(int id) {
+    ChangedRun().boostersActive = id;
+    SavePlayerCollection();
+}
+
+void CampaignService::SetIsUnlockSaveSlot(bool isUnlock) {
+    ChangedRun().unlockSaveSlot = isUnlock;
+    SavePlayerCollection();
+}
+
+// ---- waves ----
+
+std::vector<int> CampaignService::GetDataSpawnEnemies(int wave) const {
+    const CampaignLevelConfig& level = LevelConfig();
+    return WaveEnemies::GetSpawnEnemies(Config().GetWaveLayoutConfig(level.GetWaveLayoutId(wave)),
+                                        Config().GetWavePointConfig(level.numberWave, wave - 1));
+}
+
+WaveType CampaignService::GetWaveType(int wave) const {
+    bool hasBoss = std::ranges::any_of(GetDataSpawnEnemies(wave),
+                                       [](int enemyId) { return Config().IsEnemyBoss(enemyId); });
+    if (hasBoss) return WaveType::boss;
+    return CanMoveToShopWithId(wave) ? WaveType::shop : WaveType::battle;
+}
+
+bool CampaignService::CanMoveToShopWithId(int wave) {
+    int waveToShop = Config().waveToShop;
+    return wave > 1 && waveToShop != 0 && (wave - 1) % waveToShop == 0;
+}
+
+// ---- death ----
+
+float CampaignService::HeroStat(StatType stat) const {
+    return currentPlayer ? currentPlayer->CharacterStatsBridge->GetStat(stat) : 0;
+}
+
+float CampaignService::FreeRevives() const {
+    return HeroStat(StatType::revive) + static_cast<float>(Single<BoosterService>().NumberReviveFree);
+}
+
+bool CampaignService::CanRevive() const {
+    return FreeRevives() + static_cast<float>(Config().numberRevive) > static_cast<float>(Run().numberRevive);
+}
+
+void CampaignService::SetWaitToRevive(bool isWaiting) {
+    ChangedRun().isWaitRevive = isWaiting;
+    SavePlayerCollection();
+}
+
+// Saved with the wave, which is over by it.
+void CampaignService::ReviveHero() {
+    PlayerCampaign& run = ChangedRun();
+    run.isWaitRevive = false;
+    ++run.numberRevive;
+    if (currentPlayer) currentPlayer->OnCharacterRevive();
+}
+
+// ---- the bag ----
+
+int CampaignService::NumberSlots() const {
+    return GamePlayConstant::NUMBER_SLOTS_START + static_cast<int>(HeroStat(StatType::backpack_slot)) +
+           Run().bonusSlotAd;
+}
+
+const GridMapDataCsv& CampaignService::GetDataGrid(std::vector<GridCell>& locked) const {
+    return Single<Tables>().Load<DataGridMapConfig>().GetCurrentConfigMap(NumberSlots(), locked);
+}
+
+bool CampaignService::CanUnlockNewSlot() const {
+    std::vector<GridCell> locked;
+    GetDataGrid(locked);
+    return !locked.empty();
+}
+
+bool CampaignService::IsShowAdsMoreSlot() const {
+    constexpr float rarely = 0.2f;
+    return CanUnlockNewSlot() && Run().bonusSlotAd == 0 && Single<Random>().Range(0.1f, 1.0f) >= rarely;
+}
+
+void CampaignService::AddNewSlotBonus(bool isWatched) {
+    if (!isWatched) return;
+    ++ChangedRun().bonusSlotAd;
+    SavePlayerCollection();
+    FirebaseTracker::LogBattleAd(_currentLevel, "campaign_bonus_slot", "");
+    WorldMessenger::Pub(UnlockNewSlotMessage());
+}

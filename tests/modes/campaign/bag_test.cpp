@@ -1,4 +1,6 @@
 #include "base/random.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "words/feature_calls.h"
 
@@ -103,6 +105,61 @@ TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
     ASSERT_TRUE(game.Tap("screen_campaign/battle"));
     EXPECT_TRUE(Bag().GetWeaponUnused().empty()) << "sold";
     EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(PackBag, DragShowsWhatItWouldChange) {
+    InventoryItem& own = *Bag().WeaponsInBag().front();
+    InventoryItem& cleaver = *Offer({{.id = CLEAVER}}).front();
+    auto change = [] { return PlayedGame::Find("screen_campaign/dame_change")->Find<Label>()->Text(); };
+    Vector2 press = cleaver.GetObject().WorldPosition(),
+            over = Bag()._rootSpawnItem->World().Apply({-60, -60});
+    game.Touch(InputEvent::Kind::PointerDown, press);
+    game.PassFrame();
+    for (Vector2 place : {press + Vector2(0, 30), over, over + Vector2(4, 0)}) {
+        game.Touch(InputEvent::Kind::PointerMove, place);
+        game.PassFrame();
+    }
+    EXPECT_TRUE(IsShown("screen_campaign/dame_change"));
+    EXPECT_EQ(change(), "+4");
+    game.Touch(InputEvent::Kind::PointerMove, own.GetObject().WorldPosition());
+    game.PassFrame();
+    EXPECT_NE(change(), "+4") << "a merge gains less than a second one";
+    game.Touch(InputEvent::Kind::PointerUp, own.GetObject().WorldPosition());
+    game.PassFrame();
+    EXPECT_FALSE(IsShown("screen_campaign/dame_change"));
+    EXPECT_EQ(own.level, 1);
+    ExpectOrder();
+}
+
+TEST_F(PackBag, SavedRunGoesOnWithItsItems) {
+    auto items = Offer({{.id = HONEY}, {.id = AXE, .level = 1}, {.id = CLEAVER, .isExtra = true}});
+    auto axe = std::ranges::find(items, AXE, &InventoryItem::ID);
+    DragTo(**axe, {1, 1});
+    game.Pass(0.5);
+    auto& campaign = Single<CampaignService>();
+    auto describe = [] {
+        std::vector<std::string> lines;
+        for (const InventoryItem* item : Bag().WeaponsInBag()) {
+            lines.push_back(
+                fmt::format("{} {} {},{}", item->ID(), item->level, item->Position.x, item->Position.y));
+        }
+        for (const InventoryItem* item : Bag().GetWeaponUnused()) {
+            lines.push_back(fmt::format("{} {} {}", item->ID(), item->level, item->IsExtraItem));
+        }
+        return lines;
+    };
+    std::vector<std::string> before = describe();
+    EXPECT_EQ(before.size(), 4);
+    campaign.SaveOldData();
+
+    Single<GameplayModeController>().CloseGameplayMode(false);
+    game.Pass(1);
+    campaign.IsOldGame = true;
+    Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false).Forget();
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/bag"); }));
+    game.Pass(0.1);
+    EXPECT_EQ(describe(), before);
+    ExpectOrder();
 }
 
 // Videos that the test watches to the end, or not.

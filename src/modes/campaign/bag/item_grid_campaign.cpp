@@ -255,17 +255,17 @@ void ItemGridCampaign::PlaceItem(InventoryItem& item, GridCell position) {
 }
 
 // What lies in the notch of another item is drawn over it.
-void ItemGridCampaign::CaculateSortingOrder(InventoryItem& item) const {
+void ItemGridCampaign::CaculateSortingOrder(const InventoryItem& item) const {
     std::vector<GridItem*> inNotch;
     for (GridCell cell : item.ignorePos) {
         GridItem* other = _gridBase->GetItem(cell);
         if (other && std::ranges::find(inNotch, other) == inNotch.end()) inNotch.push_back(other);
     }
-    auto raise = [&](const Object& object) {
-        const_cast<Object&>(object).SetSiblingIndex(_rootSpawnItem->Children().size() - 1);
+    auto raise = [this](const InventoryItem& raised) {
+        raised.GetObject().SetSiblingIndex(_rootSpawnItem->Children().size() - 1);
     };
-    raise(item.GetObject());
-    for (GridItem* other : inNotch) raise(static_cast<InventoryItem*>(other)->GetObject());
+    raise(item);
+    for (GridItem* other : inNotch) raise(static_cast<InventoryItem&>(*other));
 }
 
 // ---- places ----

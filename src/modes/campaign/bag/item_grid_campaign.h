@@ -64,15 +64,15 @@ private:
     void MergeItem(const MergeItemMessage& message);
     void TakeOut(InventoryItem& item);
     void PlaceItem(InventoryItem& item, GridCell position);
-    void CaculateSortingOrder(InventoryItem& item) const;
+    void CaculateSortingOrder(const InventoryItem& item) const;
     void OnItemSettled();
     GridCell GetTiledGridPosition(Vector2 point) const;
     Vector2 PlaceOf(const InventoryItem& item) const;
 
     // ---- showing ----
-    void CheckHightLight(const InventoryItem& item, GridCell position) const;
+    void CheckHightLight(InventoryItem& item, GridCell position) const;
     void ResetHightLight() const;
-    void CheckDragChangeValueStats(const InventoryItem& item, GridCell position) const;
+    void CheckDragChangeValueStats(InventoryItem& item, GridCell position) const;
     void CheckPlaceChangeValueStats() const;
     std::vector<InventoryItem*> AllItems() const;
     void ShowMergeableItems(bool isShown) const;

@@ -20,12 +20,11 @@ void ItemGridCampaign::PointerExit(const PointerEvent&) {
     CheckDragChangeValueStats(*_weaponDrag, {farAway, farAway});
 }
 
-void ItemGridCampaign::CheckHightLight(const InventoryItem& item, GridCell position) const {
+void ItemGridCampaign::CheckHightLight(InventoryItem& item, GridCell position) const {
     ResetHightLight();
     GridCell size = _gridBase->Size();
     bool canPlace = _gridBase->CheckCanPlaceItem(item, position);
-    for (GridCell tile : _gridBase->GetTilesItem(item, position)) {
-        GridCell cell = tile;
+    for (GridCell cell : _gridBase->GetTilesItem(item, position)) {
         bool isInside = cell.x >= 0 && cell.y >= 0 && cell.x < size.x && cell.y < size.y;
         if (isInside) ViewOf(cell).ChangeType(canPlace ? CellType::HightLight : CellType::CannotPlace);
     }
@@ -62,8 +61,8 @@ void ItemGridCampaign::CheckPlaceChangeValueStats() const {
 }
 
 // What the bag would gain or lose by a drop there.
-void ItemGridCampaign::CheckDragChangeValueStats(const InventoryItem& item, GridCell position) const {
-    std::vector<InventoryItem*> dragged{const_cast<InventoryItem*>(&item)}, pushedOff;
+void ItemGridCampaign::CheckDragChangeValueStats(InventoryItem& item, GridCell position) const {
+    std::vector<InventoryItem*> dragged{&item}, pushedOff;
     std::optional<std::vector<GridItem*>> others = _gridBase->GetItemsOverlap(item, position);
     for (GridItem* other : others.value_or(std::vector<GridItem*>())) {
         pushedOff.push_back(static_cast<InventoryItem*>(other));

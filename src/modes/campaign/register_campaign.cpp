@@ -7,10 +7,11 @@
 #include "modes/campaign/run/campaign_reward_config_data.h"
 #include "modes/campaign/run/manager_mode_campaign.h"
 #include "modes/campaign/screen/activity_boss_fight.h"
-#include "modes/campaign/screen/activity_win_campaign.h"
 #include "modes/campaign/screen/ad_offers.h"
 #include "modes/campaign/screen/modal_stat_campaign.h"
+#include "modes/campaign/screen/result_windows.h"
 #include "modes/campaign/screen/screen_campaign.h"
+#include "modes/campaign/screen/wave_campaign_ui.h"
 #include "modes/campaign/shop/shop_campaign_csv.h"
 #include "player/badges/notification_service.h"
 #include "player/save/player_save_load_service.h"
@@ -58,6 +59,7 @@ void RegisterCampaign() {
     types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
-    types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds>();
-    types.Register<ScreenCampaign, ActivityBossFight, ActivityWinCampaign, ModalStatCampaign>();
+    types.Register<ScreenCampaign, WaveCampaignUI, WaveNodeUI, ModalStatCampaign>();
+    types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ActivityBossFight>();
+    types.Register<ActivityWinCampaign, ActivityLoseCampaign, ActivityReviveCampaign>();
 }

@@ -50,6 +50,10 @@ const AddSamples campaign({
     {"activity_boss_fight",
      [] { UIService::OpenActivity(ActivityType::activity_boss_fight, Args(31)).Forget(); }, 1.3},
     {"activity_win_campaign", [] { UIService::OpenActivity(ActivityType::activity_win_campaign).Forget(); }},
+    {"activity_lose_campaign",
+     [] { UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget(); }},
+    {"activity_revive_campaign",
+     [] { UIService::OpenActivity(ActivityType::activity_revive_campaign).Forget(); }},
 });
 
 }

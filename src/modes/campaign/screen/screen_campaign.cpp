@@ -18,6 +18,7 @@ Task<> ScreenCampaign::Initialize(const Args&) {
     WorldMessenger::Listen<StatPreviewMessage>(*this, &ScreenCampaign::OnStatPreview);
     hideWhenOpenChest->SetActive(false);
     btnBattle->SetInteractable(false);
+    waveCampaignUI->Init(*_campaignService);
     ShowWave();
     co_return;
 }

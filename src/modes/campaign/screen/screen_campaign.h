@@ -1,5 +1,6 @@
 #pragma once
 #include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/screen/wave_campaign_ui.h"
 #include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
 #include "windows/buttons/base_button_ui.h"
@@ -12,6 +13,7 @@ class ScreenCampaign : public ScreenView {
 public:
     Part<Label> txtWave;
     Part<ProgressBar> progressWaveCampaign;
+    Part<WaveCampaignUI> waveCampaignUI;
     Part<Label> txtDame, txtArmor, txtHealth;                    // what the bag does in a second
     Part<Label> txtChangeDame, txtChangeArmor, txtChangeHealth;  // what a dragged item would change
     Part<BaseButtonUI> btnBattle;
@@ -25,8 +27,9 @@ public:
     void SetProgressWin(float progress);
     void OnEnterShopCampaign();  // the hero stands before the merchant
 
-    FIELDS(txtWave, progressWaveCampaign, txtDame, txtArmor, txtHealth, txtChangeDame, txtChangeArmor,
-           txtChangeHealth, btnBattle, btnSetting, mergeObj, hideWhenOpenChest, mergeY, fightY)
+    FIELDS(txtWave, progressWaveCampaign, waveCampaignUI, txtDame, txtArmor, txtHealth, txtChangeDame,
+           txtChangeArmor, txtChangeHealth, btnBattle, btnSetting, mergeObj, hideWhenOpenChest, mergeY,
+           fightY)
 
 private:
     void ShowWave();

@@ -1,0 +1,92 @@
+#include "modes/campaign/screen/wave_campaign_ui.h"
+
+#include "base/messenger.h"
+#include "battle/fighters/mode/battle_messages.h"
+#include "core/assets/load_sprite_service.h"
+#include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/campaign/run/campaign_service.h"
+
+// ---- a node ----
+
+void WaveNodeUI::SetWave(int wave, WaveType type) {
+    _wave = wave;
+    waveLevel->SetText(std::to_string(wave));
+    waveIcon->sprite = LoadSpriteService::LoadWaveCampaignSprite(type);
+}
+
+void WaveNodeUI::SetState(bool isComplete, bool isCurrent, float seconds) {
+    constexpr float current = 1.25f;
+    waveHolderImg->sprite = LoadSpriteService::LoadSprite(isComplete ? "disc_gold" : "disc_violet", "ui");
+    float scale = isCurrent ? current : 1;
+    TweenScale(waveHolderRT->GetObject(), {scale, scale}, seconds);
+}
+
+void WaveNodeUI::MoveTo(Vector2 position, float seconds) {
+    TweenValue(Life(), _rect->position, position, seconds, [this](Vector2 now) { _rect->position = now; });
+}
+
+void WaveNodeUI::FadeTo(float alpha, float seconds) {
+    TweenValue(Life(), canvasGroup->alpha, alpha, seconds, [this](float now) { canvasGroup->alpha = now; });
+}
+
+// ---- the bar ----
+
+void WaveCampaignUI::Init(const CampaignService& campaign) {
+    constexpr float sliding = 1.5f;
+    _campaignService = &campaign;
+    _totalWave = campaign.NumberWave();
+    WorldMessenger::Listen<PassWaveCampaignMessage>(*this, &WaveCampaignUI::PassWave);
+    WorldMessenger::Listen<ShowBossHealthMessage>(*this, [this] { HideWaveCampaignAnim(0.25f); });
+    // Also after a revival, which sends the boss away alive.
+    WorldMessenger::Listen<BossDefeatedMessage>(*this, [this] { ShowWaveCampaignAnim(0.5f); });
+    WorldMessenger::Listen<EnterWayMessage>(*this, [this] { ShowWaveCampaignAnim(0.5f); });
+    ShowNode(*nodeLast, _totalWave, 0);
+    nodeLast->ToggleSlider(false);
+    const Vector2 places[] = {anchorFirstPos, anchor2ndPos, anchorGoalPos};
+    for (size_t index = 0; index < std::size(places); ++index) {
+        nodes[index]->MoveTo(places[index], 0);
+        nodes[index]->FadeTo(index < 2 ? 1 : 0, 0);
+        ShowNode(*nodes[index], FirstShown() + static_cast<int>(index), 0);
+    }
+    ShowWaveCampaignAnim(sliding);
+}
+
+// At the end of the stage the nodes stand still, and only the marks move on.
+int WaveCampaignUI::FirstShown() const {
+    return std::max(std::min(_campaignService->CurrentWave(), _totalWave - 2), 1);
+}
+
+void WaveCampaignUI::ShowNode(WaveNodeUI& node, int wave, float seconds) const {
+    int current = _campaignService->CurrentWave();
+    node.SetWave(wave, _campaignService->GetWaveType(wave));
+    node.SetState(current >= wave, current == wave, seconds);
+    node.slider->SetValue(current > wave ? 1 : 0);
+    // The second one is joined to the last only when they are neighbours.
+    node.ToggleSlider(wave == FirstShown() || wave + 1 == _totalWave);
+}
+
+void WaveCampaignUI::PassWave() {
+    constexpr float passing = 1.5f, marking = 0.25f;
+    if (_campaignService->IsPassStage()) return;
+    int first = FirstShown();
+    if (first != nodes[0]->Wave()) {
+        nodes[0]->MoveTo(anchorHidePos, passing);
+        nodes[0]->FadeTo(0, passing);
+        nodes[1]->MoveTo(anchorFirstPos, passing);
+        nodes[2]->MoveTo(anchorGoalPos, 0);
+        nodes[2]->MoveTo(anchor2ndPos, passing);
+        nodes[2]->FadeTo(1, passing);
+        std::ranges::rotate(nodes, nodes.begin() + 1);
+    }
+    ShowNode(*nodes[0], first, marking);
+    ShowNode(*nodes[1], first + 1, marking);
+    ShowNode(*nodeLast, _totalWave, marking);
+    nodeLast->ToggleSlider(false);
+}
+
+void WaveCampaignUI::Slide(bool isShown, float duration) {
+    _slide.Kill();
+    _slide = TweenValue(Life(), canvasGroup->alpha, isShown ? 1.0f : 0.0f, duration,
+                        [this](float alpha) { canvasGroup->alpha = alpha; });
+}

@@ -5,12 +5,13 @@
 
 namespace {
 
-TEST_F(PlayerTest, EveryShippedTableCanBeRead) {
+class ShippedTables : public HasFolder, public EngineTest {};
+
+TEST_F(ShippedTables, CanAllBeRead) {
+    Single<Folders>().data = folder.path;
+    RegisterFeatures();
     auto& tables = Single<Tables>();
     tables.Register<ApiUtilsConfig>();
-    RegisterBattleTables();
-    RegisterHeroes();
-    RegisterCampaign();
     std::vector<std::string> keys = tables.RegisteredKeys();
     for (const std::string& key : keys) EXPECT_NO_THROW(tables.Check(key));
     for (const auto& file : std::filesystem::directory_iterator(Single<Folders>().assets + "/tables")) {

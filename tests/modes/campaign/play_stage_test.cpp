@@ -37,12 +37,12 @@ TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
         ASSERT_TRUE(game.Tap("screen_campaign/battle"));
         ASSERT_TRUE(game.PassUntil([&] { return campaign.CurrentWave() > wave; }, 120));
     }
-    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_win_campaign/claim"); }));
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_win_campaign/normal"); }));
     EXPECT_EQ(campaign.GetLevelPassMax(), 1);
     EXPECT_FALSE(campaign.HaveOldData());
     EXPECT_GE(PlayerService::MoneyService().GetMoney(MoneyType::death_coin), 85);
     game.Pass(1);
-    ASSERT_TRUE(game.Tap("activity_win_campaign/claim"));
+    ASSERT_TRUE(game.Tap("activity_win_campaign/normal"));
     ASSERT_TRUE(
         game.PassUntil([] { return PlayedGame::CanTouchMainScreen() && IsShown("screen_main_menu"); }));
     game.Pass(1);

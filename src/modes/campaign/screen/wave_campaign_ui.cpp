@@ -27,7 +27,7 @@ void WaveNodeUI::MoveTo(Vector2 position, float seconds) {
 }
 
 void WaveNodeUI::FadeTo(float alpha, float seconds) {
-    TweenValue(Life(), canvasGroup->alpha, alpha, seconds, [this](float now) { canvasGroup->alpha = now; });
+    TweenValue(Life(), _group->alpha, alpha, seconds, [this](float now) { _group->alpha = now; });
 }
 
 // ---- the bar ----

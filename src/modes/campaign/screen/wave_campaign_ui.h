@@ -13,7 +13,6 @@ public:
     Part<SpriteView> waveIcon;
     Part<Label> waveLevel;
     Part<ProgressBar> slider;
-    Part<DrawGroup> canvasGroup;
 
     void SetWave(int wave, WaveType type);
     int Wave() const { return _wave; }
@@ -21,14 +20,18 @@ public:
     void SetState(bool isComplete, bool isCurrent, float seconds);
     void ToggleSlider(bool isShown) { slider->GetObject().SetActive(isShown); }
 
-    void Bind() override { _rect = GetObject().Find<UiRect>(); }
+    void Bind() override {
+        _rect = GetObject().Find<UiRect>();
+        _group = GetObject().Find<DrawGroup>();
+    }
     void MoveTo(Vector2 position, float seconds);
     void FadeTo(float alpha, float seconds);
 
-    FIELDS(waveHolderRT, waveHolderImg, waveIcon, waveLevel, slider, canvasGroup)
+    FIELDS(waveHolderRT, waveHolderImg, waveIcon, waveLevel, slider)
 
 private:
     UiRect* _rect = nullptr;
+    DrawGroup* _group = nullptr;
     int _wave = 0;
 };
 

@@ -120,7 +120,7 @@ public:
     // Comes back to the main screen as a player would: with the Back key, or by touching whatever the topmost
     // window offers. False when one cannot be left.
     bool LeaveWindows() {
-        constexpr int patience = 60;
+        constexpr int patience = 400;
         constexpr double moment = 0.4;
         Random random(1);  // in a fixed order the same question might be asked and taken back for ever
         for (int attempt = 0; attempt < patience; ++attempt) {

@@ -152,8 +152,11 @@ TEST_F(PackBag, SavedRunGoesOnWithItsItems) {
     EXPECT_EQ(before.size(), 4);
     campaign.SaveOldData();
 
+    // As if the game had been killed: who leaves by himself gives the run up.
+    PlayerCampaign saved = campaign.Run();
     Single<GameplayModeController>().CloseGameplayMode(false);
     game.Pass(1);
+    Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot()->CampaginPlayCurrent = saved;
     campaign.IsOldGame = true;
     Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false).Forget();
     ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/bag"); }));

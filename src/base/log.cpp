@@ -11,7 +11,9 @@ LogHelper::Listener& CurrentListener() {
 }
 }
 
-void LogHelper::SetListener(Listener listener) { CurrentListener() = std::move(listener); }
+LogHelper::Listener LogHelper::SetListener(Listener listener) {
+    return std::exchange(CurrentListener(), std::move(listener));
+}
 
 std::string LogHelper::FormatMessage(std::string_view color, std::string_view message) {
     return fmt::format("<color={}>{}</color>", color, message);

@@ -51,7 +51,8 @@ public:
 
     // Where the finished lines go; the error output unless somebody (a test, the log viewer) listens.
     using Listener = std::function<void(LogLevel, const std::string& line)>;
-    static void SetListener(Listener listener);
+    // Gives the one before.
+    static Listener SetListener(Listener listener);
 
 private:
     static void Write(LogLevel level, std::string_view category, std::string_view message);

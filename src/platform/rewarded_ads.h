@@ -1,5 +1,10 @@
 #pragma once
+#include "base/enum_text.h"
 #include "base/task.h"
+
+// Why there is no video, as the reports name it.
+#define REWARDED_AD_ERRORS(X) X(NoNetwork, -1009) X(NotReady, -24) X(Refused, -1)
+DEFINE_ENUM(RewardedAdError, REWARDED_AD_ERRORS)
 
 struct AdInfo {
     std::string NetworkName;
@@ -18,7 +23,7 @@ public:
     static constexpr double LOAD_SECONDS = 0.5;
     static constexpr double VIDEO_SECONDS = 5;
 
-    enum class Error { NoNetwork = -1009, NotReady = -24, Refused = -1 };
+    using Error = RewardedAdError;
     struct Events {
         std::function<void()> initialized;
         std::function<void()> loaded;

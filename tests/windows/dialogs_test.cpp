@@ -150,7 +150,8 @@ TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
             PlayedGame::Find("activity_toast_notification")->Children().back()->Find<UiRect>()->WorldBox();
         Rect finger = PlayedGame::Find(tapped)->Find<UiRect>()->WorldBox();
         EXPECT_LT(std::abs(box.Center().y - finger.Center().y), 300) << tapped;
-        EXPECT_TRUE(box.x >= 0 && box.Right() <= Screen::WIDTH && box.Top() <= Single<Screen>().Height());
+        EXPECT_TRUE(box.x >= 0 && box.Right() <= Screen::WIDTH && box.Top() <= Single<Screen>().Height())
+            << tapped << " " << box.x << " to " << box.Right() << ", " << box.Top();
         game.Pass(4);
     }
     ASSERT_TRUE(game.Tap("top_bar/gem"));

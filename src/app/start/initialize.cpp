@@ -2,6 +2,7 @@
 
 #include "base/try.h"
 #include "core/time/game_speed.h"
+#include "economy/ads/ads_service.h"
 #include "engine/frame_loop.h"
 #include "engine/preferences.h"
 #include "player/login/firebase_service.h"
@@ -10,8 +11,7 @@
 Initialize::Initialize(Window& window) : _window(window) {
     SetForceFrameRate();
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
-    Single<RewardedAds>().Initialize({.hasUserConsent = true},
-                                     {.initialized = [this] { InitializeAppsflyer(); }});
+    PlayerService::AdsService().InitializeMaxSdk([this] { InitializeAppsflyer(); });
     // What the loading screen does not show yet, and the windows behind it will.
     for (const char* family :
          {"letters", "stage_1", "home", "actors", "icons", "windows", "shop", "chests"}) {

@@ -15,6 +15,8 @@ void RegisterFeatures() {
     RegisterAccount();
     RegisterMoney();
     RegisterRewards();
+    RegisterAds();
+    RegisterStore();
     RegisterEnergy();
     RegisterGiftCode();
     RegisterHeroes();

@@ -5,6 +5,7 @@ void RegisterFeatures();
 
 // Each is defined in the room of its feature, in a file of its own.
 void RegisterAccount();
+void RegisterAds();
 void RegisterBadges();
 void RegisterBattle();
 void RegisterBattleTables();
@@ -21,5 +22,6 @@ void RegisterRewards();
 void RegisterSettings();
 void RegisterShop();
 void RegisterStart();
+void RegisterStore();
 void RegisterTracking();
 void RegisterUnlock();

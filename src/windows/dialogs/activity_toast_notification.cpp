@@ -2,10 +2,6 @@
 
 #include "ui/extension.h"
 
-namespace {
-constexpr float shortRise = 30;  // of a toast beside the finger
-}
-
 void ToastNotificationItem::Bind() {
     _rectTransform = GetObject().Find<UiRect>();
     _canvasGroup = GetObject().Find<DrawGroup>();
@@ -18,11 +14,11 @@ void ToastNotificationItem::InitData(std::string content, const UiRect* beside) 
     FitText(std::move(content));
     GetObject().SetActive(true);
     _canvasGroup->alpha = 1;
-    Vector2 from = beside ? PlaceAbove(*beside) : Vector2();
+    Vector2 from = beside ? PlaceBeside(*beside) : Vector2();
     _rectTransform->position = from;
     _way.Kill();
     Sequence way(Life());
-    way.Append(TweenValue(Life(), from.y, from.y + (beside ? shortRise : endValueY), timeFadeIn,
+    way.Append(TweenValue(Life(), from.y, from.y + (beside ? SHORT_RISE : endValueY), timeFadeIn,
                           [this](float y) { _rectTransform->position.y = y; }));
     way.AppendInterval(reading);
     way.AppendCallback([this] { FadeOut(); });
@@ -36,18 +32,16 @@ void ToastNotificationItem::FitText(std::string content) {
     contentTxt->GetObject().Find<UiRect>()->size.x = contentTxt->OwnSize(widest).x + 1;
 }
 
-// From the middle of the screen, where it rests by itself; all of it stays on the screen.
-Vector2 ToastNotificationItem::PlaceAbove(const UiRect& tapped) const {
+// Above it, or below where there is no room; from the middle of the screen, where a toast rests by itself.
+Vector2 ToastNotificationItem::PlaceBeside(const UiRect& tapped) const {
     constexpr float margin = 24;
     Vector2 screen{Screen::WIDTH, Single<Screen>().Height()};
-    Vector2 half = _rectTransform->WantedSize(screen) * 0.5f;
+    Vector2 size = _rectTransform->WantedSize(screen);
     Rect box = tapped.WorldBox();
-    auto fit = [](float place, float half, float length) {
-        return std::clamp(place, std::min(half + margin, length / 2),
-                          std::max(length - half - margin, length / 2));
-    };
-    return Vector2{fit(box.Center().x, half.x, screen.x), fit(box.Top() + half.y, half.y, screen.y - shortRise)} -
-           screen * 0.5f;
+    bool hasRoom = box.Top() + SHORT_RISE + size.y + margin <= screen.y;
+    float y = hasRoom ? box.Top() + size.y / 2 : box.y - size.y / 2 - 2 * SHORT_RISE;
+    float farthest = std::max(screen.x / 2 - size.x / 2 - margin, 0.0f);
+    return {std::clamp(box.Center().x - screen.x / 2, -farthest, farthest), y - screen.y / 2};
 }
 
 void ToastNotificationItem::FadeOut() {

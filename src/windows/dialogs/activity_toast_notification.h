@@ -22,8 +22,10 @@ public:
     FIELDS(contentTxt, timeShow, timeFadeIn, timeFadeOut, endValueY)
 
 private:
+    static constexpr float SHORT_RISE = 30;  // beside something
+
     void FitText(std::string content);
-    Vector2 PlaceAbove(const UiRect& tapped) const;
+    Vector2 PlaceBeside(const UiRect& tapped) const;
 
     UiRect* _rectTransform = nullptr;
     DrawGroup* _canvasGroup = nullptr;

@@ -1,0 +1,41 @@
+#pragma once
+#include "core/time/past_time.h"
+#include "core/time/time_service.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+
+// The videos that the player has watched, the time that he need not watch any, and the day's offer of a hero
+// for videos.
+class PlayerAdsCollection : public BasePlayerComponent {
+public:
+    static constexpr int64_t INFINITY_DURATION = -1;
+
+    PastDay TimeRefresh = TimeService::TodayMidnight();  // of the offer
+    PastTime RemoveAdActiveTime;
+    int64_t RemoveAdDuration = 0;  // seconds from then on; INFINITY_DURATION for good
+    int AdCount = 0;
+    int FirstAdBonusCount = 0;  // those watched for the hero
+    PastTime CurrentHeroAdTime = TimeService::CurrentTime();
+    bool HasShowHeroAdToday = false;
+    bool IsHeroAdsTimeout = false;
+
+    // Days on top of those that are left; INFINITY_DURATION for good.
+    void AddRemoveAdActive(int dayAdd);
+    // In seconds; INFINITY_DURATION for good.
+    int64_t GetRemainTime() const;
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(TimeRefresh, "TimeRefresh", "ad_time_refresh");
+        f(RemoveAdActiveTime, "RemoveAdActiveTime", "remove_ad_active_time");
+        f(RemoveAdDuration, "RemoveAdDuration", "remove_ad_duration");
+        f(AdCount, "AdCount", "ad_count");
+        f(FirstAdBonusCount, "FirstAdBonusCount", "first_ad_bonus_count");
+        f(CurrentHeroAdTime, "CurrentHeroAdTime", "show_hero_ad_time");
+        f(HasShowHeroAdToday, "HasShowHeroAdToday", "has_show_hero_ad_today");
+        f(IsHeroAdsTimeout, "IsHeroAdsTimeout", "is_hero_ads_time_out");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerAdsCollection> AdsCollection{PlayerCollectionName::PLAYER_ADS};

@@ -1,0 +1,22 @@
+#include "economy/ads/ads_service.h"
+#include "economy/ads/rewarded_video.h"
+#include "economy/rewards/resource_routes.h"
+#include "player/save/player_save_load_service.h"
+#include "words/feature_calls.h"
+
+void RegisterAds() {
+    PlayerSaveLoadService::Join(AdsCollection);
+    PlayerService::Join("AdsService", PlayerServiceSteps::Of<AdsService>());
+    Single<ComponentTypes>().Register<RewardedVideo>();
+    Single<RewardedAds>().watch = RewardedVideo::Watch;
+    ResourceRoutes::Join(
+        ResourceType::remove_ad, {.Add = [](const ResourceItem&) {
+            PlayerService::AdsService().OnAddNewRemoveAd(PlayerAdsCollection::INFINITY_DURATION);
+        }});
+
+    FeatureCalls& calls = Single<FeatureCalls>();
+    calls.ShowAd = [](auto callback, AdPlacementType placement, const std::string& param) {
+        PlayerService::AdsService().ShowAd(std::move(callback), placement, param);
+    };
+    calls.CanActiveRemoveAd = [] { return PlayerService::AdsService().CanActiveRemoveAd(); };
+}

@@ -8,7 +8,7 @@ Task<> AudioUtils::PlayMusic(AudioClipName name, bool loop) {
     constexpr float fade = 1;
     co_await AssetLoaderService::LoadSound(ToText(name));
     // The piece that is playing goes on.
-    if (Single<AudioPlayer>().Music() != ToText(name)) {
+    if (!loop || Single<AudioPlayer>().Music() != ToText(name)) {
         Single<AudioPlayer>().PlayMusic(ToText(name), loop, fade, fade);
     }
     CurrentBgMusic() = name;

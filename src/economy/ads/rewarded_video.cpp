@@ -2,6 +2,7 @@
 
 #include "engine/frame_loop.h"
 #include "windows/service/ui_controller.h"
+#include "windows/service/window_types.h"
 
 Task<RewardedAds::Answer> RewardedVideo::Watch(double seconds) {
     constexpr const char* key = "rewarded_video";

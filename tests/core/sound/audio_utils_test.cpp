@@ -31,6 +31,19 @@ TEST(AudioUtilsTest, RemembersTheMusicThatReallyStarted) {
     EXPECT_THAT(player.LastSounds(), testing::ElementsAre("button_click"));
 }
 
+TEST(AudioUtilsTest, MusicThatPlaysDoesNotBeginAnew) {
+    struct Device : AudioPlayer {
+        void BeginMusic(const std::string& name, bool, float, float) override { begun += name + " "; }
+        std::string begun;
+    };
+    Game game;
+    auto& device = static_cast<Device&>(game.Provide<AudioPlayer>(std::make_unique<Device>()));
+    for (AudioClipName name : {AudioClipName::bgm, AudioClipName::bgm, AudioClipName::boss_bgm}) {
+        AudioUtils::PlayMusic(name, true).Result();
+    }
+    EXPECT_EQ(device.begun, "bgm boss_bgm ");
+}
+
 TEST(AudioUtilsTest, EverySoundShipsWithTheGame) {
     Game game;
     for (const auto& [clip, name] : EnumList<AudioClipName>::items) {

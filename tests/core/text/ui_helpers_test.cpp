@@ -44,9 +44,16 @@ TEST_F(ScrollHelpersTest, TellsWhatCanBeSeen) {
     PassFrame();
     Rect view = Find<UiRect>("scroll").WorldBox();
     std::string seen;
+    struct Card {
+        Object& GetObject() const { return rect->GetObject(); }
+        const UiRect& RectTransform() const { return *rect; }
+        void CheckLogEventTracking(bool isVisible, int, bool) { *seen += isVisible ? "+" : "-"; }
+        UiRect* rect;
+        std::string* seen;
+    };
     for (int row = 0; row < 6; ++row) {
-        auto& item = Find<UiRect>(fmt::format("item_{}", row));
-        seen += UtilityGame::IsItemVisibleInScrollVertical(view.y, view.Top(), item) ? "+" : "-";
+        Card card{&Find<UiRect>(fmt::format("item_{}", row)), &seen};
+        UtilityGame::CheckItemVisible(std::vector{&card}, view.y, view.Top(), 1);
     }
     EXPECT_EQ(seen, "-+++--");
     auto& item = Find<UiRect>("item_1");

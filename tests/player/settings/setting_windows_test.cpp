@@ -170,6 +170,20 @@ TEST_F(SettingWindowsTest, AnAccountIsLinkedOnce) {
     EXPECT_FALSE(IsShown("modal_setting"));
 }
 
+TEST_F(SettingWindowsTest, ALinkWhoseSaveDidNotArriveCanBeTriedAgain) {
+    StartGame();
+    OpenSettings();
+    EXPECT_TRUE(Tap("modal_setting/account"));
+    auto& cloud = Single<CloudFolder>().behaviours;
+    cloud["player_auth"] = CloudFolder::Behaviour::Failing;
+    EXPECT_TRUE(Tap("modal_account/google"));
+    EXPECT_TRUE(PlayerAuthService::IsAccountConnected(AuthBinding::google));
+    EXPECT_EQ(TextOf("modal_account/google/label"), "Try again");
+    cloud.clear();
+    EXPECT_TRUE(Tap("modal_account/google"));
+    EXPECT_EQ(TextOf("modal_account/google/label"), "Connected");
+}
+
 TEST_F(SettingWindowsTest, ALinkGoesOnWithoutItsWindow) {
     StartGame();
     OpenSettings();

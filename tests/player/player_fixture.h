@@ -36,16 +36,18 @@ struct HasFolder {
     TemporaryFolder folder;  // outlives the game
 };
 
-// A new player on a device of his own, at ten in the morning, with the tables that ship.
+// A new player on a device of his own, at ten in the morning, with the tables that ship. A test of a feature
+// that is not among the first ones names its registration: PlayerTest({RegisterAds}).
 class PlayerTest : public HasFolder, public EngineTest {
 public:
-    PlayerTest() {
+    explicit PlayerTest(std::initializer_list<void (*)()> features = {}) {
         Single<Folders>().data = folder.path;
         clock.Hold(MORNING);
         for (auto join : {RegisterPlayerSave, RegisterTracking, RegisterUnlock, RegisterSettings,
                           RegisterMoney, RegisterRewards, RegisterEnergy, RegisterPower, RegisterGiftCode}) {
             join();
         }
+        for (auto join : features) join();
         auto& save = Single<PlayerSaveLoadService>();
         for (const auto& slot : save.Slots()) slot->Initialize("player-1");
         save[AuthCollection].SaveData(std::make_shared<PlayerAuthCollection>());

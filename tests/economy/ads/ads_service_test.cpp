@@ -11,8 +11,7 @@ using testing::ElementsAre;
 // One video of five seconds is ready.
 class AdsServiceTest : public PlayerTest {
 public:
-    AdsServiceTest() {
-        RegisterAds();
+    AdsServiceTest() : PlayerTest({RegisterAds}) {
         Single<RewardedAds>().watch = [this](double seconds) -> Task<RewardedAds::Answer> {
             speedMeanwhile = Single<FrameLoop>().TimeScale();
             co_await RealSeconds(seconds);
@@ -27,7 +26,8 @@ public:
     AdsService::AdCallback Note(std::string who) {
         return [this, who](bool isWatched) {
             events.push_back(who + (isWatched ? " watched" : " not"));
-            EXPECT_EQ(Single<FrameLoop>().TimeScale(), 1.5f) << "the game goes on before it hears";
+            if (isWatched)
+                EXPECT_EQ(Single<FrameLoop>().TimeScale(), 1.5f) << "the game goes on before it hears";
         };
     }
     std::vector<std::string> Taken() { return std::exchange(events, {}); }

@@ -162,6 +162,7 @@ void SaveFiles::Remove(const std::string& name) {
 }
 
 bool SaveFiles::WriteTogether(const std::function<void()>& work) {
+    if (_together) return Guarded(work);  // goes with what is being written around it
     _together.emplace();
     bool isDone = Guarded(work);
     Texts texts = std::move(*_together);

@@ -281,6 +281,17 @@ pid_t StartToWriteTogether(const SaveFilesTest& test) {
     }
 }
 
+TEST_F(SaveFilesTest, WhatIsWrittenTogetherMayWriteTogetherItself) {
+    PlayedDevice device = Start();
+    auto& files = Single<SaveFiles>();
+    EXPECT_TRUE(files.WriteTogether([&] {
+        files.Write("price", "1");
+        EXPECT_TRUE(files.WriteTogether([&] { files.Write("reward", "1"); }));
+        EXPECT_FALSE(fs::exists(File("price.es3")));
+    }));
+    EXPECT_TRUE(fs::exists(File("price.es3")) && fs::exists(File("reward.es3")));
+}
+
 TEST_F(SaveFilesTest, WhatIsWrittenTogetherCountsTogether) {
     Random random(7);
     for (int kill = 0; kill < 40; ++kill) {

@@ -44,13 +44,13 @@ DEFINE_ENUM(EffectTarget, EFFECT_TARGETS)
 DEFINE_ENUM(EffectActiveType, EFFECT_ACTIVE_TYPES)
 
 // The numbers of a spell.
-#define SPELL_STAT_TYPES(X)                                                                        \
-    X(spell_damage, 0)                                                                             \
-    X(spell_atk_speed, 1)                                                                          \
-    X(spell_duration, 2)                                                                           \
-    X(spell_size, 3)                                                                               \
-    X(spell_push_back, 4) X(spell_double, 5) X(spell_bonus_projectile, 6) X(spell_pet_cooldown, 7) \
-        X(spell_slow, 8)
+#define SPELL_STAT_TYPES(X) \
+    X(spell_damage, 0)      \
+    X(spell_atk_speed, 1)   \
+    X(spell_duration, 2)    \
+    X(spell_size, 3)        \
+    X(spell_push_back, 4)   \
+    X(spell_double, 5) X(spell_bonus_projectile, 6) X(spell_pet_cooldown, 7) X(spell_slow, 8)
 DEFINE_ENUM(SpellStatType, SPELL_STAT_TYPES)
 
 struct EffectConstant {
@@ -90,6 +90,22 @@ struct EffectData {
 
     // The key of its description.
     std::string GetKey() const { return ToText(effectType); }
+
+    // In the player's language: a sentence, "Attack up 5%"; or "+5% Attack", if it has such a short form.
+    std::string GetDescription() const;
+    std::string GetShortDescription() const;
+    std::string GetPetTraitDescription() const;
+
+    std::string GetIncrementOrNotLocalized() const;
+    std::string GetTargetIdNameLocalized() const;  // the stat, the kind of weapon, the currency …
+    // An amount, and no share of something.
+    bool IsEffectValueNormal() const;
+    std::string GetEffectValueText() const {
+        return IsEffectValueNormal() ? GetEffectValueNormal() : GetEffectValue();
+    }
+    std::string GetEffectValue() const;
+    std::string GetEffectValueNormal() const;
+    std::string GetRoundEffectValue() const;
 
     FIELDS(effectType, effectTarget, effectValue, effectCalculation, effectDuration, effectInterval,
            effectTargetId, canStack, maxStack, maxValueEffect)

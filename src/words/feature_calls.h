@@ -2,17 +2,14 @@
 #include "base/task.h"
 #include "words/ad_types.h"
 #include "words/campaign_types.h"
-#include "words/direction_types.h"
 #include "words/gear_types.h"
 #include "words/hero_types.h"
 #include "words/player_rank.h"
 #include "words/resource_item.h"
-#include "words/stats.h"
 #include "words/tutorial_types.h"
 
 class BasePlayerComponent;
 class Object;
-struct EffectData;
 struct SuppliesPackCsv;
 
 struct RankUpMessage {};
@@ -39,19 +36,15 @@ struct CampaignStage {
 struct FeatureCalls {
     std::function<PlayerRank()> GetPlayerRank = [] { return PlayerRank::beginner; };
     std::function<int()> GetHeroEquipped = [] { return 101; };  // whom every player starts with
-    struct NoStats {
-        Stats operator()() const { return {}; }
-    };
-    std::function<Stats()> GetPlayerStats = NoStats();  // of the equipped hero
-    bool KnowsPlayerStats() const { return !GetPlayerStats.target<NoStats>(); }
-    std::function<Stats(const std::vector<EffectData>&)> CalculatedStats = [](const auto&) {
-        return Stats();
-    };
     std::function<CampaignProgress()> GetCampaignProgress = [] { return CampaignProgress(); };
     // Null when the copy holds no campaign.
     std::function<CampaignStage(const BasePlayerComponent* campaign)> GetCampaignStage = [](auto) {
         return CampaignStage();
     };
+    // Weapons that the player's skills have opened: battles offer them from then on.
+    std::function<void(int weaponId)> UnlockItem = [](int) {};
+    std::function<void()> ResetUnlockItem = [] {};
+    std::function<bool(int weaponId)> IsItemUnlock = [](int) { return false; };
     // Opens the first battle over the main menu. Empty while there are none: new players begin in the menu.
     std::function<Task<>()> OpenFirstLevel;
     // Each offers to go on with a run that the player has left unfinished; false when there is none.
@@ -112,12 +105,6 @@ struct FeatureCalls {
     std::function<void()> ClaimCommunityReward = [] {};
 
     std::function<Task<>()> OpenLogViewer = []() -> Task<> { co_return; };  // does nothing when one is open
-
-    // Opens a feature, at a part of it. Empty while there is nowhere to go, so that no button offers it.
-    std::function<void(DirectionType direction, int target)> GoToFeature;
-    std::function<bool(DirectionType direction)> IsUnlockDirection = [](auto) {
-        return true;
-    };  // else says why
 
     // The pack that is sold to who lacks just these currencies, if any; its price, and how it is bought.
     std::function<const SuppliesPackCsv*(const std::vector<MoneyType>& moneyTypes)> FindSuppliesPack =

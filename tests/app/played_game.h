@@ -48,6 +48,7 @@ public:
         });
         _always.clear();
         for (const Handle<WindowView>& window : Windows()) _always.insert(window->Key());
+        _always.erase("activity_confirm_noti");  // asks whether to go on with an old run
         return isThere;
     }
     // Nothing lies over the main screen that would catch a finger.

@@ -43,8 +43,9 @@ public:
     explicit PlayerTest(std::initializer_list<void (*)()> features = {}) {
         Single<Folders>().data = folder.path;
         clock.Hold(MORNING);
-        for (auto join : {RegisterPlayerSave, RegisterTracking, RegisterUnlock, RegisterSettings,
-                          RegisterMoney, RegisterRewards, RegisterEnergy, RegisterPower, RegisterGiftCode}) {
+        for (auto join :
+             {RegisterBattleTables, RegisterPlayerSave, RegisterTracking, RegisterUnlock, RegisterSettings,
+              RegisterMoney, RegisterRewards, RegisterEnergy, RegisterPower, RegisterGiftCode}) {
             join();
         }
         for (auto join : features) join();

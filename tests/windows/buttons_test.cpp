@@ -195,21 +195,13 @@ TEST_F(Buttons, FundTabSwitchedBackInItsRiseEndsBelow) {
     EXPECT_FALSE(Find("sign").IsActive());
 }
 
-TEST_F(Buttons, PortraitFollowsTheHeroAndOffersHisStatsWhenTheyAreKnown) {
-    FeatureCalls& calls = Single<FeatureCalls>();
-    Single<Templates>().Load(R"({"modal_stat": {}})", "test");
-    Object& before = Show(R"({"id": "portrait", "extends": "hero_portrait"})");
-    EXPECT_FALSE(Find("info").IsActive());
-    before.Destroy();
-
-    calls.GetPlayerStats = [] { return Stats(); };
+TEST_F(Buttons, PortraitFollowsTheHero) {
     Show(R"({"id": "portrait", "extends": "hero_portrait"})");
-    EXPECT_TRUE(Find("info").IsActive());
     auto hero = [](std::string_view id) {
         return Single<AssetStorage>().FindSprite(fmt::format("spriteatlas-icon_hero/{}", id));
     };
     EXPECT_EQ(Find<SpriteView>("hero").sprite, hero("101"));
-    calls.GetHeroEquipped = [] { return 104; };
+    Single<FeatureCalls>().GetHeroEquipped = [] { return 104; };
     WorldMessenger::Pub(ChangeHeroMessage());
     EXPECT_EQ(Find<SpriteView>("hero").sprite, hero("104"));
 }

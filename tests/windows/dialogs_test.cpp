@@ -141,7 +141,7 @@ TEST_F(Dialogs, ToastsThatComeTooSoonAreDropped) {
 TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
     UIService::CloseAllModals();
     game.Pass(0.3);
-    for (const char* tapped : {"bar/shop/lock", "bar/hero/lock", "top_bar/portrait"}) {
+    for (const char* tapped : {"bar/shop/lock", "bar/hero/lock"}) {
         ASSERT_TRUE(game.Tap(tapped)) << tapped;
         game.Pass(0.3);
         ASSERT_EQ(Toasts().size(), 1u) << tapped;
@@ -191,18 +191,20 @@ TEST_F(Dialogs, WhatGemsDoNotBuyIsOnlySaid) {
 }
 
 TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
-    SuppliesPackCsv pack{.packName = "shop_gear_pack",
-                         .gameProductId = "egg_pack",
-                         .value = 0.35f,
-                         .directionConfigs = {{DirectionType::dungeon}, {DirectionType::mine, 3}}};
+    SuppliesPackCsv pack{
+        .packName = "shop_gear_pack",
+        .gameProductId = "egg_pack",
+        .value = 0.35f,
+        .directionConfigs = {{DirectionType::mine}, {DirectionType::equipment}, {DirectionType::campaign}}};
+    Single<Templates>().Load(R"({"sheet_equipment": {}})", "test");
     FeatureCalls& features = Single<FeatureCalls>();
     features.FindSuppliesPack = [&](const std::vector<MoneyType>& types) {
         return types == std::vector{MoneyType::egg} ? &pack : nullptr;
     };
-    features.IsUnlockDirection = [](DirectionType direction) { return direction == DirectionType::mine; };
-    features.GoToFeature = [&](DirectionType direction, int target) {
-        chosen += fmt::format("{} {}, {} modals", ToText(direction), target, OpenModals());
-    };
+    Subscriptions subscriptions;
+    WorldMessenger::Sub<GoToMainMenuSheetMessage>([&](const GoToMainMenuSheetMessage& message) {
+        chosen += fmt::format("{}, {} modals", ToText(message.SheetType), OpenModals());
+    }).AddTo(subscriptions);
     features.PurchasePack = [&](const std::string& product) { chosen += product; };
     auto text = [](const char* label) {
         return PlayedGame::Find(fmt::format("activity_not_enough_resource/{}", label))->Find<Label>()->Text();
@@ -222,10 +224,10 @@ TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
         game.TapAt(buttons[direction]->Find<UiRect>()->WorldBox().Center());
         game.Pass(0.5);
     };
-    tap(1);  // locked; the hidden sample comes first
+    tap(1);  // locked; the hidden sample comes first, and there is no mine yet
     EXPECT_TRUE(IsOpen("activity_not_enough_resource"));
     tap(2);
-    EXPECT_EQ(chosen, "mine 3, 0 modals");
+    EXPECT_EQ(chosen, "sheet_campaign, 0 modals");
     EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
 }
 

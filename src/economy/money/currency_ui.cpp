@@ -1,6 +1,7 @@
 #include "economy/money/currency_ui.h"
 
 #include "core/assets/load_sprite_service.h"
+#include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -101,7 +102,7 @@ bool CurrencyUI::CanClick() const {
     switch (currencyType) {
         case MoneyType::energy: return true;
         case MoneyType::gem:
-        case MoneyType::death_coin: return static_cast<bool>(Single<FeatureCalls>().GoToFeature);
+        case MoneyType::death_coin: return DirectionService::Exists(DirectionType::shop);
         case MoneyType::tower_ticket: return UIService::Exists(ActivityType::activity_purchase_ticket_tower);
         default: return false;
     }
@@ -110,7 +111,7 @@ bool CurrencyUI::CanClick() const {
 void CurrencyUI::OnClickCurrency() const {
     auto goToShop = [](ShopTarget target) {
         UIService::CloseAllModals();
-        Single<FeatureCalls>().GoToFeature(DirectionType::shop, ToNumber(target));
+        DirectionService::GoToFeature(DirectionType::shop, ToNumber(target));
     };
     switch (currencyType) {
         case MoneyType::energy: UIService::OpenModalAsync(ModalType::modal_energy).Forget(); break;

@@ -1,27 +1,13 @@
 #include "growth/heroes/icon_hero_button_ui.h"
 
 #include "core/assets/load_sprite_service.h"
-#include "core/text/localize_service.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
 void IconHeroButtonUI::Created() {
     ShowHero();
     WorldMessenger::Listen<ChangeHeroMessage>(*this, &IconHeroButtonUI::ShowHero);
-    infoSign->SetActive(CanShowStats());
-    infoBtn->onClick.Listen(*this, [this] { ShowStats(); });
-}
-
-bool IconHeroButtonUI::CanShowStats() const {
-    return Single<FeatureCalls>().KnowsPlayerStats() && UIService::Exists(modalStatOpen);
-}
-
-void IconHeroButtonUI::ShowStats() const {
-    if (CanShowStats()) {
-        UIService::OpenModalAsync(modalStatOpen).Forget();
-    } else {
-        UIService::ShowToastNotification(Localized("coming_soon"), infoBtn->GetObject().Find<UiRect>());
-    }
+    infoBtn->onClick.Listen(*this, [this] { UIService::OpenModalAsync(modalStatOpen).Forget(); });
 }
 
 void IconHeroButtonUI::ShowHero() {

@@ -8,15 +8,12 @@ class IconHeroButtonUI : public Component {
 public:
     Part<SpriteView> heroIcon;
     Part<BaseButtonUI> infoBtn;
-    Part<Object> infoSign;  // shown while there is something to tell
     ModalType modalStatOpen = ModalType::modal_stat;
 
     void Created() override;
 
-    FIELDS(heroIcon, infoBtn, infoSign, modalStatOpen)
+    FIELDS(heroIcon, infoBtn, modalStatOpen)
 
 private:
     void ShowHero();
-    bool CanShowStats() const;
-    void ShowStats() const;
 };

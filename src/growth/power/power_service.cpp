@@ -2,6 +2,7 @@
 
 #include "engine/tables.h"
 #include "growth/power/activity_toast_power.h"
+#include "growth/power/player_stat_service.h"
 #include "growth/power/power_ui.h"
 #include "windows/service/ui_service.h"
 
@@ -26,11 +27,11 @@ Task<> PowerService::Initialize() {
 }
 
 float PowerService::GetPowerValue() const {
-    return _config->CaculatePower(Single<FeatureCalls>().GetPlayerStats());
+    return _config->CaculatePower(PlayerService::PlayerStatService().GetPlayerStats());
 }
 
 float PowerService::GetPowerValueFromStats(const std::vector<EffectData>& effects) const {
-    return _config->CaculatePower(Single<FeatureCalls>().CalculatedStats(effects));
+    return _config->CaculatePower(PlayerService::PlayerStatService().CalculatedStats(effects));
 }
 
 void PowerService::ChangePower() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/messenger.h"
+#include "battle/bonuses/effect_data.h"
 #include "growth/power/power_config_data.h"
 #include "player/save/player_service.h"
 #include "words/feature_calls.h"

@@ -3,6 +3,7 @@
 #include "core/assets/path_service.h"
 #include "core/text/localize_service.h"
 #include "engine/tween.h"
+#include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -66,7 +67,9 @@ void ActivityNotEnoughResource::ShowPack() {
     okBtn->SetActive(!pack);
     if (pack) suppliesPackUI->InitData(*pack);
     std::vector<DirectionConfig> directions;
-    if (pack && features.GoToFeature) directions = pack->directionConfigs;
+    if (pack) directions = pack->directionConfigs;
+    std::erase_if(directions,
+                  [](const DirectionConfig& way) { return !DirectionService::Exists(way.directionType); });
     directionContainer->SetActive(!directions.empty());
     _directions.Show(directions.size(), *directionItem, *directionContainer);
     for (size_t index = 0; index < directions.size(); ++index)

@@ -2,8 +2,8 @@
 
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
+#include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -25,12 +25,11 @@ std::string NameKeyOf(DirectionType direction) {
 
 // The button closes with its window, so nothing here belongs to it.
 Task<> OnClickedDirection(DirectionConfig config) {
-    const FeatureCalls& features = Single<FeatureCalls>();
-    if (!features.IsUnlockDirection(config.directionType)) co_return;
+    if (!DirectionService::IsUnlockDirection(config.directionType)) co_return;
     UIService::HideActivity(ActivityType::activity_not_enough_resource, false).Forget();
     co_await UIService::CloseAllModalsAsync();
     co_await UIService::CloseAllActivitiesAsync();
-    features.GoToFeature(config.directionType, config.targetDirection);
+    DirectionService::GoToFeature(config.directionType, config.targetDirection);
 }
 
 }

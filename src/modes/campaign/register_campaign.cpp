@@ -49,6 +49,9 @@ void RegisterCampaign() {
     calls.GetCampaignProgress = GetCampaignProgress;
     calls.GetCampaignStage = GetCampaignStage;
     calls.OpenFirstLevel = OpenFirstLevel;
+    calls.UnlockItem = [](int id) { PlayerService::CampaignService().UnlockItem(id); };
+    calls.ResetUnlockItem = [] { PlayerService::CampaignService().ResetUnlockItem(); };
+    calls.IsItemUnlock = [](int id) { return PlayerService::CampaignService().IsItemUnlock(id); };
     calls.OfferOldCampaign = [] { return PlayerService::CampaignService().ShowPopUpPlayOldGame(); };
     auto& tables = Single<Tables>();
     tables.Register<CampaignConfigData>();

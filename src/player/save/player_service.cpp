@@ -28,8 +28,9 @@ constexpr std::string_view RELOAD[] = {
     // Effects and stats come after all that they are made of.
     "MoneyService",       "CampaignService",
     "DungeonService",     "CollectionService",
-    "GearService",        "HeroService",
-    "TraitService",       "RelicService",
+    "BilletService",      "GearService",
+    "HeroService",        "TraitService",
+    "RelicService",       "PetService",
     "ShopService",        "TrackingService",
     "AdsService",         "SettingService",
     "TutorialService",    "RateUsService",
@@ -39,8 +40,7 @@ constexpr std::string_view RELOAD[] = {
     "EnergyService",      "AfkRewardService",
     "FundingService",     "VipCardService",
     "EndlessSaleService", "MainMenuShowService",
-    "CommunityService",   "BilletService",
-    "TowerService",       "PetService",
+    "CommunityService",   "TowerService",
     "PowerService",       "DailyRewardService",
     "MineService",        "SevenDaysCarnivalService",
     "ExploreService",     "LuckyCartService"};

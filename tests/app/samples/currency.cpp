@@ -2,6 +2,7 @@
 #include "economy/money/currency_ui.h"
 #include "economy/rewards/resource_service.h"
 #include "tests/app/window_samples.h"
+#include "tests/stat_effect.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 #include "words/money_drop_message.h"
@@ -10,9 +11,7 @@ namespace {
 
 // Everything that the top bar can show, in its longest numbers.
 void FillTopBar() {
-    Single<FeatureCalls>().GoToFeature = [](DirectionType, int) {};
-    Single<FeatureCalls>().GetPlayerStats = [] { return Stats{{{StatType::attack, 84.2f}}}; };
-    WorldMessenger::Pub(PowerChangeMessage());
+    GiveEffects({StatEffect(StatType::attack, 82)});
     MoneyService& money = PlayerService::MoneyService();
     money.AddMoney(MoneyType::gem, 1250, true);
     money.AddMoney(MoneyType::death_coin, 999'990, true);

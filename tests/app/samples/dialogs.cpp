@@ -2,6 +2,7 @@
 #include "core/text/localize_service.h"
 #include "economy/rewards/preview_service.h"
 #include "lobby/shop/supplies_pack_csv.h"
+#include "player/direction/direction_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
@@ -20,10 +21,13 @@ void SellPack() {
                       {ResourceType::money, ToNumber(MoneyType::ever_stone), 50},
                       {ResourceType::money, ToNumber(MoneyType::gem), 1200}},
         .directionConfigs = {{DirectionType::dungeon}, {DirectionType::mine}, {DirectionType::lucky_cart}}};
+    if (!DirectionService::Exists(DirectionType::mine)) {
+        Single<Templates>().Load(R"({"modal_dungeon": {}, "modal_mine": {}, "modal_lucky_cart": {}})",
+                                 "sample");
+    }
     FeatureCalls& features = Single<FeatureCalls>();
     features.FindSuppliesPack = [](const auto&) { return &pack; };
     features.GetPriceString = [](const auto&) { return "4.99 €"; };
-    features.GoToFeature = [](DirectionType, int) {};
 }
 
 const AddSamples dialogs({

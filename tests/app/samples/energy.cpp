@@ -1,14 +1,11 @@
 #include "economy/energy/energy_service.h"
 #include "tests/app/window_samples.h"
+#include "tests/stat_effect.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
-void ChangePower() {
-    Single<FeatureCalls>().GetPlayerStats = [] { return Stats{{{StatType::attack, 84.2f}}}; };
-    WorldMessenger::Pub(PowerChangeMessage());
-}
+void ChangePower() { GiveEffects({StatEffect(StatType::attack, 82)}); }
 
 // With everything in it that developers see.
 void OpenAsDeveloper() {

@@ -6,6 +6,7 @@
 #include "player/save/player_auth_collection.h"
 #include "player/save/player_save_load_service.h"
 #include "tests/app/window_samples.h"
+#include "tests/stat_effect.h"
 #include "ui/label.h"
 #include "ui/progress_bar.h"
 #include "windows/service/ui_service.h"
@@ -46,12 +47,7 @@ Task<> OpenChooser() {
 }
 
 void OpenStats() {
-    Stats stats;
-    for (StatType stat : StatConstant::StatTypeView) {
-        stats.allStats[stat] = StatConstant::IsShownByPercent(stat) ? 1.25f : 3;
-    }
-    stats.allStats[StatType::health] = 1460;
-    Single<FeatureCalls>().GetPlayerStats = [stats] { return stats; };
+    GiveEffects({StatEffect(StatType::health, 1460), StatEffect(StatType::attack, 11)});
     UIService::OpenModalAsync(ModalType::modal_stat).Forget();
 }
 

@@ -110,20 +110,21 @@ TEST_F(Currencies, WidgetReceivesWhatItShowsNow) {
 }
 
 TEST_F(Currencies, TapLeadsToMore) {
-    std::vector<std::pair<DirectionType, int>> ways;
-    Single<FeatureCalls>().GoToFeature = [&](DirectionType direction, int target) {
-        ways.emplace_back(direction, target);
-    };
+    Single<Templates>().Load(R"({"sheet_shop": {"extends": "sheet_campaign"}})", "test");
+    std::vector<ShopTarget> targets;
+    Subscriptions subscriptions;
+    WorldMessenger::Sub<GoToShopSheetMessage>([&](const GoToShopSheetMessage& message) {
+        targets.push_back(message.ShopTarget);
+    }).AddTo(subscriptions);
     OpenMainScreen();
     EXPECT_TRUE(PlayedGame::Find("top_bar/gem/plus")->IsActive());
-    EXPECT_TRUE(game.Tap("top_bar/gem"));
-    EXPECT_TRUE(game.Tap("top_bar/death_coin"));
-    EXPECT_EQ(ways, (std::vector<std::pair<DirectionType, int>>{
-                        {DirectionType::shop, ToNumber(ShopTarget::GEM)},
-                        {DirectionType::shop, ToNumber(ShopTarget::DEATH_COIN)}}));
     EXPECT_TRUE(game.Tap("top_bar/energy"));
     game.Pass(1);
     EXPECT_TRUE(UIService::GetModal<ModalView>(ModalType::modal_energy));
+    game.PressBack();
+    game.Pass(1);
+    EXPECT_TRUE(game.Tap("top_bar/death_coin"));
+    EXPECT_THAT(targets, testing::ElementsAre(ShopTarget::DEATH_COIN));
 }
 
 TEST_F(Currencies, NothingOffersAShopThatIsNotThere) {

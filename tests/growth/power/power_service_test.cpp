@@ -1,4 +1,5 @@
 #include "tests/player/player_fixture.h"
+#include "tests/stat_effect.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -11,20 +12,22 @@ TEST(PowerConfigData, WeighsTheStats) {
 }
 
 TEST_F(PlayerTest, PowerFollowsTheHero) {
-    float attack = 1;
-    Single<FeatureCalls>().GetPlayerStats = [&] { return Stats{{{StatType::attack, attack}}}; };
+    float attack = 0;
+    PlayerService::EffectService().Join(EffectSource::Gear,
+                                        [&] { return std::vector{StatEffect(StatType::attack, attack)}; });
     std::vector<float> told;
     WorldMessenger::Sub<UpdatePowerMessage>([&](const UpdatePowerMessage& message) {
         told.push_back(message.currentPower);
     }).AddTo(subscriptions);
     Start();
-    EXPECT_EQ(PlayerService::PowerService().currentPower, 100);
+    PowerService& power = PlayerService::PowerService();
+    float before = power.currentPower;
+    attack = 2;
+    WorldMessenger::Pub(ReloadEffectService());
+    EXPECT_THAT(told, testing::ElementsAre(testing::FloatNear(before + 200, 0.1f)));
     attack = 3;
-    WorldMessenger::Pub(PowerChangeMessage());
-    EXPECT_THAT(told, testing::ElementsAre(300));
-    attack = 4;
     PlayerService::ReloadData();
-    EXPECT_EQ(PlayerService::PowerService().currentPower, 400);
+    EXPECT_NEAR(power.currentPower, before + 300, 0.1f);
     EXPECT_EQ(told.size(), 1u);
 }
 

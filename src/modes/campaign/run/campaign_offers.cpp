@@ -98,6 +98,11 @@ void CampaignService::UnlockItem(int id) {
     SavePlayerCollection();
 }
 
+void CampaignService::ResetUnlockItem() {
+    _playerData->ItemsUnlock.clear();
+    SavePlayerCollection();
+}
+
 float CampaignService::GoldMultiplier() const {
     return HeroStat(StatType::coins_gained) + Single<BoosterService>().GoldMultiplier;
 }

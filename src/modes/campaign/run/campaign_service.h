@@ -119,6 +119,7 @@ public:
     std::vector<ShortDataWeapon> GetWeaponSpawnInWave(bool isAds);
     std::vector<int> IdWeaponsLock() const;  // that no chest offers now
     void UnlockItem(int id);
+    void ResetUnlockItem();
     bool IsItemUnlock(int id) const { return std::ranges::count(_playerData->ItemsUnlock, id) > 0; }
     float GoldMultiplier() const;
 

@@ -1,10 +1,10 @@
 #include "modes/campaign/run/manager_mode_campaign.h"
 
-#include "battle/bonuses/hero_config_data.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
-#include "engine/tables.h"
+#include "growth/power/effect_service.h"
+#include "growth/power/player_stat_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
@@ -50,8 +50,13 @@ void ManagerModeCampaign::Subscribe() {
 Task<> ManagerModeCampaign::LoadBattle() {
     int heroId = Single<FeatureCalls>().GetHeroEquipped();
     SpawnPlayer(
-        heroId, Single<Tables>().Load<HeroConfigData>().GetHeroBaseStats(heroId), [this] { OnHeroDead(); },
-        [this] { OnHeroRevive(); });
+        heroId, PlayerService::PlayerStatService().LoadPlayerBaseStatFromDataCsv(heroId),
+        [this] { OnHeroDead(); }, [this] { OnHeroRevive(); });
+    const EffectService& bonuses = PlayerService::EffectService();
+    Player->CharacterStatsBridge->FillDataEffects(
+        bonuses.GetEffectData(EffectTarget::hero, EffectType::base_stat_change),
+        bonuses.GetEffectData(EffectTarget::hero, EffectType::stat_change));
+    bonuses.ActiveEffectPassive(*Player);
     _campaignService.currentPlayer = Player;
     if (_campaignService.IsOldGame) {
         _campaignService.LoadOldData();

@@ -1,0 +1,13 @@
+#pragma once
+#include "growth/power/effect_service.h"
+
+inline EffectData StatEffect(StatType stat, float value, CalculationType calculation = CalculationType::add) {
+    return EffectData(EffectType::stat_change, value, calculation, EffectTarget::hero,
+                      EffectConstant::DURATION_ENDLESS, 0, ToNumber(stat), false, 0, 0);
+}
+
+// Gives the hero these bonuses and no others of their source.
+inline void GiveEffects(std::vector<EffectData> effects, EffectSource source = EffectSource::Skills) {
+    PlayerService::EffectService().Join(source, [effects = std::move(effects)] { return effects; });
+    WorldMessenger::Pub(ReloadEffectService());
+}

@@ -20,6 +20,7 @@ void RegisterFeatures() {
     RegisterEnergy();
     RegisterGiftCode();
     RegisterHeroes();
+    RegisterCollection();
     RegisterPower();
     RegisterCampaign();
     RegisterShop();

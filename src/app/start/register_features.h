@@ -10,6 +10,7 @@ void RegisterBadges();
 void RegisterBattle();
 void RegisterBattleTables();
 void RegisterCampaign();
+void RegisterCollection();
 void RegisterDeveloper();
 void RegisterEnergy();
 void RegisterGiftCode();

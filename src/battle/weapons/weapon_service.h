@@ -8,6 +8,8 @@ public:
     // What the bag shows of its weapons.
     static constexpr std::array valueStatsShow = {WeaponEffectType::ATTACK, WeaponEffectType::HEAL,
                                                   WeaponEffectType::SHIELD};
+    static constexpr std::array valueStatsByPercent = {WeaponEffectType::HEAL, WeaponEffectType::LIFE_STEAL,
+                                                       WeaponEffectType::CURSED};
 
     const WeaponConfig& GetWeaponConfig(int id) const;
     // A level beyond the table reads its nearest one.

@@ -46,6 +46,8 @@ const AddSamples campaign({
     {"modal_save_slot_ads",
      [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},
     {"modal_reward_ads_campaign", [] { UIService::OpenModalRewardAdCampaign({}, true).Forget(); }},
+    {"modal_info_item",
+     [] { UIService::OpenModalAsync(ModalType::modal_info_item, Args(9, 1, 1)).Forget(); }},
     {"modal_stat_campaign", [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); }},
     {"activity_boss_fight",
      [] { UIService::OpenActivity(ActivityType::activity_boss_fight, Args(31)).Forget(); }, 1.3},

@@ -107,6 +107,19 @@ TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(PackBag, TapTellsWhatAnItemDoesWhileTheFightWaits) {
+    game.TapAt(Bag().WeaponsInBag().front()->GetObject().WorldPosition());
+    game.Pass(0.5);
+    EXPECT_TRUE(IsShown("modal_info_item"));
+    EXPECT_EQ(Single<FrameLoop>().TimeScale(), 0);
+    game.PressBack();
+    game.Pass(0.5);
+    EXPECT_FALSE(IsShown("modal_info_item"));
+    EXPECT_EQ(Single<FrameLoop>().TimeScale(), 1);
+    EXPECT_EQ(Bag().WeaponsInBag().size(), 1) << "it is still there";
+    ExpectOrder();
+}
+
 TEST_F(PackBag, DragShowsWhatItWouldChange) {
     InventoryItem& own = *Bag().WeaponsInBag().front();
     InventoryItem& cleaver = *Offer({{.id = CLEAVER}}).front();

@@ -221,9 +221,7 @@ void InventoryItem::Click(const PointerEvent&) {
 }
 
 void InventoryItem::ShowInfoItem() const {
-    if (UIService::Exists(ModalType::modal_info_item)) {
-        UIService::OpenModalAsync(ModalType::modal_info_item, Args(ID(), level, level)).Forget();
-    }
+    UIService::OpenModalAsync(ModalType::modal_info_item, Args(ID(), level, level)).Forget();
 }
 
 // In the grid drops are the grid's: it also knows what lies beside.

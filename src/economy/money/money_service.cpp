@@ -9,7 +9,8 @@
 Task<> MoneyService::Initialize() {
     CreateOrLoadPlayerCollection();
     _gemExchange = &Single<Tables>().Load<GemExchangeConfigData>();
-    _shortage = WorldMessenger::Sub<NotEnoughResourceMessage>(this, &MoneyService::OfferGems);
+    _shortage = WorldMessenger::Sub<NotEnoughResourceMessage>(
+        [this](const NotEnoughResourceMessage& asked) { OfferGems(asked); });
     co_return;
 }
 
@@ -49,9 +50,9 @@ void MoneyService::ChangeValueBonus(MoneyType type, int value) {
     SavePlayerCollection();
 }
 
-void MoneyService::OfferGems(const NotEnoughResourceMessage& asked) const {
+void MoneyService::OfferGems(const NotEnoughResourceMessage& asked, int capMaxExchange) const {
     GemExchangeData exchange;
-    if (GetGemExchange(asked.currency, asked.needValue, exchange)) {
+    if (GetGemExchange(asked.currency, asked.needValue, capMaxExchange, exchange)) {
         UIService::OpenModalNotEnoughResourceAsync(
             {asked.currency, exchange.moneyValue, exchange.gemValue, asked.onConfirm})
             .Forget();

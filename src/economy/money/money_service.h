@@ -48,10 +48,10 @@ public:
     bool GetGemExchange(MoneyType type, int neededAmount, GemExchangeData& result) const {
         return GetGemExchange(type, neededAmount, -1, result);
     }
+    // Opens that offer, or says what is missing.
+    void OfferGems(const NotEnoughResourceMessage& asked, int capMaxExchange = -1) const;
 
 private:
-    void OfferGems(const NotEnoughResourceMessage& asked) const;
-
     const GemExchangeConfigData* _gemExchange = nullptr;
     ISubscription _shortage;
 };

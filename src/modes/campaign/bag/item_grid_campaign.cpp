@@ -190,6 +190,18 @@ void ItemGridCampaign::ResetAllWeapon() {
     for (InventoryItem* item : weaponsInBag) item->ResetWeapon();
 }
 
+InventoryItem* ItemGridCampaign::GetItemInBagForSaveSlotTutorial() const {
+    for (int level : {1, 0, 2}) {
+        InventoryItem* largest = nullptr;
+        for (InventoryItem* item : weaponsInBag) {
+            if (item->level != level) continue;
+            if (!largest || item->ItemSize() > largest->ItemSize()) largest = item;
+        }
+        if (largest) return largest;
+    }
+    return nullptr;
+}
+
 void ItemGridCampaign::UpgradeItemStartToLevelMax() {
     for (InventoryItem* item : weaponsInBag) item->SetLevelItem(item->LevelMax());
 }

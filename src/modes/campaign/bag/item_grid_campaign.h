@@ -32,6 +32,8 @@ public:
     const std::vector<InventoryItem*>& WeaponsInBag() const { return weaponsInBag; }
     const std::vector<InventoryItem*>& GetWeaponUnused() const { return _itemUnused->Items(); }
     InventoryItem* ItemSaveSlot() const { return _saveSlotCampaign->ItemSaveSlot(); }  // may be null
+    // What the player is taught to keep a twin for: small levels first, then large items. May be null.
+    InventoryItem* GetItemInBagForSaveSlotTutorial() const;
     void UpgradeItemStartToLevelMax();
 
     void Created() override;

@@ -18,11 +18,9 @@ void SaveSlotCampaign::InitCampaign() {
     lockSaveSlot->SetActive(!Single<CampaignService>().IsUnlockSaveSlot());
 }
 
-// Beginners have enough to look at.
 void SaveSlotCampaign::CheckShowSaveSlot() {
-    constexpr int level = 4, wave = 3;
     const CampaignService& campaign = Single<CampaignService>();
-    bool isReached = campaign.GetLevelPassMax() > level || campaign.HasReachLevelAndWave(level, wave);
+    bool isReached = campaign.GetLevelPassMax() > LEVEL || campaign.HasReachLevelAndWave(LEVEL, WAVE);
     bool canOpen = campaign.IsUnlockSaveSlot() || Single<FeatureCalls>().HasVideos();
     content->SetActive(isReached && canOpen);
 }

@@ -5,6 +5,9 @@
 // Keeps one item from wave to wave, once a video has opened it for the run.
 class SaveSlotCampaign : public TouchTarget {
 public:
+    // Beginners have enough to look at: it shows from this wave on.
+    static constexpr int LEVEL = 4, WAVE = 3;
+
     Part<Object> content;
     Part<Object> posSave;
     Part<Object> lockSaveSlot;

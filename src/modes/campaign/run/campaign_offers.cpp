@@ -1,38 +1,47 @@
 #include "base/collection_extension.h"
 #include "battle/bonuses/hero_config_data.h"
 #include "battle/weapons/weapon_config_data.h"
+#include "battle/weapons/weapon_service.h"
 #include "engine/tables.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "words/feature_calls.h"
+#include "words/game_play_constant.h"
 
 namespace {
 
 bool IsDrawn(float chance) { return Single<Random>().Range(0.01f, 1.0f) <= chance; }
 
+std::vector<ShortDataWeapon> OfferOf(const std::vector<WeaponTutorial>& weapons) {
+    std::vector<ShortDataWeapon> offer;
+    for (const WeaponTutorial& weapon : weapons) offer.push_back({.id = weapon.id, .level = weapon.level});
+    return offer;
+}
+
+void MakeLucky(ShortDataWeapon& weapon) {
+    weapon.level = 1;
+    weapon.isLucky = true;
+}
+
+void MakeOneLucky(std::vector<ShortDataWeapon>& offer) {
+    if (offer.empty()) return;
+    MakeLucky(offer[static_cast<size_t>(Single<Random>().Range(0, static_cast<int>(offer.size())))]);
+}
+
 }
 
 std::vector<ShortDataWeapon> CampaignService::GetWeaponSpawnInWave(bool isAds) {
     const LevelTutorialConfig& script = Config().levelTutorialConfig;
-    std::vector<ShortDataWeapon> offer;
-    auto add = [&](const std::vector<WeaponTutorial>& weapons) {
-        for (const WeaponTutorial& weapon : weapons)
-            offer.push_back({.id = weapon.id, .level = weapon.level});
+    if (IsActiveTutorial1()) return OfferOf(script.weaponsWave1);
+    if (IsActiveTutorial2()) return OfferOf(script.weaponsWave2);
+    if (_currentLevel == Config().levelTutorial) return GetWeaponsFirstLevel(isAds);
+    std::vector<ShortDataWeapon> offer = GetRandomWeapons();
+    constexpr size_t place = GamePlayConstant::SAVE_SLOT_TUTORIAL_ITEM_INDEX;
+    if (std::optional<ShortDataWeapon> twin = GetTwinForSaveSlot()) {
+        if (offer.size() > place) offer[place] = *twin;
         return offer;
-    };
-    if (IsActiveTutorial1()) return add(script.weaponsWave1);
-    if (IsActiveTutorial2()) return add(script.weaponsWave2);
-    if (_currentLevel == Config().levelTutorial) {
-        for (int count = 0; count < script.numberWeapon; ++count) {
-            offer.push_back({.id = script.GetRanIdWeapon(_currentWave)});
-        }
-    } else {
-        offer = GetRandomWeapons();
     }
-    if (isAds && !offer.empty()) {
-        MakeLucky(offer[static_cast<size_t>(Single<Random>().Range(0, static_cast<int>(offer.size())))]);
-    }
-    if (_currentLevel == Config().levelTutorial) return offer;
+    if (isAds) MakeOneLucky(offer);
     for (ShortDataWeapon& weapon : offer) {
         if (IsDrawn(HeroStat(StatType::lucky))) MakeLucky(weapon);
     }
@@ -40,20 +49,52 @@ std::vector<ShortDataWeapon> CampaignService::GetWeaponSpawnInWave(bool isAds) {
     return offer;
 }
 
-void CampaignService::MakeLucky(ShortDataWeapon& weapon) {
-    weapon.level = 1;
-    weapon.isLucky = true;
+std::vector<ShortDataWeapon> CampaignService::GetWeaponsFirstLevel(bool isAds) const {
+    const LevelTutorialConfig& script = Config().levelTutorialConfig;
+    std::vector<ShortDataWeapon> offer;
+    for (int count = 0; count < script.numberWeapon; ++count) {
+        offer.push_back({.id = script.GetRanIdWeapon(_currentWave)});
+        if (isAds) MakeOneLucky(offer);
+    }
+    return offer;
+}
+
+std::vector<ShortDataWeapon> CampaignService::GetWeaponRerollTut() {
+    _isRerollConfig = true;
+    std::vector<ShortDataWeapon> offer = OfferOf(Config().levelTutorialConfig.weaponsWave2Reroll);
+    for (ShortDataWeapon& weapon : offer) weapon.isLucky = weapon.level > 0;
+    return offer;
 }
 
 std::vector<ShortDataWeapon> CampaignService::GetRandomWeapons() const {
     const auto& weapons = Single<Tables>().Load<WeaponConfigData>();
     std::vector<int> locked = IdWeaponsLock();
+    const Stats hero = currentPlayer ? currentPlayer->CharacterStatsBridge->AllStats() : Stats();
     std::vector<ShortDataWeapon> offer;
     for (RarityEnum rarity : Config().GetRarityWeaponsSpawn(NumberWave(), _currentWave)) {
-        auto weapon = weapons.GetRandomWeaponByRarity(rarity, WeaponSpecial::None, locked);
+        WeaponSpecial special = WeaponService::GetSpecialRandom(hero, locked);
+        auto weapon = weapons.GetRandomWeaponByRarity(rarity, special, locked);
         if (weapon) offer.push_back({.id = weapon->id});
     }
     return offer;
+}
+
+// While the player learns to keep an item, first one comes that he can keep for its twin in the bag, and
+// then a twin of what he has kept.
+std::optional<ShortDataWeapon> CampaignService::GetTwinForSaveSlot() {
+    if (!itemGrid) return {};
+    bool isLearning = !Single<FeatureCalls>().IsTutorialDone(TutorialFeatureType::save_slot_tutorial) &&
+                      IsInLevelAndWave(SaveSlotCampaign::LEVEL, SaveSlotCampaign::WAVE);
+    if (isLearning) {
+        _dupItemSaveSlotNextWay = true;
+        if (const InventoryItem* item = itemGrid->GetItemInBagForSaveSlotTutorial()) {
+            return ShortDataWeapon{.id = item->ID()};
+        }
+    }
+    const InventoryItem* kept = itemGrid->ItemSaveSlot();
+    if (!std::exchange(_dupItemSaveSlotNextWay, false) || !kept) return {};
+    int level = kept->level > 1 ? 0 : kept->level;
+    return ShortDataWeapon{.id = kept->ID(), .level = level, .isLucky = level > 0};
 }
 
 // A twin of the best that lies in the bag, unless the table names a rarity.

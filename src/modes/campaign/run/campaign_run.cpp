@@ -35,6 +35,7 @@ void CampaignService::BeginLevel(int level, int wave) {
 
 void CampaignService::LoadNewCampaignData() {
     BeginLevel(_currentLevel, 1);
+    _isRerollConfig = _dupItemSaveSlotNextWay = false;
     int rerollFree = IsLevelTutorial() ? Config().levelTutorialConfig.numberRerollFree
                                        : static_cast<int>(HeroStat(StatType::free_reroll));
     _playerData->SetNewCampaign(_currentLevel, rerollFree);
@@ -50,6 +51,7 @@ void CampaignService::LoadOldData() {
         return LoadNewCampaignData();
     }
     BeginLevel(Run().idLevel, Run().numberWavePass + 1);
+    _isRerollConfig = true;
     PlayerService::MoneyService().SetMoney(MoneyType::gold, Run().numberCoin);
 }
 

@@ -8,6 +8,7 @@
 #include "modes/campaign/run/campaign_reward_config_data.h"
 #include "player/save/player_service_base.h"
 #include "player/tracking/firebase_tracker.h"
+#include "windows/service/dialog_data.h"
 #include "words/campaign_types.h"
 
 // The campaign: how far the player has come, the run that he is in, and what its waves bring and pay. The
@@ -123,6 +124,24 @@ public:
     bool IsItemUnlock(int id) const { return std::ranges::count(_playerData->ItemsUnlock, id) > 0; }
     float GoldMultiplier() const;
 
+    // ---- rerolls: another offer instead of what waits ----
+    bool CanRerollFree() const { return Run().currentRerollFree > 0; }
+    bool CanRerollGold() const;
+    bool CanRerollAds() const { return Run().rerollWeaponAds == 0; }  // once before each fight
+    int GetGoldReroll() const;                                        // dearer each time
+    // Free while that is left, then for gold, and for gems where it is short of gold. The call comes once the
+    // items are there.
+    void CheckRerollItem(std::function<void()> rerollDone);
+    void RerollItemAds(std::function<void()> rerollDone);
+
+    // Gems for what is missing of a currency; also the merchant asks. A cap below 0 is none.
+    void ShowNotEnoughResource(MoneyType currency, int needValue,
+                               std::function<void(bool isConfirmed, const NotEnoughResourceData&)> onConfirm,
+                               int capValueExchange);
+    // The answer was yes: all gold that he had when he was asked, and the gems. The call then gives what he
+    // has bought and takes nothing more. Who lacks the gems buys nothing.
+    void OnConfirmUseGem(int gemExchange, const std::function<void()>& callback, bool isReroll);
+
     // ---- rewards ----
     ResourceItem GetRewardGeneral() const;  // of the battle that has just ended
     // The first win of a level is paid in parts, each after one of these waves.
@@ -139,10 +158,11 @@ public:
     void ClearUnclaimedRewards();
 
     // ---- the first level ----
-    // Until it was won or lost once, it is played by a script.
-    bool IsLevelTutorial() const;
-    bool IsActiveTutorial1() const { return IsLevelTutorial() && _currentWave == 1; }
-    bool IsActiveTutorial2() const { return IsLevelTutorial() && _currentWave == 2 && !_isRerollConfig; }
+    bool IsLevelTutorial() const;  // until it was won or lost once
+    // Its first two waves are played by a script, which ends with a reroll. A run that goes on has none.
+    bool IsDoneTutReroll() const { return !IsLevelTutorial() || _isRerollConfig; }
+    bool IsActiveTutorial1() const { return !IsDoneTutReroll() && _currentWave == 1; }
+    bool IsActiveTutorial2() const { return !IsDoneTutReroll() && _currentWave == 2; }
     void SetTutDone();
 
     // ---- reports ----
@@ -159,16 +179,21 @@ private:
     float HeroStat(StatType stat) const;
     float FreeRevives() const;
 
+    std::vector<ShortDataWeapon> GetWeaponsFirstLevel(bool isAds) const;
+    std::vector<ShortDataWeapon> GetWeaponRerollTut();
     std::vector<ShortDataWeapon> GetRandomWeapons() const;
+    std::optional<ShortDataWeapon> GetTwinForSaveSlot();
     void AddExtraItem(std::vector<ShortDataWeapon>& offer) const;
-    static void MakeLucky(ShortDataWeapon& weapon);
+    void Reroll(const std::vector<ShortDataWeapon>& offer, const std::function<void()>& rerollDone);
 
     int _currentLevel = 0;
     int _currentWave = 1;
     bool _isFirstPlayLevel = false;
-    bool _isChestOnItsWay = false;  // its items have left it and do not lie in the bag yet
-    int _goldInAir = 0;             // dropped, and on its way to the counter
-    bool _isRerollConfig = false;   // the script's reroll was used
+    bool _isChestOnItsWay = false;         // its items have left it and do not lie in the bag yet
+    int _goldInAir = 0;                    // dropped, and on its way to the counter
+    bool _isRerollConfig = false;          // the script's reroll was used
+    bool _dupItemSaveSlotNextWay = false;  // the next offer holds a twin of what is kept
+    int _goldOffered = 0;                  // held when gems were offered for the rest
     Subscriptions _subscriptions;
 
     DateTime _startTimeBattle;

@@ -225,6 +225,7 @@ void ManagerModeCampaign::OnAllEnemiesDead(bool isHeroRevive) {
         PushTracking(BattleResult::win);
         return WinStage();
     }
+    if (ScreenCampaign* screen = screenCampaign()) screen->HideLowHPEffect();
     (_campaignService.CanMoveToShop() ? MoveToShopWave() : MoveToChestWave()).Forget();
     if (AudioUtils::CurrentBgMusic() != AudioClipName::bgm_combat) {
         AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();

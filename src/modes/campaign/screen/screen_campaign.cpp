@@ -1,26 +1,60 @@
 #include "modes/campaign/screen/screen_campaign.h"
 
 #include "base/messenger.h"
+#include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/manager_mode_base.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "economy/money/money_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
 
 Task<> ScreenCampaign::Initialize(const Args&) {
     _campaignService = &Single<CampaignService>();
-    btnBattle->onClick.Listen(*this, [this] { OnBattle(); });
-    btnSetting->onClick.Listen(*this,
-                               [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); });
-    WorldMessenger::Listen<EnterWayMessage>(*this, &ScreenCampaign::OnChestOpen);
-    WorldMessenger::Listen<ChangeStatMessage>(*this, &ScreenCampaign::OnChangeStat);
-    WorldMessenger::Listen<StatPreviewMessage>(*this, &ScreenCampaign::OnStatPreview);
+    const ManagerModeBase* mode = ManagerModeBase::instance();
+    const PlayerBridge* hero = mode ? mode->Player.Get() : nullptr;
+    _playerMaxHealth = hero ? UtilityGame::ToInt(hero->CharacterStatsBridge->GetStat(StatType::health)) : 0;
+    BindButtons();
+    ListenToBattle();
+    HideLowHPEffect();
     hideWhenOpenChest->SetActive(false);
+    gemCurrency->SetActive(false);
     btnBattle->SetInteractable(false);
     waveCampaignUI->Init(*_campaignService);
     ShowWave();
+    CheckStageReroll();
     co_return;
+}
+
+void ScreenCampaign::BindButtons() {
+    btnBattle->onClick.Listen(*this, [this] { OnBattle(); });
+    btnRerollFree->onClick.Listen(*this, [this] { OnReroll(); });
+    btnRerollGold->onClick.Listen(*this, [this] { OnReroll(); });
+    btnRerollAds->onClick.Listen(*this, [this] { OnRerollAds(); });
+    btnSetting->onClick.Listen(*this,
+                               [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); });
+    auto bindCheat = [this](BaseButtonUI& button, void (ManagerModeBase::*cheat)()) {
+        button.onClick.Listen(*this, [cheat] {
+            if (ManagerModeBase* mode = ManagerModeBase::instance()) (mode->*cheat)();
+        });
+    };
+    bindCheat(*btnCheatWin, &ManagerModeBase::CheatWinMode);
+    bindCheat(*btnCheatWinWave, &ManagerModeBase::CheatWinWave);
+    bindCheat(*btnCheatLose, &ManagerModeBase::CheatLoseMode);
+    bindCheat(*btnCheatHeroDead, &ManagerModeBase::CheatHeroDead);
+}
+
+void ScreenCampaign::ListenToBattle() {
+    WorldMessenger::Listen<EnterWayMessage>(*this, &ScreenCampaign::OnChestOpen);
+    WorldMessenger::Listen<ChangeStatMessage>(*this, &ScreenCampaign::OnChangeStat);
+    WorldMessenger::Listen<StatPreviewMessage>(*this, &ScreenCampaign::OnStatPreview);
+    WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
+        if (change.Type == MoneyType::gold) CheckStageReroll();
+    });
+    WorldMessenger::Listen<PlayerTakeDamageMessage>(*this, &ScreenCampaign::ShowLowHealth);
+    WorldMessenger::Listen<ShowBossHealthMessage>(*this, [this] { gemCurrency->SetActive(true); });
 }
 
 void ScreenCampaign::ShowWave() {
@@ -34,83 +68,64 @@ void ScreenCampaign::SetProgressWin(float progress) {
     progressWaveCampaign->TweenTo(std::clamp(progress, 0.0f, 1.0f), seconds);
 }
 
+void ScreenCampaign::ShowNextStop(int icon) {
+    for (int index = 0; const auto& sign : iconsMoveToBonus) sign->SetActive(index++ == icon);
+}
+
 void ScreenCampaign::SlidePanel(float y, std::function<void()> onDone) {
     constexpr float seconds = 0.7f;
-    TweenValue(Life(), mergeObj->position.y, y, seconds, [this](float now) { mergeObj->position.y = now; })
-        .SetEase(Ease::linear)
-        .OnComplete(std::move(onDone));
+    _pan.Kill();
+    _pan = TweenValue(Life(), mergeObj->position.y, y, seconds,
+                      [this](float now) { mergeObj->position.y = now; });
+    _pan.SetEase(Ease::linear).OnComplete(std::move(onDone));
 }
 
 // He has nothing to sell yet.
 void ScreenCampaign::OnEnterShopCampaign() { WorldMessenger::Pub(ExitShopMessage()); }
 
-// ---- packing ----
-
-void ScreenCampaign::OnChestOpen(const EnterWayMessage& message) {
-    ShowWave();
-    SlidePanel(mergeY, [this, message] {
-        Single<GameplayModeController>().IsMoving = false;
-        _campaignService->itemGrid->EnterWay(message);
-        hideWhenOpenChest->SetActive(true);
-        btnBattle->SetInteractable(true);
-    });
-}
-
-namespace {
-
-// A small effect must not read as none.
-int Shown(float value) {
-    int rounded = UtilityGame::ToInt(value);
-    if (rounded != 0 || value == 0) return rounded;
-    return value > 0 ? 1 : -1;
-}
-
-}
-
-void ScreenCampaign::OnChangeStat(const ChangeStatMessage& message) {
-    HidePreview();
-    for (const auto& [type, value] : message.dtStats) _perSecond[type] = Shown(value);
-    txtDame->SetText(std::to_string(_perSecond[WeaponEffectType::ATTACK]));
-    txtArmor->SetText(std::to_string(_perSecond[WeaponEffectType::SHIELD]));
-    txtHealth->SetText(std::to_string(_perSecond[WeaponEffectType::HEAL]));
-    btnBattle->SetInteractable(_perSecond[WeaponEffectType::ATTACK] > 0);
-}
-
-void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
-    constexpr Color rising{189 / 255.0f, 1, 140 / 255.0f, 1}, falling{1, 123 / 255.0f, 123 / 255.0f, 1};
-    HidePreview();
-    for (const auto& [type, value] : message.dtStats) {
-        if (value == 0) continue;
-        Label& text = type == WeaponEffectType::ATTACK   ? *txtChangeDame
-                      : type == WeaponEffectType::SHIELD ? *txtChangeArmor
-                                                         : *txtChangeHealth;
-        int change = std::max(Shown(value), -_perSecond[type]);  // no number falls below 0
-        text.SetText(fmt::format("{}{}", value > 0 ? "+" : "", change));
-        text.color = value > 0 ? rising : falling;
-        text.GetObject().SetActive(true);
-    }
-}
-
-void ScreenCampaign::HidePreview() {
-    for (const auto& text : {txtChangeDame, txtChangeArmor, txtChangeHealth}) {
-        text->GetObject().SetActive(false);
-    }
-}
-
 // ---- fighting ----
 
 void ScreenCampaign::OnBattle() {
+    constexpr float pause = 0.7f;
+    GameplayModeController& controller = Single<GameplayModeController>();
+    if (!controller.CanMerge()) return;
     HidePreview();
+    StopRerollHint();
     btnBattle->SetInteractable(false);
     _campaignService->OnFight();
-    Single<GameplayModeController>().IsMoving = true;
-    constexpr float pause = 0.7f;
-    Single<Delays>().After(*this, pause, [this] {
-        SlidePanel(fightY, [this] {
-            GameplayModeController& controller = Single<GameplayModeController>();
-            controller.IsMoving = false;
-            controller.IsFight = true;
-            hideWhenOpenChest->SetActive(false);
-        });
-    });
+    controller.IsMoving = true;
+    CheckStageReroll();
+    ShowNextStop(NO_STOP);
+    Single<Delays>().After(*this, pause, [this] { SlidePanel(fightY, [this] { BeginFight(); }); });
+}
+
+void ScreenCampaign::BeginFight() {
+    GameplayModeController& controller = Single<GameplayModeController>();
+    controller.IsMoving = false;
+    controller.IsFight = true;
+    hideWhenOpenChest->SetActive(false);
+    ShowLowHealth();
+}
+
+// From a third of his health on, the redder the less he has left.
+void ScreenCampaign::ShowLowHealth() {
+    constexpr float low = 0.3f, most = 0.3f, seconds = 0.1f;
+    const ManagerModeBase* mode = ManagerModeBase::instance();
+    if (!mode || !mode->Player) return;
+    float threshold = static_cast<float>(_playerMaxHealth) * low;
+    auto health = static_cast<float>(mode->Player->CharacterStatsBridge->GetCurrentHealthInt());
+    bool isLow = threshold > 0 && health <= threshold;
+    if (isLow) lowHpEffect->GetObject().SetActive(true);
+    if (!lowHpEffect->GetObject().IsActiveSelf()) return;
+    _tween.Kill();
+    _tween =
+        TweenValue(Life(), lowHpEffect->alpha, isLow ? std::clamp(1 - health / threshold, 0.0f, most) : 0.0f,
+                   seconds, [this](float alpha) { lowHpEffect->alpha = alpha; });
+    if (!isLow) _tween.OnComplete([this] { HideLowHPEffect(); });
+}
+
+void ScreenCampaign::HideLowHPEffect() {
+    _tween.Kill();
+    lowHpEffect->alpha = 0;
+    lowHpEffect->GetObject().SetActive(false);
 }

@@ -1,9 +1,10 @@
 #pragma once
+#include "engine/tween.h"
 #include "modes/campaign/bag/bag_messages.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
 #include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
-#include "windows/buttons/base_button_ui.h"
+#include "windows/buttons/reroll_button_ui.h"
 
 class CampaignService;
 
@@ -11,35 +12,74 @@ class CampaignService;
 // down while a fight goes on.
 class ScreenCampaign : public ScreenView {
 public:
+    Part<DrawGroup> lowHpEffect;  // red edges while the hero is about to die
     Part<Label> txtWave;
-    Part<ProgressBar> progressWaveCampaign;
-    Part<WaveCampaignUI> waveCampaignUI;
+    Part<Label> txtFreeRoll, txtGoldReroll;
     Part<Label> txtDame, txtArmor, txtHealth;                    // what the bag does in a second
     Part<Label> txtChangeDame, txtChangeArmor, txtChangeHealth;  // what a dragged item would change
-    Part<BaseButtonUI> btnBattle;
+    Part<BaseButtonUI> btnBattle, btnRerollAds;
+    Part<RerollButtonUI> btnRerollFree, btnRerollGold;
     Part<BaseButtonUI> btnSetting;
+    Part<BaseButtonUI> btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead;
+    Part<ProgressBar> progressWaveCampaign;
     Part<UiRect> mergeObj;           // the panel
     Part<Object> hideWhenOpenChest;  // what can be used only while packing
-    float mergeY = 0;                // where the panel stands, from its place in the layout
+    Part<Object> chestsOpen;         // where a chest shows what it holds
+    Part<Object> deathCoinCurrency;
+    Part<Object> gemCurrency;                    // bosses drop gems
+    std::vector<Part<Object>> iconsMoveToBonus;  // what comes after this wave: a fight, or the merchant
+    Part<WaveCampaignUI> waveCampaignUI;
+    float mergeY = 0;  // where the panel stands, from its place in the layout
     float fightY = 0;
+    float timeCheckShowAnimRoll = 10;  // seconds without a reroll until its button draws attention
 
     Task<> Initialize(const Args& args) override;
+    void Update(float seconds) override;
+
     void SetProgressWin(float progress);
+    void HideLowHPEffect();
+    void HideDeathCoin() { deathCoinCurrency->SetActive(false); }
     void OnEnterShopCampaign();  // the hero stands before the merchant
 
-    FIELDS(txtWave, progressWaveCampaign, waveCampaignUI, txtDame, txtArmor, txtHealth, txtChangeDame,
-           txtChangeArmor, txtChangeHealth, btnBattle, btnSetting, mergeObj, hideWhenOpenChest, mergeY,
-           fightY)
+    FIELDS(lowHpEffect, txtWave, txtFreeRoll, txtGoldReroll, txtDame, txtArmor, txtHealth, txtChangeDame,
+           txtChangeArmor, txtChangeHealth, btnBattle, btnRerollAds, btnRerollFree, btnRerollGold, btnSetting,
+           btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead, progressWaveCampaign, mergeObj,
+           hideWhenOpenChest, chestsOpen, deathCoinCurrency, gemCurrency, iconsMoveToBonus, waveCampaignUI,
+           mergeY, fightY, timeCheckShowAnimRoll)
 
 private:
+    void BindButtons();
+    void ListenToBattle();
     void ShowWave();
+    static constexpr int NO_STOP = -1;
+    void ShowNextStop(int icon);
+    void SlidePanel(float y, std::function<void()> onDone);
+
+    // ---- packing ----
     void OnChestOpen(const EnterWayMessage& message);
+    void TakeItems(const EnterWayMessage& message);
+    void ShowWhatChestHolds(int idChest) const;
     void OnChangeStat(const ChangeStatMessage& message);
     void OnStatPreview(const StatPreviewMessage& message);
     void HidePreview();
+
+    // ---- rerolls ----
+    void CheckStageReroll();
+    void OnReroll();
+    void OnRerollAds();
+    void StopRerollHint();
+
+    // ---- fighting ----
     void OnBattle();
-    void SlidePanel(float y, std::function<void()> onDone);
+    void BeginFight();
+    void ShowLowHealth();
 
     CampaignService* _campaignService = nullptr;
     std::map<WeaponEffectType, int> _perSecond;
+    int _playerMaxHealth = 0;
+    bool _hasRerolls = true;
+    float _timeWaitToPlay = 0;
+    bool _isShowAnim = false;
+    Tween _pan;
+    Tween _tween;  // of the red edges
 };

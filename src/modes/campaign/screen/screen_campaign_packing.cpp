@@ -1,0 +1,137 @@
+#include "base/messenger.h"
+#include "battle/fighters/mode/gameplay_helper.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "core/assets/path_constants.h"
+#include "core/text/localize_service.h"
+#include "core/text/utility_game.h"
+#include "modes/campaign/bag/fx_text.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/screen/screen_campaign.h"
+
+// What the player does between two fights.
+
+// ---- a chest ----
+
+// Who comes back to a fight that was broken off has had his rerolls.
+void ScreenCampaign::OnChestOpen(const EnterWayMessage& message) {
+    _hasRerolls = message.chest.idChest >= 0 || !_campaignService->Run().isBattle;
+    ShowWave();
+    hideWhenOpenChest->SetActive(false);
+    SlidePanel(mergeY, [this, message] { TakeItems(message); });
+}
+
+void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
+    ShowWhatChestHolds(message.chest.idChest);
+    Single<GameplayModeController>().IsMoving = false;
+    StopRerollHint();
+    _timeWaitToPlay = 0;
+    _campaignService->itemGrid->EnterWay(message);
+    CheckStageReroll();
+    hideWhenOpenChest->SetActive(true);
+    gemCurrency->SetActive(false);
+    btnBattle->SetInteractable(true);
+    ShowNextStop(CampaignService::CanMoveShopNextWave(_campaignService->CurrentWave()) ? 1 : 0);
+}
+
+// The first one is no surprise, and an old one has been emptied before.
+void ScreenCampaign::ShowWhatChestHolds(int idChest) const {
+    constexpr int noLevel = -1;
+    constexpr float seconds = 1;
+    AudioUtils::PlayUISound(AudioClipName::chest_open).Forget();
+    if (idChest < 0) return;
+    if (idChest > 0) FxText::Spawn(*chestsOpen, TypeFxText::LuckyChest, noLevel);
+    GameplayHelper::SpawnVfx(std::string(PathConstants::SPAWN_ITEM_VFX), chestsOpen->WorldPosition(),
+                             *chestsOpen->Parent(), seconds);
+}
+
+// ---- numbers ----
+
+namespace {
+
+// A small effect must not read as none.
+int Shown(float value) {
+    int rounded = UtilityGame::ToInt(value);
+    if (rounded != 0 || value == 0) return rounded;
+    return value > 0 ? 1 : -1;
+}
+
+}
+
+void ScreenCampaign::OnChangeStat(const ChangeStatMessage& message) {
+    HidePreview();
+    for (const auto& [type, value] : message.dtStats) _perSecond[type] = Shown(value);
+    txtDame->SetText(std::to_string(_perSecond[WeaponEffectType::ATTACK]));
+    txtArmor->SetText(std::to_string(_perSecond[WeaponEffectType::SHIELD]));
+    txtHealth->SetText(std::to_string(_perSecond[WeaponEffectType::HEAL]));
+    bool canPack = Single<GameplayModeController>().CanMerge();
+    btnBattle->SetInteractable(canPack && _perSecond[WeaponEffectType::ATTACK] > 0);
+}
+
+void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
+    constexpr Color rising{189 / 255.0f, 1, 140 / 255.0f, 1}, falling{1, 123 / 255.0f, 123 / 255.0f, 1};
+    HidePreview();
+    for (const auto& [type, value] : message.dtStats) {
+        if (value == 0) continue;
+        Label& text = type == WeaponEffectType::ATTACK   ? *txtChangeDame
+                      : type == WeaponEffectType::SHIELD ? *txtChangeArmor
+                                                         : *txtChangeHealth;
+        int change = std::max(Shown(value), -_perSecond[type]);  // no number falls below 0
+        text.SetText(fmt::format("{}{}", value > 0 ? "+" : "", change));
+        text.color = value > 0 ? rising : falling;
+        text.GetObject().SetActive(true);
+    }
+}
+
+void ScreenCampaign::HidePreview() {
+    for (const auto& text : {txtChangeDame, txtChangeArmor, txtChangeHealth}) {
+        text->GetObject().SetActive(false);
+    }
+}
+
+// ---- rerolls ----
+
+// Whoever cannot pay may press and hears why. Gold also comes in when the fight has begun.
+void ScreenCampaign::CheckStageReroll() {
+    bool isFree = _campaignService->CanRerollFree(), canPack = Single<GameplayModeController>().CanMerge();
+    btnRerollFree->GetObject().SetActive(_hasRerolls && isFree);
+    btnRerollGold->GetObject().SetActive(_hasRerolls && !isFree);
+    btnRerollAds->GetObject().SetActive(_hasRerolls);
+    btnRerollFree->SetInteractable(canPack);
+    btnRerollGold->SetInteractable(canPack);
+    btnRerollAds->SetInteractable(canPack && _campaignService->CanRerollAds());
+    txtFreeRoll->SetText(Localized("free_roll", _campaignService->Run().currentRerollFree));
+    txtGoldReroll->SetText(std::to_string(_campaignService->GetGoldReroll()));
+}
+
+void ScreenCampaign::OnReroll() {
+    HidePreview();
+    StopRerollHint();
+    _campaignService->CheckRerollItem([this, screen = Handle(*this)] {
+        if (screen) CheckStageReroll();
+    });
+}
+
+void ScreenCampaign::OnRerollAds() {
+    HidePreview();
+    _campaignService->RerollItemAds([this, screen = Handle(*this)] {
+        if (screen) CheckStageReroll();
+    });
+}
+
+void ScreenCampaign::StopRerollHint() {
+    btnRerollFree->HideAnim();
+    btnRerollGold->HideAnim();
+}
+
+// Once a run a button that waits for too long swings.
+void ScreenCampaign::Update(float seconds) {
+    if (_isShowAnim || !_campaignService || !Single<GameplayModeController>().CanMerge()) return;
+    if (_campaignService->IsLevelTutorial()) return;
+    _timeWaitToPlay += seconds;
+    if (_timeWaitToPlay < timeCheckShowAnimRoll) return;
+    _timeWaitToPlay = 0;
+    bool isFree = _campaignService->CanRerollFree();
+    if (!isFree && !_campaignService->CanRerollGold()) return;
+    _isShowAnim = true;
+    (isFree ? btnRerollFree : btnRerollGold)->ShowAnim();
+}

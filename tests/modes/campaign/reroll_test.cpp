@@ -1,0 +1,72 @@
+#include "economy/money/money_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/modes/campaign/played_stage.h"
+
+namespace {
+
+class Reroll : public PlayedStage {
+public:
+    Reroll() {
+        // Beyond the first level, where a script deals the items.
+        PlayerService::CampaignService().CheatLevelMaxCampaign(2);
+        PlayerService::CampaignService().SetCurrentLevel(2);
+        PlayUntilPacking();
+        game.Pass(1);
+        Single<FeatureCalls>().ShowAd = [this](const FeatureCalls::AdCallback& callback, AdPlacementType,
+                                               const std::string&) { callback(isVideoWatched); };
+    }
+    static std::vector<InventoryItem*> Waiting() { return Bag().GetWeaponUnused(); }
+    static int Gold() { return PlayerService::MoneyService().GetMoney(MoneyType::gold); }
+
+    bool isVideoWatched = true;
+};
+
+TEST_F(Reroll, CostsMoreGoldEachTimeAndIsSavedWithItsPrice) {
+    CampaignService& campaign = PlayerService::CampaignService();
+    int rerolls = 0;
+    ISubscription counting = WorldMessenger::Sub<RerollItemMessage>([&] { ++rerolls; });
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 45);
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
+    EXPECT_EQ(Gold(), 30);
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
+    EXPECT_EQ(Gold(), 5);
+    EXPECT_EQ(campaign.Run().numberCoin, 5);
+    EXPECT_EQ(campaign.GetGoldReroll(), 35);
+    EXPECT_EQ(campaign.Run().weaponsInWaitOldToFirestore.size(), Waiting().size());
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));  // says that he lacks gold
+    EXPECT_EQ(rerolls, 2);
+    EXPECT_EQ(Gold(), 5);
+}
+
+TEST_F(Reroll, OneVideoBeforeEachFightBringsALuckyItem) {
+    isVideoWatched = false;
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_video"));
+    EXPECT_TRUE(PlayerService::CampaignService().CanRerollAds());
+    isVideoWatched = true;
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_video"));
+    EXPECT_TRUE(std::ranges::any_of(Waiting(), [](const InventoryItem* item) { return item->level == 1; }));
+    EXPECT_FALSE(PlayerService::CampaignService().CanRerollAds());
+    InventoryItem* first = Waiting().front();
+    game.Tap("screen_campaign/reroll_video");
+    EXPECT_EQ(Waiting().front(), first);
+}
+
+// What the player earned after he was asked stays his.
+TEST_F(Reroll, GemsPayWhatGoldLacks) {
+    CampaignService& campaign = PlayerService::CampaignService();
+    MoneyService& money = PlayerService::MoneyService();
+    int bought = 0, gems = money.GetMoney(MoneyType::gem);
+    money.SetMoney(MoneyType::gold, 10);
+    campaign.ShowNotEnoughResource(MoneyType::gold, 5, {}, 10);
+    money.AddMoney(MoneyType::gold, 7, true);
+    campaign.OnConfirmUseGem(gems + 1, [&] { ++bought; }, true);
+    EXPECT_EQ(bought, 0);
+    EXPECT_EQ(Gold(), 17);
+    money.AddMoney(MoneyType::gem, 3, true);
+    campaign.OnConfirmUseGem(3, [&] { ++bought; }, true);
+    EXPECT_EQ(bought, 1);
+    EXPECT_EQ(Gold(), 7);
+    EXPECT_EQ(money.GetMoney(MoneyType::gem), gems);
+}
+
+}

@@ -150,6 +150,7 @@ private:
         if (!shown.state.isScrolled && !IsWithin(shown.box, shown.state.clip)) {
             faults.push_back("beside the screen: " + PathOf(*shown.object));
         }
+        if (!shown.object->Find<Button>()->IsInteractable()) return;  // may lie under a lock
         Vector2 middle = shown.box.Center();
         constexpr float half = TouchTarget::FINGER / 2 - 1;
         for (Vector2 way : {Vector2(), {half, 0}, {-half, 0}, {0, half}, {0, -half}}) {

@@ -65,7 +65,7 @@ void InfoWeaponUI::FillData(int idWeapon, int currentLevel, int currentLevelShow
 void InfoWeaponUI::SetClicked(int levelClicked) {
     bool isClicked = levelClicked == level;
     GetObject().SetScale(isClicked ? scaleClick : scaleNormal);
-    btnInfo->SetInteractable(!isClicked, false);
+    btnInfo->SetInteractable(!isClicked && !lockObj->IsActive(), false);  // a closed level covers it
     highlightObj->SetActive(isClicked);
 }
 

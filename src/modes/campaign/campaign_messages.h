@@ -11,4 +11,3 @@ struct ExitShopMessage {};
 struct BuyShopCampaignMessage {
     int idShop;
 };
-struct EarnX2Message {};  // a battle speed can be used

@@ -13,6 +13,8 @@
 #include "modes/campaign/screen/screen_campaign.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
 #include "modes/campaign/shop/shop_campaign_csv.h"
+#include "modes/campaign/speed/speed_windows.h"
+#include "modes/campaign/speed/x2_speed_service.h"
 #include "player/badges/notification_service.h"
 #include "player/save/player_save_load_service.h"
 #include "words/feature_calls.h"
@@ -43,6 +45,8 @@ Task<> OpenFirstLevel() {
 void RegisterCampaign() {
     PlayerSaveLoadService::Join(CampaignCollection);
     PlayerService::Join("CampaignService", PlayerServiceSteps::Of<CampaignService>());
+    PlayerSaveLoadService::Join(X2SpeedCollection);
+    PlayerService::Join("X2SpeedService", PlayerServiceSteps::Of<X2SpeedService>());
     NotificationService::Join(NotificationType::FIRST_REWARD,
                               [] { return PlayerService::CampaignService().CanClaimFirstWinReward(); });
     FeatureCalls& calls = Single<FeatureCalls>();
@@ -64,5 +68,6 @@ void RegisterCampaign() {
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ScreenCampaign, WaveCampaignUI, WaveNodeUI, ModalStatCampaign>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ActivityBossFight>();
+    types.Register<ButtonSpeedUI, ModalX2PackUI>();
     types.Register<ActivityWinCampaign, ActivityLoseCampaign, ActivityReviveCampaign>();
 }

@@ -43,6 +43,7 @@ const AddSamples campaign({
     {"screen_campaign_packing", [] { Pack().Forget(); }, 9},
     {"screen_campaign", [] { Open().Forget(); }, 8},
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
+    {"modal_x2_pack", [] { UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget(); }},
     {"modal_save_slot_ads",
      [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},
     {"modal_reward_ads_campaign", [] { UIService::OpenModalRewardAdCampaign({}, true).Forget(); }},

@@ -8,6 +8,7 @@
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 #include "words/game_play_constant.h"
 #include "words/money_drop_message.h"
@@ -244,6 +245,7 @@ void CampaignService::SetWaitToRevive(bool isWaiting) {
 
 // Saved with the wave, which is over by it.
 void CampaignService::ReviveHero() {
+    PlayerService::X2SpeedService().ResumeGamePlay();
     PlayerCampaign& run = ChangedRun();
     run.isWaitRevive = false;
     ++run.numberRevive;

@@ -8,6 +8,7 @@
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
+#include "modes/campaign/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -27,6 +28,7 @@ void OpenOr(ActivityType type, const std::function<void()>& otherwise) {
 
 Task<> ManagerModeCampaign::OnOpenMode() {
     AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
+    PlayerService::X2SpeedService().SetTimeScaleStartGame();
     Single<BoosterService>().ResetBooster();
     Subscribe();
     _campaignService.RegisterEvent();
@@ -149,6 +151,7 @@ Task<> ManagerModeCampaign::MoveToShopWave() {
     co_await PlayerMoveToNewWay();
     StayBehind(*NPCShop);
     mapManager->SlideTo(false, SLIDE);
+    PlayerService::X2SpeedService().SetTimeToDefault();
     _campaignService.SetMoveToShop();
     if (ScreenCampaign* screen = screenCampaign()) {
         screen->OnEnterShopCampaign();
@@ -165,7 +168,10 @@ Task<> ManagerModeCampaign::MoveToOldItems() {
 }
 
 void ManagerModeCampaign::HandleExitShop() {
-    mapManager->SlideTo(true, SLIDE).OnComplete([this] { MoveToChestWave().Forget(); });
+    mapManager->SlideTo(true, SLIDE).OnComplete([this] {
+        PlayerService::X2SpeedService().ResumeGamePlay();
+        MoveToChestWave().Forget();
+    });
 }
 
 Task<> ManagerModeCampaign::PlayerMoveToNewWay() {
@@ -235,6 +241,7 @@ void ManagerModeCampaign::OnAllEnemiesDead(bool isHeroRevive) {
 }
 
 void ManagerModeCampaign::WinStage() {
+    X2SpeedService::SetTimeEndGame();
     _campaignService.OnWinStage();
     ShowModalWin();
 }
@@ -247,6 +254,7 @@ void ManagerModeCampaign::ShowModalWin() {
 // ---- the hero dies, or the player leaves ----
 
 void ManagerModeCampaign::OnHeroDead() {
+    PlayerService::X2SpeedService().SetTimeToDefault();
     StopAllEnemies();
     StopAttack();
     ForEachCompanion(&BattleCompanion::Stop);
@@ -276,6 +284,7 @@ void ManagerModeCampaign::OnHeroRevive() {
 }
 
 void ManagerModeCampaign::ShowModalLose() {
+    X2SpeedService::SetTimeEndGame();
     WorldMessenger::Pub(FailCampaignMessage());
     UIService::CloseAllModals();
     _campaignService.UpdateWaveRewardInfos();

@@ -8,8 +8,10 @@
 #include "economy/money/money_service.h"
 #include "economy/rewards/preview_service.h"
 #include "economy/rewards/resource_service.h"
+#include "engine/audio.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/screen/screen_campaign.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -30,13 +32,20 @@ void ReportTutorial(int stepId, std::string_view stepName) {
 
 Task<> ActivityResultCampaign::Initialize(const Args& args) {
     CampaignService& campaign = PlayerService::CampaignService();
+    constexpr float silence = 0.25f;
     PreviewService::ForceClosePreview();
+    Single<AudioPlayer>().StopMusic(silence);
     AudioUtils::PlayUISound(Sound()).Forget();
     ReportTutorial(13, "step_7");
     iconHero->sprite = HeroPortrait();
     txtChapter->SetText(Localized("chapter_x", campaign.CurrentLevel()));
     txtProgress->SetText(Localized("progress_x", campaign.CurrentWave() - 1, campaign.NumberWave()));
     ShowBalance(PlayerService::MoneyService().GetMoney(MoneyType::death_coin));
+
+    // Its own counter counts now.
+    if (auto* screen = UIService::GetScreen<ScreenCampaign>(ScreenType::screen_campaign)) {
+        screen->HideDeathCoin();
+    }
 
     _rewrard = campaign.GetRewardGeneral();
     OnOpen(args);

@@ -9,6 +9,7 @@
 #include "economy/money/money_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 
 Task<> ScreenCampaign::Initialize(const Args&) {
@@ -23,6 +24,8 @@ Task<> ScreenCampaign::Initialize(const Args&) {
     gemCurrency->SetActive(false);
     btnBattle->SetInteractable(false);
     waveCampaignUI->Init(*_campaignService);
+    speedButton->SetActive(!_campaignService->IsLevelTutorial() &&
+                           PlayerService::X2SpeedService().CanChangeSpeed());
     ShowWave();
     CheckStageReroll();
     co_return;
@@ -103,6 +106,7 @@ void ScreenCampaign::BeginFight() {
     GameplayModeController& controller = Single<GameplayModeController>();
     controller.IsMoving = false;
     controller.IsFight = true;
+    PlayerService::X2SpeedService().ResumeGamePlay();
     hideWhenOpenChest->SetActive(false);
     ShowLowHealth();
 }

@@ -29,6 +29,7 @@ public:
     Part<Object> gemCurrency;                    // bosses drop gems
     std::vector<Part<Object>> iconsMoveToBonus;  // what comes after this wave: a fight, or the merchant
     Part<WaveCampaignUI> waveCampaignUI;
+    Part<Object> speedButton;
     float mergeY = 0;  // where the panel stands, from its place in the layout
     float fightY = 0;
     float timeCheckShowAnimRoll = 10;  // seconds without a reroll until its button draws attention
@@ -45,7 +46,7 @@ public:
            txtChangeArmor, txtChangeHealth, btnBattle, btnRerollAds, btnRerollFree, btnRerollGold, btnSetting,
            btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead, progressWaveCampaign, mergeObj,
            hideWhenOpenChest, chestsOpen, deathCoinCurrency, gemCurrency, iconsMoveToBonus, waveCampaignUI,
-           mergeY, fightY, timeCheckShowAnimRoll)
+           speedButton, mergeY, fightY, timeCheckShowAnimRoll)
 
 private:
     void BindButtons();

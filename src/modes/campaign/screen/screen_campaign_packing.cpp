@@ -7,6 +7,7 @@
 #include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
+#include "modes/campaign/speed/x2_speed_service.h"
 
 // What the player does between two fights.
 
@@ -22,6 +23,7 @@ void ScreenCampaign::OnChestOpen(const EnterWayMessage& message) {
 
 void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
     ShowWhatChestHolds(message.chest.idChest);
+    PlayerService::X2SpeedService().SetTimeToDefault();
     Single<GameplayModeController>().IsMoving = false;
     StopRerollHint();
     _timeWaitToPlay = 0;

@@ -1,0 +1,54 @@
+#pragma once
+#include "modes/campaign/speed/player_x2_speed_collection.h"
+#include "player/save/player_service_base.h"
+#include "words/campaign_types.h"
+
+struct EarnX2Message {};  // a battle speed can be used
+
+// How fast battles run, in every mode. The player chooses among the speeds that he owns. The choice rests
+// while he packs, shops or thinks about a revival, and counts again when the fight goes on.
+class X2SpeedService : public PlayerServiceOf<X2SpeedCollection> {
+public:
+    static constexpr float SPEED_X2 = 1.5f;
+    static constexpr float SPEED_X3 = 2.3f;
+    static constexpr int LEVEL_UNLOCK_TUT_X2 = 2;  // the last level in which the gift is offered
+
+    Task<> Initialize();
+    void CreateOrLoadPlayerCollection() override;
+    void UpdatePlayerCollection() override;
+
+    // ---- the steps of a battle ----
+    void SetTimeScaleStartGame();  // as fast as the player can
+    void SetTimeToDefault();       // a rest
+    void ResumeGamePlay();
+    static void SetTimeEndGame();
+
+    // ---- the player's choice ----
+    ::TypeSpeed TypeSpeed() const { return _typeSpeed; }
+    void SetTimeScale(::TypeSpeed speed);
+    // The next one that he owns; says why when there is none. True when it has changed.
+    bool ChangeStateSpeed();
+
+    // ---- what he owns ----
+    void OnAddSpeed(::TypeSpeed type);
+    void OnAddSpeedFree();  // x2, for this battle
+    bool IsDoneTut() const { return !CanActiveX2Free() || IsBoughtX2() || IsBoughtX3(); }
+    bool CanActiveX2Free() const { return !_playerData->X2SpeedFree; }
+    bool IsBoughtX2() const { return _playerData->ActiveX2Speed; }
+    bool IsBoughtX3() const { return _playerData->ActiveX3Speed; }
+    // False when a button for it would lead nowhere.
+    bool CanChangeSpeed() const { return HasFasterSpeed() || CanActiveX2Free(); }
+
+private:
+    bool HasFasterSpeed() const { return _isX2SpeedFree || IsBoughtX2() || IsBoughtX3(); }
+    ::TypeSpeed NextSpeed() const;
+    void EndOffer();
+
+    ::TypeSpeed _typeSpeed = ::TypeSpeed::X1;
+    bool _isCancelSetTime = false;  // a rest
+    bool _isX2SpeedFree = false;    // the gift counts in this battle
+};
+
+namespace PlayerService {
+inline ::X2SpeedService& X2SpeedService() { return Single<::X2SpeedService>(); }
+}

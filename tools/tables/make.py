@@ -12,6 +12,8 @@ sys.dont_write_bytecode = True
 import campaign
 import enemies
 import heroes
+import relics
+import traits
 import weapons
 
 TABLES = Path(__file__).parents[2] / 'assets/tables'
@@ -33,7 +35,7 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, enemies, heroes, weapons):
+for part in (campaign, enemies, heroes, relics, traits, weapons):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

@@ -20,6 +20,8 @@ void RegisterFeatures() {
     RegisterEnergy();
     RegisterGiftCode();
     RegisterHeroes();
+    RegisterRelics();
+    RegisterTraits();
     RegisterCollection();
     RegisterPower();
     RegisterCampaign();

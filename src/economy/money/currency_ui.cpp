@@ -75,6 +75,13 @@ void CurrencyUI::Lower() {
     if (_currencyCanvas && _flights == 0) _currencyCanvas->hasOrder = false;
 }
 
+void CurrencyUI::StandAboveTutorial(bool isAbove) {
+    constexpr int order = 4200;
+    if (!_currencyCanvas) return;
+    _currencyCanvas->hasOrder = isAbove;
+    _currencyCanvas->order = order;
+}
+
 void CurrencyUI::OnStartFly(int startValue) {
     ++_flights;
     if (_currencyCanvas) {

@@ -18,6 +18,8 @@ public:
     bool registerMoneyFly = false;
 
     void ReInit(MoneyType moneyType);
+    // While a tutorial covers everything else.
+    void StandAboveTutorial(bool isAbove);
 
     void Bind() override;
     void Created() override { Initialize(); }

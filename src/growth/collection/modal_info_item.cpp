@@ -4,6 +4,7 @@
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
 #include "engine/template.h"
+#include "growth/collection/collection_service.h"
 
 namespace {
 
@@ -81,9 +82,10 @@ Task<> ModalInfoItem::Initialize(const Args& args) {
     auto [id, level, levelShow] = args.empty() ? std::tuple(0, 1, 1) : args.Read<int, int, int>();
     int shownLevel = level < 0 && levelShow >= 0 ? levelShow : level;
     const WeaponConfig& weapon = Single<WeaponService>().GetWeaponConfig(id);
+    int highest = std::max(level, PlayerService::CollectionService().GetLevelUnlockItem(id));
     for (auto& cell : _infoWeaponsUI) {
         auto onClick = [this](int idWeapon, int clicked) { ReloadInfoItem(idWeapon, clicked); };
-        cell->FillData(weapon.id, level, levelShow, onClick, weapon.weaponRarity);
+        cell->FillData(weapon.id, highest, levelShow, onClick, weapon.weaponRarity);
     }
     ShowNames(weapon);
     ShowTags(weapon, Single<WeaponService>().GetWeaponLevelConfig(weapon.id, shownLevel));

@@ -18,7 +18,7 @@ public:
     // Shows the first tab when none has this sheet; false while another one is being shown. Ends before the
     // sheet is there.
     Task<bool> GoToSheet(SheetType sheetType, Args args = {});
-    void HandleClickSheetBtn(ButtonSheetUI& button, Args args);
+    virtual void HandleClickSheetBtn(ButtonSheetUI& button, Args args);
 
     // For whoever points at a tab and presses it for the player.
     ButtonPosition GetButtonPosition(SheetType sheetType) const;

@@ -17,5 +17,6 @@ ShapeList AllShapes(const IconSource& icons) {
     AddPlaces(list, icons);
     AddRarities(list);
     AddPlates(list, icons);
+    AddRelics(list);
     return list;
 }

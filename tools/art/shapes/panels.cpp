@@ -27,6 +27,7 @@ constexpr Well wells[]{
     {"panel_dark", 32, 0x4A3363, 0x3B2851, 5},
     {"row_dark", 22, 0x5E4480, 0x6E5492, 3},
     {"row_locked", 22, 0x3B2851, 0x33214A, 3},
+    {"price_plate", 40, Color(0x2B1B3D, .42), Color(0x2B1B3D, 0), 0},
     {"label", 20, Color(0x2B1B3D, .42), Color(0x2B1B3D, 0), 0},
     {"toast", 34, Color(0x2B1B3D, .88), Color(0xFFFFFF, .18), 4},
 };

@@ -103,9 +103,10 @@ void AddPopups(ShapeList& list, const RarityColors& colors) {
 // Weapons know only three rarities, and none.
 void AddWeaponPlates(ShapeList& list, const std::string& name, Color top, Color bottom, Color deep) {
     const Color pale = Mix(top, white, .35);
-    Sheet(list, "spriteatlas-collection", "windows").Add("holder_" + name, 200, 200, [=](Pen& pen) {
-        DrawCell(pen, 200, pale, deep, top, bottom);
-    });
+    // Wide in the collection.
+    Sheet(list, "spriteatlas-collection", "windows")
+        .Add("holder_" + name, 200, 200, {56, 80, 56, 56},
+             [=](Pen& pen) { DrawCell(pen, 200, pale, deep, top, bottom); });
     Sheet info(list, "spriteatlas-weapon_info_rarity", "windows");
     info.Add(name + "_title", 220, 128, {100, 0, 100, 0},
              [=](Pen& pen) { DrawRibbon(pen, {bottom, deep, Mix(deep, ink, .5)}, 220); });

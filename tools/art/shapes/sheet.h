@@ -44,6 +44,7 @@ void AddButtons(ShapeList& list);
 void AddPanels(ShapeList& list);
 void AddMarks(ShapeList& list);
 void AddRarities(ShapeList& list);
+void AddRelics(ShapeList& list);
 void AddPlates(ShapeList& list, const IconSource& icons);
 void AddGrid(ShapeList& list);
 void AddFigures(ShapeList& list, const IconSource& icons);

@@ -5,6 +5,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/path_constants.h"
 #include "core/sound/audio_utils.h"
+#include "growth/collection/collection_service.h"
 #include "modes/campaign/bag/bag_messages.h"
 #include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
@@ -35,6 +36,7 @@ void InventoryItem::Initialize(const ItemData& itemData, const ShortDataWeapon& 
     imageBubleExtraItem->GetObject().SetActive(IsExtraItem);
     imageBubleExtraItem->alpha = 1;
     if (weapon.isLucky) FxText::Spawn(GetObject(), TypeFxText::Lucky, level);
+    PlayerService::CollectionService().UnlockWeapon(ID(), level);
 }
 
 void InventoryItem::ClearItem() { PoolService::Despawn(GetObject()); }
@@ -48,6 +50,7 @@ Vector2 InventoryItem::PosToCheckInGrid() const {
 void InventoryItem::SetLevelItem(int newLevel) {
     level = std::clamp(newLevel, 0, LevelMax());
     _look->ShowLevel(*this);
+    PlayerService::CollectionService().UnlockWeapon(ID(), level);
     WorldMessenger::Pub(MergeItemMessage{this, nullptr});
 }
 
@@ -78,6 +81,7 @@ void InventoryItem::Grow(InventoryItem& itemMerge) {
     constexpr float seconds = 1, sizeOfEffect = 0.48f;
     ++level;
     _look->ShowLevel(*this);
+    PlayerService::CollectionService().UnlockWeapon(ID(), level);
     WorldMessenger::Pub(MergeItemMessage{this, &itemMerge});
     itemMerge.ClearItem();
     _look->ShowAnimScale();

@@ -1,0 +1,51 @@
+#pragma once
+#include "economy/money/currency_ui.h"
+#include "growth/relics/relic_service.h"
+#include "ui/navigation/window_view.h"
+#include "windows/buttons/spend_button_ui.h"
+
+// The place of one kind: shows the equipped relic, and leads to all of the kind once one is found.
+class RelicEquippedUI : public Component {
+public:
+    RelicType relicType = RelicType::r1;
+    Part<SpriteView> relicIcon;
+    Part<Object> lockObj;
+    Part<BaseButtonUI> selectBtn;
+
+    int RelicId = RelicConstant::RELIC_NONE;
+
+    void Initialize();
+    void Created() override;
+
+    FIELDS(relicType, relicIcon, lockObj, selectBtn)
+};
+
+// The seven equipped relics, and the button that finds the next one.
+class ModalRelicUI : public ModalView {
+public:
+    Part<SpendButtonUI> findRelicBtn;
+    Part<Object> notiObj;
+    Part<BaseButtonUI> collectionBtn;
+    Part<Object> allDoneBtn;
+    Part<BaseButtonUI> infoBtn;
+    Part<Label> relicFoundTxt;
+    std::vector<Part<RelicEquippedUI>> relicEquipped;
+    Part<CurrencyUI> moneyTrait;
+
+    void Created() override;
+    Task<> Initialize(const Args& args) override;
+
+    // For whoever leads a new player through the first find.
+    UiRect* PosBtnFind() const { return findRelicBtn->GetObject().Find<UiRect>(); }
+    void ShowTut() const { moneyTrait->StandAboveTutorial(true); }
+    void DoneTut() const { moneyTrait->StandAboveTutorial(false); }
+    Task<> FindRelicTutorial() { return FindRelic(); }
+
+    FIELDS(findRelicBtn, notiObj, collectionBtn, allDoneBtn, infoBtn, relicFoundTxt, relicEquipped,
+           moneyTrait)
+
+private:
+    Task<> FindRelic();
+    void ReloadRelicEquipped();
+    void ReloadFindButton();
+};

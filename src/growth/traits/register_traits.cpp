@@ -1,0 +1,20 @@
+#include "engine/tables.h"
+#include "growth/traits/sheet_trait_ui.h"
+#include "growth/traits/trait_windows.h"
+#include "player/badges/notification_service.h"
+#include "words/feature_calls.h"
+
+void RegisterTraits() {
+    Single<Tables>().Register<TraitConfigData>();
+    PlayerSaveLoadService::Join(TraitCollection);
+    PlayerService::Join("TraitService", PlayerServiceSteps::Of<TraitService>());
+    NotificationService::Join(NotificationType::TRAIT,
+                              [] { return PlayerService::TraitService().GetNotification(); });
+    Single<FeatureCalls>().CheckCompensateTrait = [] {
+        PlayerService::TraitService().CheckCompensateTrait();
+    };
+    Single<ComponentTypes>()
+        .Register<SheetTraitUI, TraitRowUI, TraitSynergyIcon, SynergyBuffUIController, SkillTabsUI,
+                  ModalTraitAutoChangeUI, ModalTraitInfoUI, ItemViewTraitTypeUI, ItemViewTraitTypeRowUI,
+                  ModalTraitSynergyUI, ItemViewSetSynergyUI>();
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include "economy/money/currency_ui.h"
+#include "growth/traits/trait_row_ui.h"
+#include "ui/navigation/window_view.h"
+#include "windows/buttons/spend_button_ui.h"
+#include "windows/sheets/sheet_menu_bar_controller.h"
+
+// The player's five traits: locked, drawn anew, or drawn until a good one comes.
+class SheetTraitUI : public SheetView {
+public:
+    Part<Object> parentRec;
+    Part<TraitRowUI> traitRowUI;
+    Part<SynergyBuffUIController> synergyBuffUIController;
+    Part<Object> emptyObj;
+    Part<BaseButtonUI> synergyBtn;
+    Part<BaseButtonUI> traitInfoBtn;
+    Part<SpendButtonUI> changeTraitBtn;
+    Part<Object> notiChangeBtn;
+    Part<BaseButtonUI> autoChangeTraitBtn;
+    Part<CurrencyUI> moneyTrait;
+    Part<UiRect> posShowSynergyEffect;  // for whoever explains it to a new player
+
+    void Created() override;
+    void Disabled() override;  // also when another main sheet is shown
+    Task<> Initialize(const Args& args) override;
+    void WillEnter(const Args& args) override;
+
+    // The same, as are these.
+    UiRect* PosBtnSynergy() const { return synergyBtn->GetObject().Find<UiRect>(); }
+    UiRect* PosBtnChange() const { return changeTraitBtn->GetObject().Find<UiRect>(); }
+    TraitRowUI* GetTraitRowTut() const { return _rows.All().empty() ? nullptr : _rows.All().front(); }
+    void ShowTut() const { moneyTrait->StandAboveTutorial(true); }
+    void DoneTut() const { moneyTrait->StandAboveTutorial(false); }
+    void ChangeTraitTutorial() { ChangeTrait(); }
+
+    FIELDS(parentRec, traitRowUI, synergyBuffUIController, emptyObj, synergyBtn, traitInfoBtn, changeTraitBtn,
+           notiChangeBtn, autoChangeTraitBtn, moneyTrait, posShowSynergyEffect)
+
+private:
+    void ReloadAllRow();
+    void CreateRows();
+    void ShowCost();
+    void ShowAutoButton();
+    void OnClickRow(TraitRowUI& row, int slot);
+    void OnClickChange();
+    void ChangeTrait();
+    void OnClickAutoChange();
+    void OpenAutoChange();
+    void StartAutoChange(TraitRarity rarity);
+
+    WidgetList<TraitRowUI> _rows;
+};
+
+// The tabs above the skills, once traits are open. The skills lie below: their tab only uncovers them.
+class SkillTabsUI : public SheetMenuBarController {
+public:
+    Part<Object> tabs;
+
+    void Created() override;
+    void Enabled() override;
+    void HandleClickSheetBtn(ButtonSheetUI& button, Args args) override;
+
+    FIELDS_BEYOND(SheetMenuBarController, tabs)
+
+private:
+    void Uncover();
+};

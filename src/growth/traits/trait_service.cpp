@@ -1,0 +1,161 @@
+#include "growth/traits/trait_service.h"
+
+#include "base/random.h"
+#include "economy/money/money_service.h"
+#include "engine/tables.h"
+#include "player/badges/notification_service.h"
+#include "player/save/save_files.h"
+#include "player/unlock/unlock_feature_service.h"
+
+namespace {
+
+void PushNotification() { NotificationService::PushNotification(NotificationType::TRAIT); }
+
+}
+
+Task<> TraitService::Initialize() {
+    _config = &Single<Tables>().Load<TraitConfigData>();
+    CreateOrLoadPlayerCollection();
+    WorldMessenger::Sub<MoneyEarnMessage>([](const MoneyEarnMessage& message) {
+        if (message.Type == MoneyType::trait) PushNotification();
+    }).AddTo(_subscriptions);
+    co_return;
+}
+
+std::vector<const PlayerTrait*> TraitService::Traits() const {
+    std::vector<const PlayerTrait*> traits;
+    for (const auto& [slot, trait] : _playerData->TraitSlots) {
+        if (trait) traits.push_back(&*trait);
+    }
+    return traits;
+}
+
+// ---- drawing ----
+
+int TraitService::GetTraitCost(int& numberTraitLocked) const {
+    numberTraitLocked = static_cast<int>(std::ranges::count_if(Traits(), &PlayerTrait::TraitLocked));
+    return TraitConstant::TRAIT_COST + TraitConstant::TRAIT_COST_PER_LOCK * numberTraitLocked;
+}
+
+ResultCode TraitService::CanChangeTrait(int& cost) const {
+    int locked = 0;
+    cost = GetTraitCost(locked);
+    if (!PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::trait, cost)) {
+        return LogicCode::NOT_ENOUGH_RESOURCES;
+    }
+    return locked < TraitConstant::TRAIT_SLOT_MAX ? LogicCode::SUCCESS : LogicCode::TRAIT_IS_LOCK_ALL;
+}
+
+ResultCode TraitService::ChangeTrait() {
+    int cost = 0;
+    ResultCode code = CanChangeTrait(cost);
+    if (code.LogicCode != LogicCode::SUCCESS) return code;
+    for (auto& [slot, trait] : _playerData->TraitSlots) {
+        if (!trait || !trait->TraitLocked) trait = GetRandomTrait(slot);
+    }
+    Single<SaveFiles>().WriteTogether([&] {
+        SavePlayerCollection();
+        PlayerService::MoneyService().SubMoney(MoneyType::trait, cost, SpendSource::trait_change, "", true);
+    });
+    PushNotification();
+    return code;
+}
+
+PlayerTrait TraitService::GetRandomTrait(int slot) const {
+    Random& random = Single<Random>();
+    const auto& kinds = _config->traitBuffMap;
+    const auto& peoples = EnumList<TraitSynergy>::items;
+    PlayerTrait trait{.Slot = slot};
+    trait.ID = (kinds.begin() + random.Range(0, static_cast<int>(kinds.size())))->id;
+    trait.TraitRarity = _config->GetRarityAt(random.Range(0.0f, _config->GetTotalRate()));
+    trait.TraitSynergy = peoples[random.Range(0, static_cast<int>(peoples.size()))].first;
+    return trait;
+}
+
+Task<> TraitService::AutoChangeTrait(std::function<void()> onChange, std::function<void()> onChangeFinished,
+                                     TraitRarity traitRarity, LifeHandle owner) {
+    while (AutoChange) {
+        bool isDrawn = ChangeTrait().LogicCode == LogicCode::SUCCESS;
+        if (!isDrawn || HasTraitTierSUnlocked(traitRarity)) AutoChange = false;
+        if (onChange) onChange();
+        co_await NextFrame(owner);
+    }
+    if (onChangeFinished) onChangeFinished();
+}
+
+bool TraitService::HasTraitTierSUnlocked(TraitRarity rarity) const {
+    return std::ranges::any_of(Traits(), [rarity](const PlayerTrait* trait) {
+        if (trait->TraitLocked) return false;
+        if (rarity != TraitRarity::SS && rarity != TraitRarity::S) return true;
+        return trait->TraitRarity >= TraitRarity::SS && trait->TraitRarity <= rarity;
+    });
+}
+
+void TraitService::ChangeLockTraitStatus(int slot) {
+    if (slot < 1 || slot > TraitConstant::TRAIT_SLOT_MAX) return;
+    auto* trait = _playerData->TraitSlots.Find(slot);
+    if (!trait || !*trait) return;
+    (*trait)->TraitLocked = !(*trait)->TraitLocked;
+    PushNotification();
+    SavePlayerCollection();
+}
+
+// ---- what they are ----
+
+const PlayerTrait* TraitService::GetTraitInSlot(int slot) const {
+    const auto* trait = _playerData->TraitSlots.Find(slot);
+    return trait && *trait ? &**trait : nullptr;
+}
+
+OrderedMap<TraitSynergy, int> TraitService::GetActiveTraitSynergy() const {
+    OrderedMap<TraitSynergy, int> counts;
+    for (const PlayerTrait* trait : Traits()) ++counts[trait->TraitSynergy];
+    return counts;
+}
+
+// A rarity that the table does not have counts as the first one.
+EffectData TraitService::EffectOf(const PlayerTrait& trait) const {
+    const TraitBuffCsv* kind = _config->traitBuffMap.Find(trait.ID);
+    return kind ? kind->buffDetails.GetOrFirst(trait.TraitRarity).ToEffect() : EffectData();
+}
+
+EffectData TraitService::GetTraitEffectData(int slot) const {
+    const PlayerTrait* trait = GetTraitInSlot(slot);
+    return trait ? EffectOf(*trait) : EffectData();
+}
+
+std::vector<EffectData> TraitService::GetAllActiveTraitEffects() const {
+    std::vector<EffectData> effects;
+    for (const PlayerTrait* trait : Traits()) {
+        if (_config->traitBuffMap.Find(trait->ID)) effects.push_back(EffectOf(*trait));
+    }
+    for (const auto& [people, count] : GetActiveTraitSynergy()) {
+        const TraitSynergyBuffCsv* set = _config->traitSynergyBuffMap.Find(people);
+        const TraitSynergyBuffRequireCsv* reached = set ? set->GetReached(count) : nullptr;
+        if (!reached) continue;
+        for (const TraitEffectCsv& effect : reached->buffDetails) effects.push_back(effect.ToEffect());
+    }
+    return effects;
+}
+
+float TraitService::GetRate(TraitRarity traitRarity) const {
+    const TraitRarityRateCsv* row = _config->traitRarityRateList.Find(traitRarity);
+    return row ? row->rate : -1;
+}
+
+void TraitService::ChangeRarityAutoChange(TraitRarity traitRarity) {
+    _playerData->TraitRarityAutoChange = traitRarity;
+    SavePlayerCollection();
+}
+
+bool TraitService::GetNotification() const {
+    int cost = 0;
+    return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::trait) &&
+           CanChangeTrait(cost).LogicCode == LogicCode::SUCCESS;
+}
+
+// Nobody has traits of the older kind that could be paid back.
+void TraitService::CheckCompensateTrait() {
+    if (std::exchange(_playerData->TraitCompensate, true)) return;
+    SavePlayerCollection();
+}

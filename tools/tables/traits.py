@@ -1,0 +1,34 @@
+"""The traits: what each is worth by its rank, and what traits of one people give together."""
+
+STATS = {'attack_speed': 0, 'critical_damage': 1, 'attack': 2, 'defense_buff': 3, 'health': 4, 'blast_size': 5,
+         'poison_damage': 7, 'critical_chance': 8, 'coins_gained': 13, 'lucky': 15, 'pet_dmg': 29}
+
+# rank: how likely it is, and how many times the least it is worth
+RANKS = {'SS': (.01, 8), 'S': (.03, 6), 'A': (.08, 4.5), 'B': (.15, 3.5), 'C': (.23, 2.5), 'D': (.25, 1.7),
+         'E': (.25, 1)}
+TRAITS = {'attack': .005, 'health': .005, 'critical_chance': .002, 'critical_damage': .01, 'defense_buff': .01,
+          'coins_gained': .01, 'poison_damage': .02, 'blast_size': .01, 'pet_dmg': .01, 'lucky': .002}
+
+# people: what two, three and five traits give
+SETS = {'Dwarf': ('defense_buff', .05, .1, .25), 'Minotaur': ('health', .02, .04, .1),
+        'Elf': ('attack_speed', .01, .02, .05), 'Dragon': ('critical_damage', .05, .1, .25),
+        'Human': ('attack', .02, .04, .1)}
+
+
+def effect(stat, value):
+    return {'effectType': 'stat_change', 'effectTarget': 'hero', 'effectValue': round(value, 6),
+            'effectCalculation': 'multiply_add' if stat == 'health' else 'add', 'effectTargetId': STATS[stat]}
+
+
+def tables():
+    rates = [{'traitRarity': rank, 'rate': rate} for rank, (rate, factor) in RANKS.items()]
+    traits = [{'id': id, 'localizeKey': f'trait_{stat}',
+               'buffDetails': [{'traitRarity': rank} | effect(stat, least * factor)
+                               for rank, (rate, factor) in RANKS.items()]}
+              for id, (stat, least) in enumerate(TRAITS.items(), 1)]
+    sets = [{'traitSynergy': people,
+             'buffRequired': [{'setRequired': count, 'buffDetails': [effect(stat, value)]}
+                              for count, value in zip((2, 3, 5), values)]}
+            for people, (stat, *values) in SETS.items()]
+    return {'Trait.Model.CsvData.TraitConfigData': {
+        'traitRarityRateList': rates, 'traitBuffMap': traits, 'traitSynergyBuffMap': sets}}

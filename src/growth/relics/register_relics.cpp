@@ -16,5 +16,6 @@ void RegisterRelics() {
                               [] { return PlayerService::RelicService().GetNotification(); });
     Single<ComponentTypes>()
         .Register<ModalRelicUI, RelicEquippedUI, ModalRelicDetail, RelicItemUI, ModalRelicNewUnlock,
-                  ModalRelicCollectionUI, RelicCollectionUI, RelicCollectionItemUI, ExpandButtonUI>();
+                  ModalRelicCollectionUI, RelicCollectionUI, RelicCollectionItemUI, ExpandButtonUI,
+                  ModalView>();
 }

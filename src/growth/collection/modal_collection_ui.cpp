@@ -24,6 +24,7 @@ void ItemWeaponCollectionUI::FillData(int idWeapon, int levelUnlock, const std::
     bool isReached = levelUnlock >= level;
     bool isClaimed = std::ranges::find(claimedLevels, level) != claimedLevels.end();
     lockObj->SetActive(!isReached);
+    infoBtn->GetObject().SetActive(isReached);
     giftObj->SetActive(isReached && !isClaimed);
 }
 

@@ -3,6 +3,7 @@
 #include "core/text/localize_service.h"
 #include "growth/traits/trait_windows.h"
 #include "player/unlock/unlock_feature_service.h"
+#include "windows/service/ui_messages.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -139,6 +140,9 @@ void SkillTabsUI::Created() {
     Initialize();
     Uncover();
     WorldMessenger::Listen<UnlockNewFeatureMessage>(*this, &SkillTabsUI::Enabled);
+    WorldMessenger::Listen<SheetOpenedMessage>(*this, [this](const SheetOpenedMessage& message) {
+        if (skills && message.SheetType == SheetType::sheet_trait) skills->SetActive(false);
+    });
 }
 
 void SkillTabsUI::Enabled() {
@@ -155,5 +159,6 @@ void SkillTabsUI::HandleClickSheetBtn(ButtonSheetUI& button, Args args) {
 
 void SkillTabsUI::Uncover() {
     for (auto& button : buttons) button->SetStateButton(button->sheetType == SheetType::sheet_skill);
+    if (skills) skills->SetActive(true);
     container->Hide(false).Forget();
 }

@@ -51,16 +51,18 @@ private:
     WidgetList<TraitRowUI> _rows;
 };
 
-// The tabs above the skills, once traits are open. The skills lie below: their tab only uncovers them.
+// The tabs above the skills, once traits are open. The sheet of the skills has them as its last child, in the
+// shared piece "skill_tabs", beside its own content "skills": their tab only uncovers that.
 class SkillTabsUI : public SheetMenuBarController {
 public:
     Part<Object> tabs;
+    OptionalPart<Object> skills;
 
     void Created() override;
     void Enabled() override;
     void HandleClickSheetBtn(ButtonSheetUI& button, Args args) override;
 
-    FIELDS_BEYOND(SheetMenuBarController, tabs)
+    FIELDS_BEYOND(SheetMenuBarController, tabs, skills)
 
 private:
     void Uncover();

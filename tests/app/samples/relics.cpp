@@ -50,9 +50,9 @@ std::function<void()> WithTraits(ModalType modal) {
 // As they lie over the skills.
 void OpenTraits(bool isNew) {
     if (!isNew) DrawTraits();
-    auto* menu = UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu);
-    Object& place =
-        Instantiate(*Single<Templates>().Find("skill_tabs"), menu->GetObject().FindObject("sheets"));
+    Object& menu = UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject();
+    menu.FindObject("sheet_campaign")->SetActive(false);
+    Object& place = Instantiate(*Single<Templates>().Find("skill_tabs"), menu.FindObject("sheets"));
     auto* tabs = place.Find<SkillTabsUI>();
     tabs->tabs->SetActive(true);
     tabs->GoToSheet(SheetType::sheet_trait).Forget();

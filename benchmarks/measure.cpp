@@ -41,7 +41,13 @@ double MedianCpuSeconds(int runs, const std::function<void()>& call) {
     return times[runs / 2];
 }
 
-int main() {
+int main(int argumentCount, char** arguments) {
+    if (argumentCount > 1 && std::string_view(arguments[1]) == "robot") {
+        std::vector<int> levels;
+        for (int index = 2; index < argumentCount; ++index) levels.push_back(std::atoi(arguments[index]));
+        RunRobot(std::move(levels));
+        return 0;
+    }
     bool isWithin = true;
     for (const auto& measures :
          {&MeasureWindows, &MeasureFrame, &MeasureEngine, &MeasureSave, &MeasureStart}) {

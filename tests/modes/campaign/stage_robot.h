@@ -1,0 +1,201 @@
+#pragma once
+#include "battle/bonuses/effect_data.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "battle/weapons/weapon_config_data.h"
+#include "engine/tables.h"
+#include "modes/campaign/bag/item_grid_campaign.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/screen/screen_campaign.h"
+#include "tests/app/played_game.h"
+
+// Plays stages as a careful player would: merges all twins, packs what is worth most, and fights on until the
+// hero has won or died. He buys no revives, boosters or videos.
+class StageRobot {
+public:
+    struct Stage {
+        bool isWon = false;
+        int waves = 0;           // fought
+        double fightSeconds = 0;
+    };
+
+    explicit StageRobot(PlayedGame& game) : _game(game) {}
+
+    double frame = FrameLoop::LONGEST_FRAME;  // seconds; of the game they become many short ones
+    std::function<void()> onFightFrame;
+
+    // With a hero who has so many times the attack and health of a beginner.
+    Stage Play(int level, float strength) {
+        Begin(level, strength);
+        Stage stage;
+        while (PassUntilPacking()) {
+            Pack();
+            _game.PassFrame();
+            Screen().btnBattle->onClick.Raise();
+            ++stage.waves;
+            stage.fightSeconds += Fight();
+            if (IsHeroDead()) break;
+        }
+        stage.isWon = Campaign().IsPassStage();
+        return stage;
+    }
+
+    void Begin(int level, float strength) {
+        CampaignService& campaign = Campaign();
+        campaign.IsOldGame = false;
+        campaign.CheatLevelMaxCampaign(level);
+        campaign.SetCurrentLevel(level);
+        Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false).Forget();
+        PassUntil([&] { return campaign.itemGrid && campaign.currentPlayer; }, 10);
+        constexpr int source = -1;
+        for (StatType stat : {StatType::attack, StatType::health}) {
+            campaign.currentPlayer->CharacterEffectBridge->ActiveEffect(
+                EffectData(EffectType::stat_change, strength - 1, CalculationType::multiply_add,
+                           EffectTarget::hero, EffectConstant::DURATION_ENDLESS, 0, static_cast<int>(stat),
+                           false, 0, 0),
+                source);
+        }
+    }
+
+    // False when the stage is over before.
+    bool PassUntilPacking() {
+        auto canPack = [] {
+            return Single<GameplayModeController>().CanMerge() && Screen().hideWhenOpenChest->IsActive();
+        };
+        return PassUntil([&] { return Campaign().IsPassStage() || canPack(); }, 60) &&
+               !Campaign().IsPassStage();
+    }
+
+    // Until nobody is left, on one side; gives the seconds that it took.
+    double Fight() {
+        constexpr double longest = 600;
+        double start = Single<FrameLoop>().GameTime();
+        int wave = Campaign().CurrentWave();
+        bool isOver = PassUntil(
+            [&] {
+                if (onFightFrame && Single<GameplayModeController>().IsFight) onFightFrame();
+                return IsHeroDead() || Campaign().CurrentWave() > wave;
+            },
+            longest);
+        if (!isOver) throw std::runtime_error(fmt::format("wave {} does not end", wave));
+        return Single<FrameLoop>().GameTime() - start;
+    }
+
+    // ---- the bag ----
+
+    void Pack() {
+        MergeTwins();
+        std::vector<Place> best;
+        float mostWorth = -1;
+        std::vector<InventoryItem*> items = Items();
+        std::ranges::sort(items, std::greater(), WorthOfCell);
+        constexpr int tries = 12;
+        for (int attempt = 0; attempt < tries; ++attempt) {
+            std::vector<Place> places = PackInOrder(items);
+            float worth = 0;
+            for (const Place& place : places) worth += WorthOfCell(place.item) * place.item->ItemSize();
+            if (worth > mostWorth) {
+                mostWorth = worth;
+                best = std::move(places);
+            }
+            _random.Shuffle(items);
+        }
+        for (const Place& place : best) {
+            if (!place.item->isInGrid || place.item->Position != place.cell) Move(*place.item, place.cell);
+        }
+    }
+
+    void MergeTwins() {
+        auto findTwins = []() -> std::pair<InventoryItem*, InventoryItem*> {
+            std::vector<InventoryItem*> items = Items();
+            for (InventoryItem* item : items) {
+                for (InventoryItem* other : items) {
+                    if (item != other && item->CanMerge(*other)) return {item, other};
+                }
+            }
+            return {};
+        };
+        for (auto [item, other] = findTwins(); item; std::tie(item, other) = findTwins()) {
+            if (other->isInGrid) {
+                Move(*item, other->Position);
+            } else {
+                item->BeginDrag({});
+                other->Drop({}, item->GetObject());
+            }
+        }
+    }
+
+    // Drags an item to a place of the grid.
+    void Move(InventoryItem& item, GridCell cell) {
+        constexpr float half = 0.5f;
+        item.BeginDrag({});
+        Vector2 corner{static_cast<float>(cell.x) + half, -static_cast<float>(cell.y) - half};
+        Vector2 toMiddle{static_cast<float>(item.Width() - 1) * half, static_cast<float>(1 - item.Height()) * half};
+        item.GetObject().SetWorldPosition(
+            Bag()._rootSpawnItem->World().Apply((corner + toMiddle) * InventoryItem::CELL));
+        LifeHandle life = item.Life();
+        Bag().Drop({}, item.GetObject());
+        if (life.Exists()) item.EndDrag({});
+    }
+
+    static CampaignService& Campaign() { return PlayerService::CampaignService(); }
+    static ItemGridCampaign& Bag() { return *Campaign().itemGrid; }
+    static ScreenCampaign& Screen() { return *ManagerModeBase::instance()->uiScreenMode->Find<ScreenCampaign>(); }
+    static bool IsHeroDead() { return Campaign().currentPlayer->IsReportedDead(); }
+
+private:
+    struct Place {
+        InventoryItem* item;
+        GridCell cell;
+    };
+
+    static std::vector<InventoryItem*> Items() {
+        std::vector<InventoryItem*> items = Bag().WeaponsInBag();
+        for (InventoryItem* item : Bag().GetWeaponUnused()) {
+            if (!item->IsExtraItem) items.push_back(item);
+        }
+        return items;
+    }
+
+    static float WorthOfCell(const InventoryItem* item) {
+        constexpr std::array byLevel = {1.0f, 2.2f, 4.8f};
+        const auto& weapon = Single<Tables>().Load<WeaponConfigData>().weaponConfigs.GetOrFirst(item->ID());
+        float byRarity = weapon.weaponRarity == RarityEnum::EPIC   ? 1.35f
+                         : weapon.weaponRarity == RarityEnum::RARE ? 1.2f
+                                                                   : 1.0f;
+        return byRarity * byLevel[static_cast<size_t>(item->level)];
+    }
+
+    // Each one where it fits first.
+    static std::vector<Place> PackInOrder(const std::vector<InventoryItem*>& items) {
+        std::vector<GridCell> locked;
+        const GridMapDataCsv& map = Campaign().GetDataGrid(locked);
+        std::set<std::pair<int, int>> taken;
+        for (GridCell cell : locked) taken.emplace(cell.x, cell.y);
+        std::vector<Place> places;
+        for (InventoryItem* item : items) {
+            for (int index = 0; index < map.sizeX * map.sizeY; ++index) {
+                GridCell corner{index % map.sizeX, index / map.sizeX};
+                if (corner.x + item->Width() > map.sizeX || corner.y + item->Height() > map.sizeY) continue;
+                std::vector<std::pair<int, int>> cells;
+                for (int part = 0; part < item->Width() * item->Height(); ++part) {
+                    if (!item->OccupiedGridRotated()[part]) continue;
+                    cells.emplace_back(corner.x + part % item->Width(), corner.y + part / item->Width());
+                }
+                if (std::ranges::any_of(cells, [&](const auto& cell) { return taken.contains(cell); })) continue;
+                taken.insert(cells.begin(), cells.end());
+                places.push_back({item, {corner.x - map.sizeX / 2, corner.y - map.sizeY / 2}});
+                break;
+            }
+        }
+        return places;
+    }
+
+    bool PassUntil(const std::function<bool()>& condition, double longest) {
+        for (double left = longest; left > 0 && !condition(); left -= frame) _game.PassFrame(frame);
+        return condition();
+    }
+
+    PlayedGame& _game;
+    Random _random{1};
+};

@@ -29,6 +29,7 @@ public:
         Begin(level, strength);
         Stage stage;
         while (PassUntilPacking()) {
+            RerollUntilTwins();
             Pack();
             _game.PassFrame();
             Screen().btnBattle->onClick.Raise();
@@ -77,8 +78,26 @@ public:
                 return IsHeroDead() || Campaign().CurrentWave() > wave;
             },
             longest);
-        if (!isOver) throw std::runtime_error(fmt::format("wave {} does not end", wave));
+        if (!isOver) throw std::runtime_error(fmt::format("wave {} does not end: {}", wave, Describe()));
         return Single<FrameLoop>().GameTime() - start;
+    }
+
+    static std::string Describe() {
+        const ManagerModeBase& mode = *ManagerModeBase::instance();
+        const GameplayModeController& controller = Single<GameplayModeController>();
+        auto describe = [](const CharacterBridge& fighter) {
+            const CharacterStatsBridge& stats = *fighter.CharacterStatsBridge;
+            const CharacterState* state = fighter.CharacterStateController->CurrentState();
+            return fmt::format("{} at {:.1f} {:.1f} has {:.0f} of {:.0f}, expects {:.0f}, is in {}", fighter.Id,
+                               fighter.Place().x, fighter.Place().y, stats.GetCurrentHealth(),
+                               stats.GetMaxHealth(), stats.GetPredictionHealth(),
+                               state ? ToText(state->CharacterStateType()) : "none");
+        };
+        std::string text = fmt::format("fight {} moving {}, {} within reach, {} weapons ready\n  hero {}",
+                                       controller.IsFight, controller.IsMoving, mode.enemiesInAttackRange.size(),
+                                       mode.weaponManager.GetWeaponReady().size(), describe(*mode.Player));
+        for (const auto& [id, enemy] : mode.enemies) text += "\n  enemy " + describe(*enemy);
+        return text;
     }
 
     // ---- the bag ----
@@ -105,17 +124,15 @@ public:
         }
     }
 
+    // As long as it costs nothing, or he has the gold.
+    void RerollUntilTwins() {
+        while (!FindTwins().first && (Campaign().CanRerollFree() || Campaign().CanRerollGold())) {
+            Campaign().CheckRerollItem({});
+        }
+    }
+
     void MergeTwins() {
-        auto findTwins = []() -> std::pair<InventoryItem*, InventoryItem*> {
-            std::vector<InventoryItem*> items = Items();
-            for (InventoryItem* item : items) {
-                for (InventoryItem* other : items) {
-                    if (item != other && item->CanMerge(*other)) return {item, other};
-                }
-            }
-            return {};
-        };
-        for (auto [item, other] = findTwins(); item; std::tie(item, other) = findTwins()) {
+        for (auto [item, other] = FindTwins(); item; std::tie(item, other) = FindTwins()) {
             if (other->isInGrid) {
                 Move(*item, other->Position);
             } else {
@@ -135,7 +152,8 @@ public:
             Bag()._rootSpawnItem->World().Apply((corner + toMiddle) * InventoryItem::CELL));
         LifeHandle life = item.Life();
         Bag().Drop({}, item.GetObject());
-        if (life.Exists()) item.EndDrag({});
+        constexpr Vector2 farFromPress{100, 0};  // else it would have been a tap
+        if (life.Exists()) item.EndDrag({.position = farFromPress});
     }
 
     static CampaignService& Campaign() { return PlayerService::CampaignService(); }
@@ -155,6 +173,16 @@ private:
             if (!item->IsExtraItem) items.push_back(item);
         }
         return items;
+    }
+
+    static std::pair<InventoryItem*, InventoryItem*> FindTwins() {
+        std::vector<InventoryItem*> items = Items();
+        for (InventoryItem* item : items) {
+            for (InventoryItem* other : items) {
+                if (item != other && item->CanMerge(*other)) return {item, other};
+            }
+        }
+        return {};
     }
 
     static float WorthOfCell(const InventoryItem* item) {

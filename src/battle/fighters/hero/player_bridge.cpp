@@ -48,6 +48,7 @@ void PlayerBridge::GetTarget() {
 }
 
 void PlayerBridge::LoadDamageTransfer(const BaseWeapon& weapon, CharacterBridge& target) {
+    _damageTransfer.Settle();  // he may aim anew before he has thrown
     if (weapon.WeaponType() != WeaponType::ATTACK) {
         _damageTransfer = DamageTransfer(this);
         return;

@@ -13,6 +13,7 @@ public:
 
     void Bind() override;
     void Enabled() override;
+    void Disabled() override { _damageTransfer.Settle(); }
 
 protected:
     virtual void OnHit() {}

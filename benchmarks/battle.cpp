@@ -21,7 +21,7 @@ public:
 };
 
 // The strength that a hero without any other bonus needs to win a level six times out of ten.
-const std::map<int, float> STRENGTHS = {{3, 1.04f}, {5, 1.34f},  {8, 1.96f}, {10, 2.7f},
+const std::map<int, float> STRENGTHS = {{3, 1.04f}, {5, 1.34f}, {8, 1.96f}, {10, 2.7f},
                                         {20, 5.7f}, {30, 7.8f}, {40, 9.8f}};
 
 float StrengthFor(int level) {
@@ -52,7 +52,8 @@ void RunRobot(std::vector<int> levels) {
             won += stage.isWon;
             waves += stage.waves;
             seconds += stage.fightSeconds;
-            if (std::getenv("VERBOSE")) fmt::print("  {} {} {:.0f}\n", stage.isWon, stage.waves, stage.fightSeconds);
+            if (std::getenv("VERBOSE"))
+                fmt::print("  {} {} {:.0f}\n", stage.isWon, stage.waves, stage.fightSeconds);
             std::fflush(stdout);
         }
         fmt::print("{:>5}  {:>6.2f}  {:>5}  {:>3}%  {:>5.1f}  {:>6.1f}\n", level, StrengthFor(level), tries,

@@ -146,6 +146,19 @@ TEST_F(HitsTest, AnExplosionHitsAllAroundItsTarget) {
     EXPECT_EQ(target.CharacterStatsBridge->GetPredictionHealth(), 978);
 }
 
+TEST_F(HitsTest, AHitThatWasAimedAnewIsExpectedOnce) {
+    constexpr int cleaver = 2;
+    CharacterBridge& enemy = AddDummy(5);
+    Fight({{cleaver, 0}});
+    PassUntil([] { return false; }, 0.15);
+    mode->StopAttack();  // in the middle of his throw; the weapon is still ready, and he begins anew
+    PassUntil([&] { return Lost(enemy) > 0; }, 4);
+    mode->StopAttack();
+    mode->weaponManager.DespawnWeapon();
+    PassUntil([] { return false; }, 2);
+    EXPECT_EQ(enemy.CharacterStatsBridge->GetPredictionHealth(), 1000 - Lost(enemy));
+}
+
 // ---- what else weapons do ----
 
 TEST_F(HitsTest, PoisonBitesSixTimesAndEndsWithItsVictim) {

@@ -15,13 +15,14 @@ class StageRobot {
 public:
     struct Stage {
         bool isWon = false;
-        int waves = 0;           // fought
+        int waves = 0;  // fought
         double fightSeconds = 0;
     };
 
     explicit StageRobot(PlayedGame& game) : _game(game) {}
 
     double frame = FrameLoop::LONGEST_FRAME;  // seconds; of the game they become many short ones
+    bool packsOnce = false;                   // before the first wave, and never again
     std::function<void()> onFightFrame;
 
     // With a hero who has so many times the attack and health of a beginner.
@@ -29,8 +30,10 @@ public:
         Begin(level, strength);
         Stage stage;
         while (PassUntilPacking()) {
-            RerollUntilTwins();
-            Pack();
+            if (!packsOnce || stage.waves == 0) {
+                RerollUntilTwins();
+                Pack();
+            }
             _game.PassFrame();
             Screen().btnBattle->onClick.Raise();
             ++stage.waves;
@@ -88,14 +91,15 @@ public:
         auto describe = [](const CharacterBridge& fighter) {
             const CharacterStatsBridge& stats = *fighter.CharacterStatsBridge;
             const CharacterState* state = fighter.CharacterStateController->CurrentState();
-            return fmt::format("{} at {:.1f} {:.1f} has {:.0f} of {:.0f}, expects {:.0f}, is in {}", fighter.Id,
-                               fighter.Place().x, fighter.Place().y, stats.GetCurrentHealth(),
+            return fmt::format("{} at {:.1f} {:.1f} has {:.0f} of {:.0f}, expects {:.0f}, is in {}",
+                               fighter.Id, fighter.Place().x, fighter.Place().y, stats.GetCurrentHealth(),
                                stats.GetMaxHealth(), stats.GetPredictionHealth(),
                                state ? ToText(state->CharacterStateType()) : "none");
         };
-        std::string text = fmt::format("fight {} moving {}, {} within reach, {} weapons ready\n  hero {}",
-                                       controller.IsFight, controller.IsMoving, mode.enemiesInAttackRange.size(),
-                                       mode.weaponManager.GetWeaponReady().size(), describe(*mode.Player));
+        std::string text =
+            fmt::format("fight {} moving {}, {} within reach, {} weapons ready\n  hero {}",
+                        controller.IsFight, controller.IsMoving, mode.enemiesInAttackRange.size(),
+                        mode.weaponManager.GetWeaponReady().size(), describe(*mode.Player));
         for (const auto& [id, enemy] : mode.enemies) text += "\n  enemy " + describe(*enemy);
         return text;
     }
@@ -147,7 +151,8 @@ public:
         constexpr float half = 0.5f;
         item.BeginDrag({});
         Vector2 corner{static_cast<float>(cell.x) + half, -static_cast<float>(cell.y) - half};
-        Vector2 toMiddle{static_cast<float>(item.Width() - 1) * half, static_cast<float>(1 - item.Height()) * half};
+        Vector2 toMiddle{static_cast<float>(item.Width() - 1) * half,
+                         static_cast<float>(1 - item.Height()) * half};
         item.GetObject().SetWorldPosition(
             Bag()._rootSpawnItem->World().Apply((corner + toMiddle) * InventoryItem::CELL));
         LifeHandle life = item.Life();
@@ -158,7 +163,9 @@ public:
 
     static CampaignService& Campaign() { return PlayerService::CampaignService(); }
     static ItemGridCampaign& Bag() { return *Campaign().itemGrid; }
-    static ScreenCampaign& Screen() { return *ManagerModeBase::instance()->uiScreenMode->Find<ScreenCampaign>(); }
+    static ScreenCampaign& Screen() {
+        return *ManagerModeBase::instance()->uiScreenMode->Find<ScreenCampaign>();
+    }
     static bool IsHeroDead() { return Campaign().currentPlayer->IsReportedDead(); }
 
 private:
@@ -210,7 +217,8 @@ private:
                     if (!item->OccupiedGridRotated()[part]) continue;
                     cells.emplace_back(corner.x + part % item->Width(), corner.y + part / item->Width());
                 }
-                if (std::ranges::any_of(cells, [&](const auto& cell) { return taken.contains(cell); })) continue;
+                if (std::ranges::any_of(cells, [&](const auto& cell) { return taken.contains(cell); }))
+                    continue;
                 taken.insert(cells.begin(), cells.end());
                 places.push_back({item, {corner.x - map.sizeX / 2, corner.y - map.sizeY / 2}});
                 break;

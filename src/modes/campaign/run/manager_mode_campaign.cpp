@@ -34,6 +34,7 @@ Task<> ManagerModeCampaign::OnOpenMode() {
     _campaignService.RegisterEvent();
     co_await LoadBattle();
     initDone = true;
+    Single<GameplayModeController>().IsMoving = true;  // nobody packs or fights before the first chest
     co_await Seconds(timeDelay, Life());
     GoToFirstStop();
     _campaignService.StartTracking();

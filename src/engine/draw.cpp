@@ -2,6 +2,7 @@
 
 #include "base/game.h"
 #include "base/log.h"
+#include "engine/draw_layers.h"
 
 void DrawList::Clear() {
     vertices.clear();
@@ -222,8 +223,28 @@ void Painter::PaintCamera(const Camera& camera) {
     _list.SetTint({});
 }
 
+namespace {
+
+template <class Item>
+void SortByLayer(const DrawLayers& layers, std::vector<Item>& items, size_t first) {
+    std::vector<std::pair<int, Item>> sorted;
+    for (size_t index = first; index < items.size(); ++index) {
+        sorted.emplace_back(layers.LayerOf(items[index].drawable->GetObject()), items[index]);
+    }
+    std::ranges::sort(sorted, {},
+                      [](const auto& entry) { return std::pair(entry.first, entry.second.sequence); });
+    for (const auto& [layer, item] : sorted) {
+        items[first] = item;
+        items[first].sequence = static_cast<int>(first);
+        ++first;
+    }
+}
+
+}
+
 void Painter::Collect(const Object& object, State state) {
     if (!object.IsActive()) return;
+    size_t first = _items.size();
     if (const DrawGroup* group = object.GetDrawGroup()) {
         state.alpha *= group->alpha * group->presence;
         if (state.alpha <= 0) return;
@@ -234,4 +255,7 @@ void Painter::Collect(const Object& object, State state) {
         _items.push_back({drawable, state.order, static_cast<int>(_items.size()), state.clip, state.alpha});
     }
     for (const auto& child : object.Children()) Collect(*child, state);
+    if (const auto* layers = dynamic_cast<const DrawLayers*>(object.GetDrawGroup())) {
+        SortByLayer(*layers, _items, first);
+    }
 }

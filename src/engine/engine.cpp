@@ -1,5 +1,6 @@
 #include "engine/engine.h"
 
+#include "engine/draw_layers.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
@@ -9,7 +10,7 @@
 
 void RegisterEngineComponents() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<Body, Camera, DrawGroup>();
+    types.Register<Body, Camera, DrawGroup, DrawLayers>();
     types.Register<SpriteView>("Sprite");
     types.Register<TextView>("Text");
     types.Register<TriggerShape>();

@@ -3,11 +3,18 @@
 #include "base/log.h"
 
 void ListView::Reload(float scrollPosition) {
-    _count = _delegate->GetNumberOfCells();
-    _rowHeight = _delegate->GetCellViewSize();
-    if (_rowHeight <= 0) _rowHeight = row->Find<UiRect>()->WantedSize({Box()->Width(), 0}).y;
-    if (_rowHeight <= 0) throw std::logic_error(GetObject().Name() + ": its rows have no height");
-    content->size.y = std::max(static_cast<float>(_count) * Step() - gap, 0.0f);
+    float usual = 0;  // asked for when the first row needs it
+    _tops = {0};
+    for (int index = 0, count = _delegate->GetNumberOfCells(); index < count; ++index) {
+        float height = _delegate->GetCellViewSize(index);
+        if (height <= 0) {
+            if (usual <= 0) usual = row->Find<UiRect>()->WantedSize({Box()->Width(), 0}).y;
+            if (usual <= 0) throw std::logic_error(GetObject().Name() + ": its rows have no height");
+            height = usual;
+        }
+        _tops.push_back(_tops.back() + height + gap);
+    }
+    content->size.y = std::max(_tops.back() - gap, 0.0f);
     _isOld = true;
     SetScrollPosition(scrollPosition);
 }
@@ -16,7 +23,8 @@ Vector2 ListView::Excess() const { return {0, std::max(content->size.y - Box()->
 
 float ListView::GetScrollPosition(int dataIndex) const {
     float excess = Excess().y;
-    return excess > 0 ? std::clamp(static_cast<float>(dataIndex) * Step() / excess, 0.0f, 1.0f) : 0;
+    int index = std::clamp(dataIndex, 0, static_cast<int>(_tops.size()) - 1);
+    return excess > 0 ? std::min(_tops[index] / excess, 1.0f) : 0;
 }
 
 Tween ListView::JumpToDataIndex(int dataIndex, float seconds) {
@@ -35,11 +43,12 @@ bool ListView::FollowLayout() {
 }
 
 bool ListView::ShowRows() {
-    if (_rowHeight <= 0) return false;
     constexpr float rounding = 0.5f;  // so much of a row cannot be seen
     float top = std::clamp(content->position.y, 0.0f, Excess().y), bottom = top + Box()->Height();
-    int first = static_cast<int>((top + gap + rounding) / Step());
-    int end = std::min(static_cast<int>(std::ceil((bottom - rounding) / Step())), _count);
+    int count = static_cast<int>(_tops.size()) - 1, first = 0;
+    while (first < count && _tops[first + 1] - gap <= top + rounding) ++first;
+    int end = first;
+    while (end < count && _tops[end] < bottom - rounding) ++end;
     bool hasChanged = std::exchange(_isOld, false) ? HideRows(0, 0) : HideRows(first, end);
     for (int index = first; index < end; ++index) {
         if (FindRow(index)) continue;
@@ -66,8 +75,8 @@ void ListView::ShowRow(int index) {
     _shown.push_back({index, &shown});
     auto* rect = shown.Find<UiRect>();
     rect->anchorMin.y = rect->anchorMax.y = rect->pivot.y = 1;
-    rect->position.y = -static_cast<float>(index) * Step();
-    rect->size.y = _rowHeight;
+    rect->position.y = -_tops[index];
+    rect->size.y = Height(index);
     shown.SetActive(true);
     Guarded([&] { _delegate->GetCellView(shown, index); });
 }

@@ -7,11 +7,12 @@ public:
     virtual ~ListViewDelegate() = default;
     virtual int GetNumberOfCells() const = 0;
     virtual float GetCellViewSize() const { return 0; }  // their height; 0 is that of the list's template
+    virtual float GetCellViewSize(int dataIndex) const { return GetCellViewSize(); }  // where they differ
     // Fills the row for this index. It is new, or has shown another index before.
     virtual void GetCellView(Object& row, int dataIndex) = 0;
 };
 
-// A long list of equal rows, of which only those exist that can be seen. They are copies of an inner object
+// A long list of like rows, of which only those exist that can be seen. They are copies of an inner object
 // that is switched off; a row that leaves the view is used again for another index.
 class ListView : public ScrollView {
 public:
@@ -42,7 +43,7 @@ private:
         int index;
         Object* row;
     };
-    float Step() const { return _rowHeight + gap; }
+    float Height(int index) const { return _tops[index + 1] - _tops[index] - gap; }
     bool ShowRows();
     bool HideRows(int first, int end);
     void ShowRow(int index);
@@ -50,7 +51,6 @@ private:
     ListViewDelegate* _delegate = nullptr;
     std::vector<Shown> _shown;
     std::vector<Object*> _free;
-    int _count = 0;
-    float _rowHeight = 0;
-    bool _isOld = false;  // the rows must be filled anew
+    std::vector<float> _tops{0};  // of the rows, and of the next one if there were one
+    bool _isOld = false;          // the rows must be filled anew
 };

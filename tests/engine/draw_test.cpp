@@ -1,5 +1,6 @@
 #include "engine/draw.h"
 
+#include "engine/engine.h"
 #include "tests/engine/engine_fixture.h"
 
 namespace {
@@ -44,6 +45,20 @@ TEST_F(DrawTest, ScreenUnitsBecomePixels) {
 TEST_F(DrawTest, WideWindowsShowMoreOnBothSides) {
     Single<Screen>().SetPixels(1920, 1920);
     EXPECT_EQ(Single<Screen>().Bounds(), (Rect{-420, 0, 1920, 1920}));
+}
+
+TEST_F(DrawTest, LayersDrawTheSamePartsOfAllCopiesTogether) {
+    RegisterEngineComponents();
+    Single<Templates>().Load(R"({"list": {"DrawLayers": {}, "children": [{"id": "cell", "children": [
+        {"id": "frame", "Sprite": {}}, {"id": "icon", "position": [1, 0], "Sprite": {}},
+        {"id": "number", "position": [2, 0], "Sprite": {}}]}]}})", "test");
+    Object& list = Instantiate(*Single<Templates>().Find("list"), &world);
+    InstantiateCopy(*list.FindObject("cell"), list).SetPosition({10, 0});
+    InstantiateCopy(*list.FindObject("cell"), list).SetPosition({20, 0});
+    for (SpriteView* view : list.FindAll<SpriteView>()) view->sprite = &sprite;
+    list.FindObject("icon")->SetActive(false);
+    Picture(world, {30, 0});
+    EXPECT_EQ(Order(), (std::vector{0, 10, 20, 11, 21, 2, 12, 22, 30}));
 }
 
 TEST_F(DrawTest, LaterChildrenLieOverEarlierOnesUnlessAGroupHasAnOrder) {

@@ -66,6 +66,20 @@ TEST_F(ListTest, OnlyTheRowsThatCanBeSeenExist) {
     EXPECT_EQ(Seen(), "0 1 ");
 }
 
+TEST_F(ListTest, RowsMayDifferInHeight) {
+    struct Groups : Numbers {  // a high one after every two others
+        float GetCellViewSize(int dataIndex) const override { return dataIndex % 3 == 2 ? 190 : 0; }
+    } groups;
+    groups.count = 7;
+    list->SetDelegate(groups);
+    list->Reload();
+    PassFrame();
+    EXPECT_EQ(Seen(), "0 1 2 3 ");
+    list->JumpToDataIndex(3, 0);
+    PassFrame();
+    EXPECT_EQ(Seen(), "3 4 5 6 ");
+}
+
 TEST_F(ListTest, JumpsToARow) {
     list->Reload();
     list->JumpToDataIndex(30, 0);

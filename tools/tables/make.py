@@ -11,6 +11,7 @@ from pathlib import Path
 sys.dont_write_bytecode = True
 import campaign
 import enemies
+import gear
 import heroes
 import relics
 import traits
@@ -35,7 +36,7 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, enemies, heroes, relics, traits, weapons):
+for part in (campaign, enemies, gear, heroes, relics, traits, weapons):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

@@ -23,6 +23,7 @@ void RegisterFeatures() {
     RegisterRelics();
     RegisterTraits();
     RegisterCollection();
+    RegisterGear();
     RegisterPower();
     RegisterCampaign();
     RegisterShop();

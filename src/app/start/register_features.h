@@ -13,6 +13,7 @@ void RegisterCampaign();
 void RegisterCollection();
 void RegisterDeveloper();
 void RegisterEnergy();
+void RegisterGear();
 void RegisterGiftCode();
 void RegisterHeroes();
 void RegisterMainMenu();

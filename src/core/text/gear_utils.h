@@ -1,4 +1,5 @@
 #pragma once
+#include "base/collection_extension.h"
 #include "ui/widget_list.h"
 #include "words/gear_types.h"
 #include "words/resource_types.h"
@@ -33,7 +34,7 @@ public:
     // Orders owned gear by rarity, then slot, then id.
     template <class Gear>
     static void SortGearByRarity(std::vector<Gear>& gears) {
-        std::ranges::stable_sort(gears, {}, [](const Gear& gear) {
+        CollectionExtension::SortBy(gears, [](const Gear& gear) {
             int rarity = static_cast<int>(gear.GearRarity);
             return std::tuple(rarity > 10 ? rarity / 10 : rarity, static_cast<int>(gear.GearType),
                               gear.GearId);

@@ -158,10 +158,10 @@ void FirebaseTracker::LogProductShow(std::string_view productId, ProductShowPosi
               {"time_left", timeLeft > 0 ? Value(fmt::format("{}", timeLeft)) : Value()}});
 }
 
-void FirebaseTracker::LogGearUpgrade(std::string_view action, int gearId, std::string_view rarity,
-                                     int level) {
+void FirebaseTracker::LogGearUpgrade(std::string_view action, std::string_view gearId,
+                                     std::string_view rarity, int level) {
     LogEvent(FirebaseEventName::GEAR,
-             {{"action", action}, {"gear_id", Text(gearId)}, {"rarity", rarity}, {"level", level}});
+             {{"action", action}, {"gear_id", gearId}, {"rarity", rarity}, {"level", level}});
 }
 
 void FirebaseTracker::LogLoading50() { LogEvent(FirebaseEventName::LOADING_50, ValueMap()); }

@@ -100,7 +100,8 @@ public:
     // timeLeft is reported when it is above 0.
     static void LogProductShow(std::string_view productId, ProductShowPositionType positionType,
                                double timeLeft);
-    static void LogGearUpgrade(std::string_view action, int gearId, std::string_view rarity, int level);
+    static void LogGearUpgrade(std::string_view action, std::string_view gearId, std::string_view rarity,
+                               int level);
     static void LogLoading50();
     static void LogFindMineChest(int levelMine);
     static void LogSummonPet(int summonLevel, int lvSummonCount);

@@ -1,0 +1,56 @@
+#include "core/text/gear_utils.h"
+#include "economy/rewards/resource_routes.h"
+#include "engine/tables.h"
+#include "growth/gear/billet_service.h"
+#include "growth/gear/gear_service.h"
+#include "growth/power/effect_service.h"
+#include "player/badges/notification_service.h"
+#include "words/feature_calls.h"
+
+namespace {
+
+void JoinRewards() {
+    for (GearType gearType : GearConfigData::Slots) {
+        ResourceRoutes::Join(
+            GearUtils::GetResourceTypeByGearType(gearType), {.Add = [gearType](const ResourceItem& item) {
+                PlayerService::GearService().EarnGear(item.Id,
+                                                      GearUtils::GetGearRarityByResourceRarity(item.Rarity),
+                                                      item.RarityValue, gearType);
+            }});
+    }
+    FeatureCalls& calls = Single<FeatureCalls>();
+    calls.IsGearSpecial = [](int gearId, GearType gearType) {
+        return PlayerService::GearService().IsGearSpecial(gearId, gearType);
+    };
+    calls.GetBilletAmount = [](GearType gearType, GearRarity rarity) {
+        return PlayerService::BilletService().GetAmount(gearType, rarity);
+    };
+}
+
+void JoinBadges() {
+    NotificationService::Join(NotificationType::GEAR,
+                              [] { return PlayerService::GearService().GetNotification(); });
+    constexpr std::pair<NotificationType, GearType> slots[] = {
+        {NotificationType::GEAR_HELMET_SLOT, GearType::helmet},
+        {NotificationType::GEAR_ARMOR_SLOT, GearType::armor},
+        {NotificationType::GEAR_CHARM_SLOT, GearType::charm},
+        {NotificationType::GEAR_SPELL_BOOK_SLOT, GearType::spell_book}};
+    for (auto [badge, gearType] : slots) {
+        NotificationService::Join(badge,
+                                  [gearType] { return PlayerService::GearService().CanEquip(gearType); });
+    }
+}
+
+}
+
+void RegisterGear() {
+    Single<Tables>().Register<GearConfigData>();
+    PlayerSaveLoadService::Join(GearCollection);
+    PlayerSaveLoadService::Join(BilletCollection);
+    PlayerService::Join("GearService", PlayerServiceSteps::Of<GearService>());
+    PlayerService::Join("BilletService", PlayerServiceSteps::Of<BilletService>());
+    PlayerService::EffectService().Join(EffectSource::Gear,
+                                        [] { return PlayerService::GearService().GetEquippedEffect(); });
+    JoinRewards();
+    JoinBadges();
+}

@@ -8,7 +8,9 @@ public:
     float delay = 0;
     float duration = 0.28f;
 
-    void Enabled() override {
+    void Enabled() override { Play(); }
+    // Again, because what it shows has changed.
+    void Play() {
         _tween.Kill();
         GetObject().SetScale(from);
         _tween = TweenScale(GetObject(), {1, 1}, duration);

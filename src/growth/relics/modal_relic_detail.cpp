@@ -88,6 +88,8 @@ void ModalRelicDetail::EnhanceRelic() {
     RelicService& relics = PlayerService::RelicService();
     if (relics.EnhanceRelic(_relicId).LogicCode != LogicCode::SUCCESS) return;
     ShowDetail();
+    levelMotion->Play();
+    AudioUtils::PlayUISound(AudioClipName::merge_item).Forget();
     for (size_t index = 0; int id : _ids) _items[index++].SetNoti(relics.CanEnhance(id));
 }
 

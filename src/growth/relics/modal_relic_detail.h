@@ -1,5 +1,6 @@
 #pragma once
 #include "growth/relics/relic_service.h"
+#include "ui/appear_motion.h"
 #include "ui/navigation/window_view.h"
 #include "ui/widget_list.h"
 #include "windows/buttons/hold_buttons.h"
@@ -32,6 +33,7 @@ class ModalRelicDetail : public ModalView {
 public:
     Part<Label> relicNameTxt;
     Part<Label> relicLevelTxt;
+    Part<AppearMotion> levelMotion;
     Part<Label> ownedEffectTxt;
     Part<Label> equippedEffectTxt;
     Part<Label> relicTypeName;
@@ -47,8 +49,9 @@ public:
     void Created() override;
     Task<> Initialize(const Args& args) override;
 
-    FIELDS(relicNameTxt, relicLevelTxt, ownedEffectTxt, equippedEffectTxt, relicTypeName, relicIcon,
-           relicItem, relicContainer, equipBtn, enhanceBtn, enhanceNoti, enhanceMaxObj, notOwnedObj)
+    FIELDS(relicNameTxt, relicLevelTxt, levelMotion, ownedEffectTxt, equippedEffectTxt, relicTypeName,
+           relicIcon, relicItem, relicContainer, equipBtn, enhanceBtn, enhanceNoti, enhanceMaxObj,
+           notOwnedObj)
 
 private:
     void Select(int relicId);

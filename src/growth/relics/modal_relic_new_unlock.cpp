@@ -14,6 +14,7 @@ Task<> ModalRelicNewUnlock::Initialize(const Args& args) {
     relicName->SetText(RelicLooks::Name(_relicId));
     relicOwnedEffect->SetText(relics.GetOwnedEffect(_relicId).GetShortDescription());
     relicEquippedEffect->SetText(relics.GetEquippedEffect(_relicId).GetShortDescription());
+    AudioUtils::PlayUISound(AudioClipName::show_rewards).Forget();
     co_return;
 }
 

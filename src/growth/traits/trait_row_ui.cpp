@@ -27,7 +27,9 @@ void TraitRowUI::Initialize(int slot, std::function<void(TraitRowUI&, int)> onCl
 }
 
 void TraitRowUI::ReloadData() {
-    if (!_isLocked) ShowData();
+    if (_isLocked) return;
+    ShowData();
+    rarityMotion->Play();
 }
 
 void TraitRowUI::ShowData() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "growth/traits/trait_service.h"
+#include "ui/appear_motion.h"
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
@@ -18,7 +19,8 @@ public:
     Part<SpriteView> synergyIconImage;
     Part<SpriteView> rarityIconImage;
     Part<SpriteView> rarityPlate;
-    Part<UiRect> posIconLock;  // for whoever points at it
+    Part<AppearMotion> rarityMotion;  // for a new one
+    Part<UiRect> posIconLock;         // for whoever points at it
 
     void Initialize(int slot, std::function<void(TraitRowUI& row, int slot)> onClick);
     void SetLockUI(bool locked);
@@ -26,7 +28,7 @@ public:
     UiRect* PosIconRarity() const { return rarityIconImage->GetObject().Find<UiRect>(); }
 
     FIELDS_BEYOND(BaseButtonUI, lockBg, description, valueTxt, synergyIconImage, rarityIconImage, rarityPlate,
-                  posIconLock)
+                  rarityMotion, posIconLock)
 
 protected:
     void Press() override;

@@ -52,8 +52,9 @@ void OpenTraits(bool isNew) {
     if (!isNew) DrawTraits();
     Object& menu = UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject();
     menu.FindObject("sheet_campaign")->SetActive(false);
-    Object& place = Instantiate(*Single<Templates>().Find("skill_tabs"), menu.FindObject("sheets"));
-    auto* tabs = place.Find<SkillTabsUI>();
+    Object* place = menu.FindObject("skill_tabs");
+    if (!place) place = &Instantiate(*Single<Templates>().Find("skill_tabs"), menu.FindObject("sheets"));
+    auto* tabs = place->Find<SkillTabsUI>();
     tabs->tabs->SetActive(true);
     tabs->GoToSheet(SheetType::sheet_trait).Forget();
 }

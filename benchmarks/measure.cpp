@@ -50,7 +50,7 @@ int main(int argumentCount, char** arguments) {
     }
     bool isWithin = true;
     for (const auto& measures :
-         {&MeasureWindows, &MeasureFrame, &MeasureEngine, &MeasureSave, &MeasureStart}) {
+         {&MeasureBattle, &MeasureWindows, &MeasureFrame, &MeasureEngine, &MeasureSave, &MeasureStart}) {
         for (const Measure& row : measures()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;

@@ -23,7 +23,7 @@ public:
 
     double frame = FrameLoop::LONGEST_FRAME;  // seconds; of the game they become many short ones
     bool packsOnce = false;                   // before the first wave, and never again
-    std::function<void()> onFightFrame;
+    std::function<void()> onFightFrame, onFightOver;
 
     // With a hero who has so many times the attack and health of a beginner.
     Stage Play(int level, float strength) {
@@ -82,6 +82,7 @@ public:
             },
             longest);
         if (!isOver) throw std::runtime_error(fmt::format("wave {} does not end: {}", wave, Describe()));
+        if (onFightOver) onFightOver();
         return Single<FrameLoop>().GameTime() - start;
     }
 

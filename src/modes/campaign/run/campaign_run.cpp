@@ -43,6 +43,7 @@ void CampaignService::LoadNewCampaignData() {
     _playerData->SetWavePass(_currentLevel, 0);
     SavePlayerCollection();
     PlayerService::MoneyService().SetMoney(MoneyType::gold, 0);
+    if (currentPlayer) currentPlayer->CharacterBuffSpecialStatsBridge->CheckMoneyStartGame();
 }
 
 void CampaignService::LoadOldData() {

@@ -1,8 +1,10 @@
 #include "modes/campaign/run/manager_mode_campaign.h"
 
+#include "battle/fighters/enemies/boss_health_bar.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
+#include "engine/input.h"
 #include "growth/power/effect_service.h"
 #include "growth/power/player_stat_service.h"
 #include "modes/campaign/campaign_messages.h"
@@ -47,6 +49,11 @@ void ManagerModeCampaign::Subscribe() {
     WorldMessenger::Sub<SpawnMinionsMessage>(this, &ManagerModeCampaign::SpawnMinions).AddTo(_subscriptions);
     WorldMessenger::Sub<GameplayScope, PlayGameMessage>(this, &ManagerModeCampaign::OnStartFight)
         .AddTo(_subscriptions);
+    Single<Input>().Listen(
+        [this](const InputEvent& event) {
+            if (event.kind == InputEvent::Kind::Quit) OnAppQuit();
+        },
+        Life());
 }
 
 // The hero first: what a run begins with depends on him, and the bag on the run.
@@ -178,6 +185,9 @@ void ManagerModeCampaign::HandleExitShop() {
 Task<> ManagerModeCampaign::PlayerMoveToNewWay() {
     constexpr float seconds = 2;
     ForEachCompanion([](BattleCompanion& companion) { companion.ChangeToMove(true); });
+    if (BossHealthBar) BossHealthBar->HideBossHealthAnim();
+    Player->CharacterBuffSpecialStatsBridge->ResetBuffEffect();
+    Player->CharacterStatsBridge->HideDefenseTxt();
     Single<GameplayModeController>().IsMoving = true;
     Player->SetDirection(1, 0);
     mapManager->MoveBackground(*enemyTransParent, seconds);
@@ -298,6 +308,13 @@ void ManagerModeCampaign::OnQuitCampaign() {
     UIService::CloseAllModals();
     UIService::HideActivity(ActivityType::activity_booster_campaign).Forget();
     Single<GameplayModeController>().CloseGameplayMode(true);
+}
+
+// The run stays as it was saved.
+void ManagerModeCampaign::OnAppQuit() {
+    if (!initDone || !_campaignService.HaveOldData()) return;
+    PushTracking(BattleResult::exit);
+    _campaignService.UpdateWaveRewardInfos();
 }
 
 void ManagerModeCampaign::PushTracking(BattleResult result) {

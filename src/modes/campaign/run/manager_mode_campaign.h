@@ -68,6 +68,7 @@ private:
     void OnHeroDead();
     void OnHeroRevive();
     void OnQuitCampaign();
+    void OnAppQuit();
     void PushTracking(BattleResult result);
 
     CampaignService& _campaignService = PlayerService::CampaignService();

@@ -1,8 +1,13 @@
 #include "core/text/gear_utils.h"
 #include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
+#include "growth/gear/billet_item_ui.h"
 #include "growth/gear/billet_service.h"
 #include "growth/gear/gear_service.h"
+#include "growth/gear/modal_gear_detail.h"
+#include "growth/gear/modal_gear_list.h"
+#include "growth/gear/sheet_equipment.h"
+#include "growth/gear/sheet_gear_ui.h"
 #include "growth/power/effect_service.h"
 #include "player/badges/notification_service.h"
 #include "words/feature_calls.h"
@@ -53,4 +58,7 @@ void RegisterGear() {
                                         [] { return PlayerService::GearService().GetEquippedEffect(); });
     JoinRewards();
     JoinBadges();
+    Single<ComponentTypes>()
+        .Register<GearItemUI, GearRowUI, BilletItemUI, BlueprintItemUI, SheetGearUI, SheetEquipment,
+                  GearEffectItemUI, ModalGearInfo, ModalGearDetail, ModalGearListUI, ModalGearRecycle>();
 }

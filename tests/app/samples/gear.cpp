@@ -1,0 +1,49 @@
+#include "economy/money/money_service.h"
+#include "growth/gear/billet_service.h"
+#include "growth/gear/gear_service.h"
+#include "tests/app/window_samples.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+// Some of everything, and the best of it worn.
+void OwnGear() {
+    GearService& gear = PlayerService::GearService();
+    if (gear.HadGear()) return;
+    for (int index = 0; index < 60; ++index) {
+        auto gearType = static_cast<GearType>(index % 4);
+        auto rarity = static_cast<GearRarity>(index * 5 / 3 % 7);
+        gear.EarnGear(1 + index % 7, rarity, index % (gear.GetRarityCap(rarity) + 1), gearType);
+    }
+    gear.QuickEquip();
+    for (int money = 5; money <= 8; ++money) {
+        PlayerService::MoneyService().SetMoney(static_cast<MoneyType>(money), 8 * money);
+    }
+    PlayerService::MoneyService().SetMoney(MoneyType::enhance_stone, 2460);
+    PlayerService::BilletService().EarnBillet(GearRarity::mythic, GearType::armor, 2);
+    PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::helmet, 4);
+    PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::charm, 3);
+}
+
+WindowSample Modal(ModalType type, std::function<Args()> args) {
+    return {ToText(type), [=] {
+                OwnGear();
+                UIService::OpenModalAsync(type, args()).Forget();
+            }};
+}
+OwnedGear Worn() { return PlayerService::GearService().GetEquippedGear(GearType::armor); }
+
+const AddSamples gear({
+    {"sheet_equipment",
+     [] {
+         OwnGear();
+         WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
+     },
+     1.5},
+    Modal(ModalType::modal_gear_detail, [] { return Args(Worn()); }),
+    Modal(ModalType::modal_gear_info, [] { return Args(Worn()->ToGearData()); }),
+    Modal(ModalType::modal_list_gear, [] { return Args(GearType::charm); }),
+    Modal(ModalType::modal_gear_recycle, [] { return Args(Worn()); }),
+});
+
+}

@@ -29,6 +29,7 @@ Task<> SheetGearUI::Initialize(const Args&) {
             change.Type == MoneyType::enhance_stone ||
             (change.Type >= MoneyType::blueprint_helmet && change.Type <= MoneyType::blueprint_spell_book);
     });
+    combineBtn->GetObject().SetActive(UIService::Exists(ModalType::modal_gear_combine));
     combineBtn->onClick.Listen(*this,
                                [] { UIService::OpenModalAsync(ModalType::modal_gear_combine).Forget(); });
     quickEquipBtn->onClick.Listen(*this, [] { PlayerService::GearService().QuickEquip(); });

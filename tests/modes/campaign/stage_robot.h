@@ -61,12 +61,14 @@ public:
         }
     }
 
+    static bool CanPack() {
+        const ManagerModeBase* mode = ManagerModeBase::instance();
+        return mode && mode->uiScreenMode && Single<GameplayModeController>().CanMerge() &&
+               Screen().hideWhenOpenChest->IsActive();
+    }
     // False when the stage is over before.
     bool PassUntilPacking() {
-        auto canPack = [] {
-            return Single<GameplayModeController>().CanMerge() && Screen().hideWhenOpenChest->IsActive();
-        };
-        return PassUntil([&] { return Campaign().IsPassStage() || canPack(); }, 60) &&
+        return PassUntil([&] { return Campaign().IsPassStage() || CanPack(); }, 60) &&
                !Campaign().IsPassStage();
     }
 

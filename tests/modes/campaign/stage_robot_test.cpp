@@ -1,5 +1,7 @@
 #include "tests/modes/campaign/stage_robot.h"
 
+#include "base/record.h"
+#include "economy/money/money_service.h"
 #include "tests/modes/campaign/played_stage.h"
 
 namespace {
@@ -26,6 +28,51 @@ TEST_F(RobotTest, EveryFightEnds) {
         Single<Random>().Seed(static_cast<uint64_t>(seed));
         EXPECT_NO_THROW(robot.Play(seed % 2, 1));
     }
+}
+
+// Killed at any moment, the run goes on as it was saved last.
+TEST(KilledRun, ComesBack) {
+    TemporaryFolder folder;
+    CapturedLog log;
+    Random random(3);
+    constexpr int kills = 8;
+    constexpr float shortest = 5, longest = 60;
+    for (int kill = 0; kill < kills; ++kill) {
+        SCOPED_TRACE(kill);
+        Value saved;
+        {
+            PlayedGame game(folder.path);
+            ASSERT_TRUE(game.PassUntilMainScreen());
+            StageRobot robot(game);
+            CampaignService& campaign = StageRobot::Campaign();
+            if (campaign.HaveOldData()) {
+                const PlayerCampaign before = campaign.Run();
+                game.Pass(1);
+                ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
+                ASSERT_TRUE(game.PassUntil([&] { return campaign.itemGrid && campaign.currentPlayer; }));
+                EXPECT_EQ(campaign.CurrentWave(), before.numberWavePass + 1);
+                EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gold), before.numberCoin);
+                EXPECT_EQ(StageRobot::Bag().WeaponsInBag().size(), before.weaponsInGridOldToFirestore.size());
+                EXPECT_EQ(StageRobot::Bag().GetWeaponUnused().size(),
+                          before.weaponsInWaitOldToFirestore.size());
+            } else {
+                robot.Begin(3, 1);
+            }
+            for (float left = random.Range(shortest, longest); left > 0; left -= 0.1f) {
+                if (StageRobot::CanPack()) {
+                    robot.Pack();
+                    game.PassFrame();
+                    StageRobot::Screen().btnBattle->onClick.Raise();
+                }
+                game.PassFrame(0.1);
+            }
+            saved = WriteRecord(campaign.Run(), RecordForm::Local);
+        }
+        PlayedGame game(folder.path);
+        ASSERT_TRUE(game.PassUntilMainScreen());
+        EXPECT_TRUE(saved == WriteRecord(StageRobot::Campaign().Run(), RecordForm::Local));
+    }
+    EXPECT_EQ(log.Text(), "");
 }
 
 }

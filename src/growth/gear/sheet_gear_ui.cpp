@@ -29,11 +29,26 @@ Task<> SheetGearUI::Initialize(const Args&) {
             change.Type == MoneyType::enhance_stone ||
             (change.Type >= MoneyType::blueprint_helmet && change.Type <= MoneyType::blueprint_spell_book);
     });
-    combineBtn->GetObject().SetActive(UIService::Exists(ModalType::modal_gear_combine));
-    combineBtn->onClick.Listen(*this,
-                               [] { UIService::OpenModalAsync(ModalType::modal_gear_combine).Forget(); });
+    combineBtn->onClick.Listen(*this, [this] { Combine(); });
     quickEquipBtn->onClick.Listen(*this, [] { PlayerService::GearService().QuickEquip(); });
     co_return;
+}
+
+void SheetGearUI::Combine() {
+    GearService& service = PlayerService::GearService();
+    std::vector<ResourceItem> made;
+    for (const OwnedGear& gear :
+         service.MergeGear(GearService::FindMergeableGroups(service.GetOwnedGears()))) {
+        made.push_back(gear->ToResourceItem());
+    }
+    if (made.empty()) {
+        UIService::ShowToastNotification(Localized(LocalizeConstant::GEAR_COMBINE_DESCRIPTION),
+                                         combineBtn->GetObject().Find<UiRect>());
+        return;
+    }
+    AudioUtils::PlaySound(AudioClipName::hammer_merge_item).Forget();
+    UIService::OpenModalAsync(ModalType::modal_show_rewards, Args(made, Localized("title_combine_gear")))
+        .Forget();
 }
 
 void SheetGearUI::Update(float) {
@@ -56,7 +71,7 @@ void SheetGearUI::LoadUI() {
     ownedGears->Reload(ownedGears->ScrollPosition());
     empty->SetActive(_gears.empty());
     for (auto& slot : slots) LoadSlot(*slot);
-    combineBtn->SetNoti(service.IsGearMergeable());
+    combineBtn->SetNoti(!GearService::FindMergeableGroups(service.GetOwnedGears()).empty());
     quickEquipBtn->SetNoti(service.CanEquipItemHighest());
     LoadMoney();
     AssetLoaderService::LoadSkeletonDataAssetHero(Single<FeatureCalls>().GetHeroEquipped(), *hero);

@@ -43,6 +43,7 @@ public:
 
 private:
     GearItemUI* FirstItem() const;
+    void Combine();  // all that there are three of
     void LoadUI();
     void LoadSlot(GearItemUI& slot);
     void LoadMoney();

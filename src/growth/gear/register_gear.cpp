@@ -4,6 +4,7 @@
 #include "growth/gear/billet_item_ui.h"
 #include "growth/gear/billet_service.h"
 #include "growth/gear/gear_service.h"
+#include "growth/gear/modal_gear_combine.h"
 #include "growth/gear/modal_gear_detail.h"
 #include "growth/gear/modal_gear_list.h"
 #include "growth/gear/sheet_equipment.h"
@@ -60,5 +61,6 @@ void RegisterGear() {
     JoinBadges();
     Single<ComponentTypes>()
         .Register<GearItemUI, GearRowUI, BilletItemUI, BlueprintItemUI, SheetGearUI, SheetEquipment,
-                  GearEffectItemUI, ModalGearInfo, ModalGearDetail, ModalGearListUI, ModalGearRecycle>();
+                  GearEffectItemUI, ModalGearInfo, ModalGearDetail, ModalGearListUI, ModalGearRecycle,
+                  CombineComponentUI, ModalGearCombine>();
 }

@@ -29,26 +29,10 @@ Task<> SheetGearUI::Initialize(const Args&) {
             change.Type == MoneyType::enhance_stone ||
             (change.Type >= MoneyType::blueprint_helmet && change.Type <= MoneyType::blueprint_spell_book);
     });
-    combineBtn->onClick.Listen(*this, [this] { Combine(); });
+    combineBtn->onClick.Listen(*this,
+                               [] { UIService::OpenModalAsync(ModalType::modal_gear_combine).Forget(); });
     quickEquipBtn->onClick.Listen(*this, [] { PlayerService::GearService().QuickEquip(); });
     co_return;
-}
-
-void SheetGearUI::Combine() {
-    GearService& service = PlayerService::GearService();
-    std::vector<ResourceItem> made;
-    for (const OwnedGear& gear :
-         service.MergeGear(GearService::FindMergeableGroups(service.GetOwnedGears()))) {
-        made.push_back(gear->ToResourceItem());
-    }
-    if (made.empty()) {
-        UIService::ShowToastNotification(Localized(LocalizeConstant::GEAR_COMBINE_DESCRIPTION),
-                                         combineBtn->GetObject().Find<UiRect>());
-        return;
-    }
-    AudioUtils::PlaySound(AudioClipName::hammer_merge_item).Forget();
-    UIService::OpenModalAsync(ModalType::modal_show_rewards, Args(made, Localized("title_combine_gear")))
-        .Forget();
 }
 
 void SheetGearUI::Update(float) {
@@ -71,7 +55,7 @@ void SheetGearUI::LoadUI() {
     ownedGears->Reload(ownedGears->ScrollPosition());
     empty->SetActive(_gears.empty());
     for (auto& slot : slots) LoadSlot(*slot);
-    combineBtn->SetNoti(!GearService::FindMergeableGroups(service.GetOwnedGears()).empty());
+    combineBtn->SetNoti(service.IsGearMergeable());
     quickEquipBtn->SetNoti(service.CanEquipItemHighest());
     LoadMoney();
     AssetLoaderService::LoadSkeletonDataAssetHero(Single<FeatureCalls>().GetHeroEquipped(), *hero);

@@ -43,7 +43,6 @@ public:
 
 private:
     GearItemUI* FirstItem() const;
-    void Combine();  // all that there are three of
     void LoadUI();
     void LoadSlot(GearItemUI& slot);
     void LoadMoney();

@@ -41,6 +41,7 @@ const AddSamples gear({
      },
      1.5},
     Modal(ModalType::modal_gear_detail, [] { return Args(Worn()); }),
+    Modal(ModalType::modal_gear_combine, [] { return Args(); }),
     Modal(ModalType::modal_gear_info, [] { return Args(Worn()->ToGearData()); }),
     Modal(ModalType::modal_list_gear, [] { return Args(GearType::charm); }),
     Modal(ModalType::modal_gear_recycle, [] { return Args(Worn()); }),

@@ -1,0 +1,95 @@
+#include "economy/money/money_service.h"
+#include "growth/gear/billet_service.h"
+#include "growth/gear/gear_item_ui.h"
+#include "growth/power/player_stat_service.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+
+namespace {
+
+using enum GearRarity;
+
+class GearTaps : public testing::Test {
+public:
+    GearTaps() {
+        EXPECT_TRUE(game.PassUntilMainScreen());
+        game.Pass(1);
+    }
+    void OpenTab() {
+        WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
+        game.Pass(1.5);
+    }
+    void Tap(std::string_view path) {
+        EXPECT_TRUE(game.Tap(path)) << path;
+        game.Pass(0.8);
+    }
+    // A cell of the list in a window.
+    void TapItem(std::string_view list, size_t index) {
+        std::vector<GearItemUI*> cells;
+        for (GearItemUI* cell : PlayedGame::Find(list)->FindAll<GearItemUI>()) {
+            if (cell->GetObject().IsActive()) cells.push_back(cell);
+        }
+        ASSERT_LT(index, cells.size()) << list;
+        game.TapAt(cells[index]->GetObject().Find<UiRect>()->WorldBox().Center());
+        game.Pass(0.8);
+    }
+    GearService& Service() { return PlayerService::GearService(); }
+
+    TemporaryFolder folder;
+    PlayedGame game{folder.path};
+};
+
+TEST_F(GearTaps, AHelmetIsPutOnAndRaised) {
+    Service().EarnGear(1, common, 0, GearType::helmet);
+    PlayerService::MoneyService().SetMoney(MoneyType::enhance_stone, 10000);
+    OpenTab();
+    TapItem("sheet_gear/owned", 0);
+    for (int tap = 0; tap < 12 && PlayedGame::Find("modal_gear_detail/upgrade")->IsActive(); ++tap) {
+        Tap("modal_gear_detail/upgrade");
+    }
+    EXPECT_EQ(Service().GetGearLevel(GearType::helmet), 10) << "a common one gives no more";
+    Tap("modal_gear_detail/equip");
+    EXPECT_TRUE(Service().IsGearEquipped(GearType::helmet));
+    EXPECT_FLOAT_EQ(PlayerService::PlayerStatService().GetPlayerStat(StatType::health), 117);
+    EXPECT_EQ(PlayedGame::Find("sheet_equipment/health")->Find<Label>()->Text(), "117");
+}
+
+TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
+    for (int piece = 0; piece < 7; ++piece) Service().EarnGear(1, common, 0, GearType::helmet);
+    OpenTab();
+    Tap("sheet_gear/combine");
+    TapItem("modal_gear_combine/owned", 0);
+    TapItem("modal_gear_combine/owned", 1);
+    EXPECT_FALSE(PlayedGame::Find("modal_gear_combine/combine")->IsActive());
+    TapItem("modal_gear_combine/owned", 2);
+    Tap("modal_gear_combine/combine");
+    EXPECT_EQ(Service().GetOwnedGears().size(), 5u);
+    game.PressBack();
+    game.Pass(1);
+    Tap("modal_gear_combine/quick");
+    EXPECT_EQ(Service().GetOwnedGears().size(), 3u) << "two new ones, and one is left";
+}
+
+TEST_F(GearTaps, IngotsFillWhatIsMissingAndComeBack) {
+    Service().EarnGear(1, legendary, 0, GearType::helmet);
+    PlayerService::BilletService().EarnBillet(legendary, GearType::helmet, 2);
+    OpenTab();
+    Tap("sheet_gear/combine");
+    TapItem("modal_gear_combine/owned", 0);
+    auto tapStack = [&] {
+        Object& row = *PlayedGame::Find("modal_gear_combine/stacks");
+        auto shown = std::ranges::find_if(row.Children(), [](const auto& cell) { return cell->IsActive(); });
+        game.TapAt((*shown)->Find<UiRect>()->WorldBox().Center());
+        game.Pass(0.8);
+    };
+    tapStack();
+    EXPECT_TRUE(PlayedGame::Find("modal_gear_combine/combine")->IsActive());
+    tapStack();
+    EXPECT_FALSE(PlayedGame::Find("modal_gear_combine/combine")->IsActive());
+    tapStack();
+    Tap("modal_gear_combine/combine");
+    EXPECT_EQ(Service().GetOwnedGears().front()->GearRarityValue, 1);
+    EXPECT_EQ(PlayerService::BilletService().GetAmount(GearType::helmet, legendary), 1);
+}
+
+}

@@ -11,6 +11,7 @@
 #include "modes/campaign/screen/modal_stat_campaign.h"
 #include "modes/campaign/screen/result_windows.h"
 #include "modes/campaign/screen/screen_campaign.h"
+#include "modes/campaign/screen/tutorial_campaign.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
 #include "modes/campaign/shop/shop_campaign_csv.h"
 #include "modes/campaign/speed/speed_windows.h"
@@ -66,7 +67,7 @@ void RegisterCampaign() {
     types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
-    types.Register<ScreenCampaign, WaveCampaignUI, WaveNodeUI, ModalStatCampaign>();
+    types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI, ModalStatCampaign>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ActivityBossFight>();
     types.Register<ButtonSpeedUI, ModalX2PackUI>();
     types.Register<ActivityWinCampaign, ActivityLoseCampaign, ActivityReviveCampaign>();

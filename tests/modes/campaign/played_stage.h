@@ -1,5 +1,6 @@
 #pragma once
 #include "modes/campaign/bag/item_grid_campaign.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/app/played_game.h"
 #include "tests/captured_log.h"
 #include "tests/test.h"
@@ -17,7 +18,9 @@ public:
         return *PlayedGame::Find("screen_campaign/bag")->Find<ItemGridCampaign>();
     }
     // From the menu until the first chest has been opened.
-    void PlayUntilPacking() {
+    // Only a new player is taught by the first stage.
+    void PlayUntilPacking(bool isNewPlayer = false) {
+        if (!isNewPlayer) Single<CampaignService>().SetTutDone();
         game.Pass(1);
         ASSERT_TRUE(game.Tap("screen_main_menu/play"));
         ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/battle"); }));

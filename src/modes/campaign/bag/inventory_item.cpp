@@ -182,6 +182,7 @@ bool InventoryItem::Covers(Vector2 point) const {
 
 void InventoryItem::BeginDrag(const PointerEvent& event) {
     if (!Single<GameplayModeController>().CanMerge()) return Click(event);
+    if (isInGrid && Single<CampaignService>().itemGrid->BlockPickItemInGrid) return;
     SetDragging(true);
     _timeDrag = 0;
     StandUpright();
@@ -225,6 +226,7 @@ void InventoryItem::Click(const PointerEvent&) {
 }
 
 void InventoryItem::ShowInfoItem() const {
+    if (!Single<CampaignService>().IsDoneTutReroll()) return;  // enough to learn for now
     UIService::OpenModalAsync(ModalType::modal_info_item, Args(ID(), level, level)).Forget();
 }
 

@@ -151,7 +151,8 @@ void ItemGridCampaign::EnterWay(const EnterWayMessage& message) {
     WorldMessenger::Pub(ShowInventoryAfterOpenChestMessage());
     CampaignService& campaign = Single<CampaignService>();
     campaign.SaveOldData();
-    if (Single<FeatureCalls>().HasVideos() && campaign.IsShowAdsMoreSlot()) SetStateAdsUnlockSlot(true);
+    if (Single<FeatureCalls>().HasVideos() && campaign.IsDoneTutReroll() && campaign.IsShowAdsMoreSlot())
+        SetStateAdsUnlockSlot(true);
 }
 
 void ItemGridCampaign::SpawnRewardChest(const ChestConfig& chest) const {
@@ -188,6 +189,21 @@ void ItemGridCampaign::PlayGame() {
 
 void ItemGridCampaign::ResetAllWeapon() {
     for (InventoryItem* item : weaponsInBag) item->ResetWeapon();
+}
+
+std::optional<Vector2> ItemGridCampaign::FreePlace(InventoryItem& item) const {
+    std::optional<Vector2> place;
+    GridCell size = _gridBase->Size();
+    for (int x = -size.x; x <= size.x; ++x) {
+        for (int y = -size.y; y <= size.y; ++y) {
+            if (!_gridBase->CheckCanPlaceItem(item, {x, y})) continue;
+            auto others = _gridBase->GetItemsOverlap(item, {x, y});
+            bool isFree = others && others->empty();
+            if (isFree || !place) place = _rootSpawnItem->World().Apply(PlaceOf(item, {x, y}));
+            if (isFree) return place;
+        }
+    }
+    return place;
 }
 
 InventoryItem* ItemGridCampaign::GetItemInBagForSaveSlotTutorial() const {
@@ -258,7 +274,7 @@ void ItemGridCampaign::PlaceItem(InventoryItem& item, GridCell position) {
     _gridBase->PlaceItem(item, position);
     item.StandUpright();
     item.GetObject().SetParent(*_rootSpawnItem);
-    item.GetObject().SetPosition(PlaceOf(item));
+    item.GetObject().SetPosition(PlaceOf(item, position));
     weaponsInBag.push_back(&item);
     CaculateSortingOrder(item);
     WorldMessenger::Pub(UsedItemMessage());
@@ -292,11 +308,11 @@ GridCell ItemGridCampaign::GetTiledGridPosition(Vector2 point) const {
     return {static_cast<int>(x), -static_cast<int>(y)};
 }
 
-Vector2 ItemGridCampaign::PlaceOf(const InventoryItem& item) const {
+Vector2 ItemGridCampaign::PlaceOf(const InventoryItem& item, GridCell position) const {
     constexpr float half = 0.5f;
     GridCell size = _gridBase->Size();
-    float x = static_cast<float>(item.Position.x) + static_cast<float>(item.Width()) * half;
-    float y = static_cast<float>(item.Position.y) + static_cast<float>(item.Height()) * half;
+    float x = static_cast<float>(position.x) + static_cast<float>(item.Width()) * half;
+    float y = static_cast<float>(position.y) + static_cast<float>(item.Height()) * half;
     if (size.x % 2) x -= half;
     if (size.y % 2) y -= half;
     return Vector2{x, -y} * InventoryItem::CELL;

@@ -17,6 +17,8 @@ public:
     Part<ItemUnused> _itemUnused;
     Part<SaveSlotCampaign> _saveSlotCampaign;
 
+    bool BlockPickItemInGrid = false;  // while a new player learns to put others in
+
     // For a new run, or for the saved one that goes on.
     void InitCampaign();
 
@@ -32,6 +34,8 @@ public:
     const std::vector<InventoryItem*>& WeaponsInBag() const { return weaponsInBag; }
     const std::vector<InventoryItem*>& GetWeaponUnused() const { return _itemUnused->Items(); }
     InventoryItem* ItemSaveSlot() const { return _saveSlotCampaign->ItemSaveSlot(); }  // may be null
+    // Where it could be put: a free place, or else one where it pushes others off.
+    std::optional<Vector2> FreePlace(InventoryItem& item) const;
     // What the player is taught to keep a twin for: small levels first, then large items. May be null.
     InventoryItem* GetItemInBagForSaveSlotTutorial() const;
     void UpgradeItemStartToLevelMax();
@@ -69,7 +73,7 @@ private:
     void CaculateSortingOrder(const InventoryItem& item) const;
     void OnItemSettled();
     GridCell GetTiledGridPosition(Vector2 point) const;
-    Vector2 PlaceOf(const InventoryItem& item) const;
+    Vector2 PlaceOf(const InventoryItem& item, GridCell position) const;
 
     // ---- showing ----
     void CheckHightLight(InventoryItem& item, GridCell position) const;

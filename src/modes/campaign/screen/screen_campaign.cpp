@@ -26,6 +26,11 @@ Task<> ScreenCampaign::Initialize(const Args&) {
     waveCampaignUI->Init(*_campaignService);
     speedButton->SetActive(!_campaignService->IsLevelTutorial() &&
                            PlayerService::X2SpeedService().CanChangeSpeed());
+    tutorial->Init(*GetObject().FindInChildren<ItemGridCampaign>());
+    tutorial->onChange.Listen(*this, [this] {
+        CheckBattle();
+        CheckStageReroll();
+    });
     ShowWave();
     CheckStageReroll();
     co_return;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/tween.h"
 #include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/screen/tutorial_campaign.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
 #include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
@@ -30,6 +31,7 @@ public:
     std::vector<Part<Object>> iconsMoveToBonus;  // what comes after this wave: a fight, or the merchant
     Part<WaveCampaignUI> waveCampaignUI;
     Part<Object> speedButton;
+    Part<TutorialCampaign> tutorial;
     float mergeY = 0;  // where the panel stands, from its place in the layout
     float fightY = 0;
     float timeCheckShowAnimRoll = 10;  // seconds without a reroll until its button draws attention
@@ -46,7 +48,7 @@ public:
            txtChangeArmor, txtChangeHealth, btnBattle, btnRerollAds, btnRerollFree, btnRerollGold, btnSetting,
            btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead, progressWaveCampaign, mergeObj,
            hideWhenOpenChest, chestsOpen, deathCoinCurrency, gemCurrency, iconsMoveToBonus, waveCampaignUI,
-           speedButton, mergeY, fightY, timeCheckShowAnimRoll)
+           speedButton, tutorial, mergeY, fightY, timeCheckShowAnimRoll)
 
 private:
     void BindButtons();
@@ -60,6 +62,7 @@ private:
     void OnChestOpen(const EnterWayMessage& message);
     void TakeItems(const EnterWayMessage& message);
     void ShowWhatChestHolds(int idChest) const;
+    void CheckBattle();
     void OnChangeStat(const ChangeStatMessage& message);
     void OnStatPreview(const StatPreviewMessage& message);
     void HidePreview();

@@ -31,8 +31,9 @@ void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
     CheckStageReroll();
     hideWhenOpenChest->SetActive(true);
     gemCurrency->SetActive(false);
-    btnBattle->SetInteractable(true);
-    ShowNextStop(CampaignService::CanMoveShopNextWave(_campaignService->CurrentWave()) ? 1 : 0);
+    btnBattle->SetInteractable(tutorial->CanActiveButtonBattle());
+    bool isShopNext = CampaignService::CanMoveShopNextWave(_campaignService->CurrentWave());
+    ShowNextStop(!_campaignService->IsDoneTutReroll() ? NO_STOP : isShopNext ? 1 : 0);
 }
 
 // The first one is no surprise, and an old one has been emptied before.
@@ -65,7 +66,11 @@ void ScreenCampaign::OnChangeStat(const ChangeStatMessage& message) {
     txtDame->SetText(std::to_string(_perSecond[WeaponEffectType::ATTACK]));
     txtArmor->SetText(std::to_string(_perSecond[WeaponEffectType::SHIELD]));
     txtHealth->SetText(std::to_string(_perSecond[WeaponEffectType::HEAL]));
-    bool canPack = Single<GameplayModeController>().CanMerge();
+    CheckBattle();
+}
+
+void ScreenCampaign::CheckBattle() {
+    bool canPack = Single<GameplayModeController>().CanMerge() && tutorial->CanActiveButtonBattle();
     btnBattle->SetInteractable(canPack && _perSecond[WeaponEffectType::ATTACK] > 0);
 }
 
@@ -98,9 +103,10 @@ void ScreenCampaign::CheckStageReroll() {
     btnRerollFree->GetObject().SetActive(_hasRerolls && isFree);
     btnRerollGold->GetObject().SetActive(_hasRerolls && !isFree);
     btnRerollAds->GetObject().SetActive(_hasRerolls);
-    btnRerollFree->SetInteractable(canPack);
-    btnRerollGold->SetInteractable(canPack);
-    btnRerollAds->SetInteractable(canPack && _campaignService->CanRerollAds());
+    btnRerollFree->SetInteractable(canPack && tutorial->CanReroll());
+    btnRerollGold->SetInteractable(canPack && tutorial->CanReroll());
+    btnRerollAds->SetInteractable(canPack && _campaignService->IsDoneTutReroll() &&
+                                  _campaignService->CanRerollAds());
     txtFreeRoll->SetText(Localized("free_roll", _campaignService->Run().currentRerollFree));
     txtGoldReroll->SetText(std::to_string(_campaignService->GetGoldReroll()));
 }

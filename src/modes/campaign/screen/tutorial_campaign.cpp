@@ -1,0 +1,133 @@
+#include "modes/campaign/screen/tutorial_campaign.h"
+
+#include "base/messenger.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "core/text/localize_service.h"
+#include "modes/campaign/campaign_messages.h"
+#include "player/tracking/apps_flyer_service.h"
+
+void TutorialCampaign::Init(ItemGridCampaign& itemGrid) {
+    _itemGrid = itemGrid;
+    tutorials->SetActive(false);
+    handTutorials->GetObject().SetActive(false);
+    if (!_campaignService.IsLevelTutorial()) return;
+    WorldMessenger::Listen<ShowInventoryAfterOpenChestMessage>(*this, &TutorialCampaign::OnItemsArrived);
+    WorldMessenger::Listen<UsedItemMessage>(*this, &TutorialCampaign::OnItemPlaced);
+    WorldMessenger::Listen<MergeItemMessage>(*this, [this] { OnMerged(); });
+    WorldMessenger::Listen<StartBattleMessage>(*this, &TutorialCampaign::OnBattle);
+    WorldMessenger::Listen<RerollItemMessage>(*this, &TutorialCampaign::OnReroll);
+}
+
+// ---- what the player does ----
+
+void TutorialCampaign::OnItemsArrived() {
+    constexpr std::array reports = {1, 4, 9, 10, 11, 12};  // of the waves
+    int wave = _campaignService.CurrentWave();
+    if (wave <= static_cast<int>(reports.size())) {
+        FirebaseTracker::LogTutorial(reports[static_cast<size_t>(wave - 1)],
+                                     fmt::format("enter_wave_{}", wave));
+    }
+    // After a revival the first wave comes again, and the bag is packed.
+    if (_campaignService.IsActiveTutorial1()) Enter(_step1ItemCount > 0 ? Step::Battle : Step::Place);
+    if (!_campaignService.IsActiveTutorial2()) return;
+    Enter(Step::Merge);
+    FirebaseTracker::LogTutorial(5, "step_3");
+}
+
+void TutorialCampaign::OnItemPlaced() {
+    if (_step == Step::Place || _step == Step::Battle) {
+        FirebaseTracker::LogTutorial(2, fmt::format("step_1_{}", ++_step1ItemCount));
+        Enter(Step::Battle);
+    } else if (_campaignService.IsActiveTutorial2() && _step != Step::None) {
+        FirebaseTracker::LogTutorial(6, "step_4");
+        if (_step == Step::PlaceMerged) Enter(Step::Reroll);
+    }
+}
+
+void TutorialCampaign::OnMerged() {
+    if (_step == Step::PlaceMerged) Enter(Step::Reroll);
+    if (_step == Step::Merge) Enter(Step::PlaceMerged);
+}
+
+void TutorialCampaign::OnBattle() {
+    if (_step == Step::Battle) FirebaseTracker::LogTutorial(3, "step_2");
+    if (_step == Step::Done && !std::exchange(_isClickBattleTutFinish, true)) {
+        FirebaseTracker::LogTutorial(8, "step_6");
+    }
+    tutorials->SetActive(false);
+}
+
+void TutorialCampaign::OnReroll() {
+    if (_step != Step::Reroll) return;
+    FirebaseTracker::LogTutorial(7, "step_5");
+    Enter(Step::Done);
+    Single<AppsFlyerService>().LogEventCompleteFirstTutorial();
+}
+
+void TutorialCampaign::Enter(Step step) {
+    static constexpr std::string_view texts[] = {
+        "", "tutorial_place", "tutorial_battle", "tutorial_merge", "tutorial_place", "tutorial_reroll"};
+    _step = step;
+    _itemGrid->BlockPickItemInGrid = step == Step::PlaceMerged;
+    tutorials->SetActive(step != Step::Done);
+    if (step != Step::Done) txtTutorial->SetText(Localized(texts[static_cast<size_t>(step)]));
+    onChange.Raise();
+}
+
+// ---- the hand ----
+
+// It rests while he drags something himself.
+void TutorialCampaign::Update(float) {
+    bool isNeeded = tutorials->IsActive() && _itemGrid && Single<GameplayModeController>().CanMerge();
+    // Whoever has merged within the bag may have nothing left to place.
+    if (isNeeded && _step == Step::PlaceMerged && _itemGrid->GetWeaponUnused().empty()) Enter(Step::Reroll);
+    bool isShown = isNeeded && !Single<Touches>().Dragged();
+    if (handTutorials->GetObject().IsActiveSelf() != isShown) {
+        handTutorials->GetObject().SetActive(isShown);
+        handTutorials->StopAnimation();
+    }
+    if (isShown) ShowHand();
+}
+
+void TutorialCampaign::ShowHand() {
+    const std::vector<InventoryItem*>& waiting = _itemGrid->GetWeaponUnused();
+    if (_step == Step::Merge) {
+        if (auto [twin, other] = FindTwins(); twin) return PointAt(twin, *other);
+        return Enter(Step::PlaceMerged);
+    }
+    if (_step == Step::Reroll) return PointAt(nullptr, btnReroll->GetObject());
+    // Food alone wins no fight.
+    bool canFight = btnBattle->GetObject().Find<Button>()->IsInteractable();
+    if ((_step == Step::Battle && canFight) || waiting.empty()) {
+        return PointAt(nullptr, btnBattle->GetObject());
+    }
+    for (InventoryItem* item : waiting) {
+        std::optional<Vector2> place = _itemGrid->FreePlace(*item);
+        if (!place) continue;
+        spot->SetWorldPosition(*place);
+        return PointAt(&item->GetObject(), *spot);
+    }
+}
+
+void TutorialCampaign::PointAt(Object* from, Object& to) {
+    constexpr float down = 180;
+    if (handTutorials->PointA() == from && handTutorials->PointB() == &to) return;
+    finger->SetRotation(from ? 0 : down);
+    if (from) {
+        handTutorials->CreateAnimationSequence(*from, to);
+    } else {
+        handTutorials->ShowTap(to);
+    }
+}
+
+std::pair<Object*, Object*> TutorialCampaign::FindTwins() const {
+    std::vector<InventoryItem*> items = _itemGrid->GetWeaponUnused();
+    const auto& inBag = _itemGrid->WeaponsInBag();
+    items.insert(items.end(), inBag.begin(), inBag.end());
+    for (const InventoryItem* item : items) {
+        for (const InventoryItem* other : items) {
+            if (item != other && item->CanMerge(*other)) return {&item->GetObject(), &other->GetObject()};
+        }
+    }
+    return {};
+}

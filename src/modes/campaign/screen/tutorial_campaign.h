@@ -1,0 +1,47 @@
+#pragma once
+#include "base/event.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "ui/label.h"
+#include "windows/behaviours/anim_hand_drag_tutorial.h"
+
+// Teaches a new player in his first two waves: drag a weapon into the bag, fight; merge two, drag one in, ask
+// for others. What he does instead counts, too, and there is always something left that leads on.
+class TutorialCampaign : public Component {
+public:
+    Part<Object> tutorials;  // dims the stage and says what to do
+    Part<Label> txtTutorial;
+    Part<AnimHandDragTutorial> handTutorials;
+    Part<Object> finger;  // points up, or down on a button
+    Part<Object> spot;    // where an item goes
+    Part<UiRect> btnBattle;
+    Part<UiRect> btnReroll;
+
+    // Which buttons can be used has changed.
+    Event<> onChange;
+
+    void Init(ItemGridCampaign& itemGrid);
+    bool CanActiveButtonBattle() const { return _campaignService.IsDoneTutReroll() || _step == Step::Battle; }
+    bool CanReroll() const { return _campaignService.IsDoneTutReroll() || _step == Step::Reroll; }
+
+    void Update(float seconds) override;
+    FIELDS(tutorials, txtTutorial, handTutorials, finger, spot, btnBattle, btnReroll)
+
+private:
+    enum class Step { None, Place, Battle, Merge, PlaceMerged, Reroll, Done };
+
+    void OnItemsArrived();
+    void OnItemPlaced();
+    void OnMerged();
+    void OnBattle();
+    void OnReroll();
+    void Enter(Step step);
+    void ShowHand();
+    void PointAt(Object* from, Object& to);
+    std::pair<Object*, Object*> FindTwins() const;
+
+    CampaignService& _campaignService = PlayerService::CampaignService();
+    Handle<ItemGridCampaign> _itemGrid;
+    Step _step = Step::None;
+    int _step1ItemCount = 0;
+    bool _isClickBattleTutFinish = false;
+};

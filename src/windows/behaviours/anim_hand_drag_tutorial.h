@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/draw.h"
+#include "engine/tween.h"
+
+// A hand that shows a way to drag, over and over, or taps something. It follows what it points at.
+class AnimHandDragTutorial : public Component {
+public:
+    float moveDuration = 1.5f;
+    float fadeDuration = 0.5f;
+    float waitDuration = 1;
+
+    void CreateAnimationSequence(Object& pointA, Object& pointB);
+    void ShowTap(Object& target);  // comes down from above it
+    void StopAnimation();
+
+    // What it shows: a way, or only what it taps.
+    Object* PointA() const { return _from.Get(); }
+    Object* PointB() const { return _to.Get(); }
+
+    void Bind() override { _imageCanvasGroup = GetObject().Find<DrawGroup>(); }
+    FIELDS(moveDuration, fadeDuration, waitDuration)
+
+private:
+    void MoveTo(float part);
+    Tween Fade(float from, float to);
+
+    Sequence _animFade;
+    Tween _tap;
+    Handle<Object> _from, _to;
+    DrawGroup* _imageCanvasGroup = nullptr;
+};

@@ -1,0 +1,75 @@
+#include "base/random.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/screen/tutorial_campaign.h"
+#include "tests/modes/campaign/played_stage.h"
+
+namespace {
+
+// A new player in his first two waves.
+class FirstStage : public PlayedStage {
+public:
+    FirstStage() { PlayUntilPacking(true); }
+
+    static AnimHandDragTutorial& Hand() {
+        return *PlayedGame::Find("screen_campaign/hand")->Find<AnimHandDragTutorial>();
+    }
+    // The others close ranks while one is lifted.
+    void DragTo(Vector2 from, const std::function<Vector2()>& to) {
+        game.Touch(InputEvent::Kind::PointerDown, from);
+        game.PassFrame();
+        game.Touch(InputEvent::Kind::PointerMove, from + Vector2{0, 20});
+        game.Pass(0.4);
+        game.Touch(InputEvent::Kind::PointerMove, to());
+        game.PassFrame();
+        game.Touch(InputEvent::Kind::PointerUp, to());
+        game.Pass(0.4);
+    }
+    void FollowHand() {
+        Handle<Object> from = Hand().PointA(), to = Hand().PointB();
+        ASSERT_TRUE(to);
+        if (!from) return game.TapAt(to->Find<UiRect>()->WorldBox().Center());
+        DragTo(from->WorldPosition(), [&] { return to->WorldPosition(); });
+    }
+    // Until the player is on his own.
+    void PlayScript(Random* whims) {
+        constexpr int patience = 40;
+        for (int step = 0; step < patience && !campaign.IsDoneTutReroll(); ++step) {
+            ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/hand"); }, 60));
+            for (int drag = 0; whims && drag < 6; ++drag) {
+                auto place = [&] {
+                    return Vector2{whims->Range(60.0f, 800.0f), whims->Range(240.0f, 1100.0f)};
+                };
+                DragTo(place(), place);
+            }
+            if (IsShown("screen_campaign/hand")) FollowHand();
+        }
+        EXPECT_TRUE(campaign.IsDoneTutReroll());
+        game.Pass(1);
+        EXPECT_FALSE(IsShown("screen_campaign/hand"));
+        EXPECT_TRUE(game.Tap("screen_campaign/battle"));
+        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight; }));
+    }
+
+    CampaignService& campaign = PlayerService::CampaignService();
+};
+
+TEST_F(FirstStage, TheHandLeadsThroughTheFirstTwoWaves) {
+    PlayScript(nullptr);
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(FirstStage, WhateverThePlayerDoesTheHandLeadsOn) {
+    Random whims(7);
+    PlayScript(&whims);
+}
+
+TEST_F(FirstStage, WhoComesBackPlaysWithoutTheHand) {
+    FollowHand();
+    campaign.SaveOldData();
+    campaign.LoadOldData();
+    EXPECT_TRUE(campaign.IsDoneTutReroll());
+    EXPECT_TRUE(campaign.IsLevelTutorial());
+}
+
+}

@@ -196,7 +196,6 @@ TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
         .gameProductId = "egg_pack",
         .value = 0.35f,
         .directionConfigs = {{DirectionType::mine}, {DirectionType::equipment}, {DirectionType::campaign}}};
-    Single<Templates>().Load(R"({"sheet_equipment": {}})", "test");
     FeatureCalls& features = Single<FeatureCalls>();
     features.FindSuppliesPack = [&](const std::vector<MoneyType>& types) {
         return types == std::vector{MoneyType::egg} ? &pack : nullptr;

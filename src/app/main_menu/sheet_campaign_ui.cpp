@@ -3,31 +3,66 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/asset_loader_service.h"
 #include "core/text/localize_service.h"
+#include "economy/energy/energy_service.h"
+#include "economy/money/money_service.h"
 #include "modes/campaign/player_campaign_collection.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/save/player_save_load_service.h"
+#include "player/tracking/firebase_tracker.h"
+#include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
 void SheetCampaignUI::Created() {
     TabSheet::Created();
     playBtn->onClick.Listen(*this, [this] { Play().Forget(); });
+    WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
+        if (change.Type == MoneyType::energy) ShowEnergyCost();
+    });
 }
 
 void SheetCampaignUI::WillEnter(const Args&) {
     const FeatureCalls& calls = Single<FeatureCalls>();
     auto campaign = Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot();
     CampaignStage stage = calls.GetCampaignStage(campaign.get());
-    chapterTxt->SetText(Localized(LocalizeConstant::CHAPTER_X, stage.Level));
+    playBtn->SetInteractable(true);
+    ShowEnergyCost();
+    chapterTxt->SetText(stage.Level == 0 ? Localized("chapter_tutorial")
+                                         : Localized(LocalizeConstant::CHAPTER_X, stage.Level));
     campaignNameTxt->SetText(Localized(stage.NameKey));
     ShowHero(calls.GetHeroEquipped());
 }
 
+void SheetCampaignUI::ShowEnergyCost() const {
+    const EnergyService& energy = PlayerService::EnergyService();
+    txtEnergyCost->SetText(fmt::format("x{}", energy.GetEnergyCost()));
+    txtEnergyCost->SetRole(energy.CanSpendEnergy() ? ColorRole::light : ColorRole::down);
+}
+
+// The energy is spent while the battle opens. If it does not open, the player gets it back.
 Task<> SheetCampaignUI::Play() {
     auto& controller = Single<GameplayModeController>();
     if (controller.IsOpen()) co_return;  // tapped twice
+    EnergyService& energy = PlayerService::EnergyService();
+    if (!energy.CanSpendEnergy()) {
+        UIService::OpenModalAsync(ModalType::modal_energy).Forget();
+        co_return;
+    }
+    playBtn->SetInteractable(false);
     auto& campaign = Single<CampaignService>();
+    campaign.IsOldGame = false;
     campaign.SetCurrentLevel(campaign.GetLevelPassMax());
-    co_await controller.OpenGameplayMode(GameplayMode::campaign, true);
+    std::string level = std::to_string(campaign.CurrentLevel());
+    int cost = energy.GetEnergyCost();
+    Task<> opening = controller.OpenGameplayMode(GameplayMode::campaign, true);
+    energy.SpendEnergy(SpendSource::campaign, level);
+    if (campaign.CurrentLevel() == 1) FirebaseTracker::LogTutorial(18, "enter_campaign_1");
+    try {
+        co_await std::move(opening);
+    } catch (const std::exception&) {
+        energy.AddEnergy(cost, EarnSource::campaign, level, ResourceFromType::normal);
+        playBtn->SetInteractable(true);
+        throw;
+    }
 }
 
 void SheetCampaignUI::ShowHero(int heroId) {

@@ -11,14 +11,16 @@ public:
     Part<Label> campaignNameTxt;
     Part<SkeletonView> hero;
     Part<BaseButtonUI> playBtn;
+    Part<Label> txtEnergyCost;  // of a run
 
     void Created() override;
     void WillEnter(const Args& args) override;
 
-    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn)
+    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost)
 
 private:
     void ShowHero(int heroId);
+    void ShowEnergyCost() const;
     Task<> Play();
 
     int _heroId = 0;  // the one who is shown

@@ -6,6 +6,7 @@
 #include "modes/campaign/run/campaign_config_data.h"
 #include "modes/campaign/run/campaign_reward_config_data.h"
 #include "modes/campaign/run/manager_mode_campaign.h"
+#include "modes/campaign/screen/activity_booster_campaign.h"
 #include "modes/campaign/screen/activity_boss_fight.h"
 #include "modes/campaign/screen/ad_offers.h"
 #include "modes/campaign/screen/modal_stat_campaign.h"
@@ -70,5 +71,6 @@ void RegisterCampaign() {
     types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI, ModalStatCampaign>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ActivityBossFight>();
     types.Register<ButtonSpeedUI, ModalX2PackUI>();
+    types.Register<BoosterCampaignUI, ActivityBoosterCampaign>();
     types.Register<ActivityWinCampaign, ActivityLoseCampaign, ActivityReviveCampaign>();
 }

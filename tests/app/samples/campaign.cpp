@@ -52,6 +52,8 @@ const AddSamples campaign({
     {"modal_stat_campaign", [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); }},
     {"activity_boss_fight",
      [] { UIService::OpenActivity(ActivityType::activity_boss_fight, Args(31)).Forget(); }, 1.3},
+    {"activity_booster_campaign",
+     [] { UIService::OpenActivity(ActivityType::activity_booster_campaign).Forget(); }},
     {"activity_win_campaign", [] { UIService::OpenActivity(ActivityType::activity_win_campaign).Forget(); }},
     {"activity_lose_campaign",
      [] { UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget(); }},

@@ -1,10 +1,15 @@
 #include "modes/campaign/run/booster_service.h"
 
 #include "engine/tables.h"
+#include "modes/campaign/run/campaign_service.h"
 
 void BoosterService::ResetBooster() { *this = {}; }
 
-void BoosterService::ActiveBoosterEffect(int id) { ActiveBoosterEffectOld(id); }
+void BoosterService::ActiveBoosterEffect(int id) {
+    ActiveBoosterEffectOld(id);
+    Handle<ItemGridCampaign> bag = Single<CampaignService>().itemGrid;
+    if (id == ToNumber(BoosterType::level_max_item_start) && bag) bag->UpgradeItemStartToLevelMax();
+}
 
 void BoosterService::ActiveBoosterEffectOld(int id) {
     if (id < 0) return;

@@ -197,7 +197,7 @@ void CampaignService::OnGoldMoves() {
 
 void CampaignService::ActiveBooster(int id) {
     ChangedRun().boostersActive = id;
-    SavePlayerCollection();
+    SaveOldData();  // with the items that it may have raised
 }
 
 void CampaignService::SetIsUnlockSaveSlot(bool isUnlock) {

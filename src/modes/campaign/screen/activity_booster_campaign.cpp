@@ -1,0 +1,49 @@
+#include "modes/campaign/screen/activity_booster_campaign.h"
+
+#include "base/messenger.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/campaign/run/booster_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
+
+Task<> ActivityBoosterCampaign::Initialize(const Args&) {
+    btnClose->onClick.Listen(*this, [this] { OnClose(); });
+    for (auto& card : _boostersCampaignUI) {
+        card->btnBooster->onClick.Listen(*this, [this, type = card->type] { SelectedBooster(type); });
+    }
+    co_return;
+}
+
+// No second press while the video runs.
+void ActivityBoosterCampaign::SetInteractable(bool canPress) {
+    btnClose->SetInteractable(canPress, false);
+    for (auto& card : _boostersCampaignUI) card->btnBooster->SetInteractable(canPress, false);
+}
+
+void ActivityBoosterCampaign::SelectedBooster(BoosterType boosterType) {
+    SetInteractable(false);
+    Single<FeatureCalls>().ShowAd(
+        [window = Handle<ActivityBoosterCampaign>(this), boosterType](bool isWatched) {
+            if (!window) return;
+            if (isWatched) return window->OnBoosterWatched(boosterType);
+            window->SetInteractable(true);
+        },
+        AdPlacementType::campaign_booster, "");
+}
+
+void ActivityBoosterCampaign::OnBoosterWatched(BoosterType boosterType) {
+    if (_isClosed) return;
+    auto& campaign = PlayerService::CampaignService();
+    PlayerService::BoosterService().ActiveBoosterEffect(ToNumber(boosterType));
+    campaign.ActiveBooster(ToNumber(boosterType));
+    FirebaseTracker::LogBattleAd(campaign.CurrentLevel(), "campaign_booster", ToText(boosterType));
+    OnClose();
+}
+
+// The hero walks on, once.
+void ActivityBoosterCampaign::OnClose() {
+    if (std::exchange(_isClosed, true)) return;
+    UIService::HideActivity(ActivityType::activity_booster_campaign, false).Forget();
+    WorldMessenger::Pub(MoveToStartGameMessage());
+}

@@ -15,6 +15,7 @@ import gear
 import heroes
 import relics
 import traits
+import skills
 import weapons
 
 TABLES = Path(__file__).parents[2] / 'assets/tables'
@@ -36,7 +37,7 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, enemies, gear, heroes, relics, traits, weapons):
+for part in (campaign, enemies, gear, heroes, relics, skills, traits, weapons):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

@@ -24,6 +24,7 @@ void RegisterFeatures() {
     RegisterTraits();
     RegisterCollection();
     RegisterGear();
+    RegisterSkills();
     RegisterPower();
     RegisterCampaign();
     RegisterShop();

@@ -24,6 +24,7 @@ void RegisterRelics();
 void RegisterRewards();
 void RegisterSettings();
 void RegisterShop();
+void RegisterSkills();
 void RegisterStart();
 void RegisterStore();
 void RegisterTracking();

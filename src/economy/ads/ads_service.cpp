@@ -3,11 +3,29 @@
 #include "base/messenger.h"
 #include "core/text/localize_service.h"
 #include "player/tracking/tracking_service.h"
+#include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
 
 Task<> AdsService::Initialize() {
     CreateOrLoadPlayerCollection();
+    CheckNewDayRefresh();
+    Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
+    WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDayRefresh(); }, MessageConstant::FIRST_ORDER)
+        .AddTo(_subscriptions);
     co_return;
+}
+
+void AdsService::UpdatePlayerCollection() {
+    PlayerServiceOf::UpdatePlayerCollection();
+    CheckNewDayRefresh();
+}
+
+void AdsService::CheckNewDayRefresh() {
+    if (!_playerData->TimeRefresh.TakeNewDay()) return;
+    _playerData->CurrentHeroAdTime = TimeService::CurrentTime();
+    _playerData->HasShowHeroAdToday = false;
+    _playerData->IsHeroAdsTimeout = false;
+    SavePlayerCollection();
 }
 
 void AdsService::ShowAd(AdCallback callback, AdPlacementType adPlacementType,
@@ -44,4 +62,36 @@ void AdsService::OnAddNewRemoveAd(int dayAdd) {
     _playerData->AddRemoveAdActive(dayAdd);
     WorldMessenger::Pub(ActiveRemoveAdMessage());
     SavePlayerCollection();
+}
+
+bool AdsService::CanShowHeroAdsBonus() const {
+    int heroId = GetIdHeroWatchAds();
+    return heroId >= 0 && !IsOwnedHero(heroId) && !IsHeroAdsTimeout() &&
+           PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::hero);
+}
+
+void AdsService::WatchFirstAdBonus(AdCallback callback, AdPlacementType adPlacementType,
+                                   const std::string& placementParam) {
+    auto count = [this, callback = std::move(callback)](bool isWatched) {
+        if (isWatched) {
+            ++_playerData->FirstAdBonusCount;
+            SavePlayerCollection();
+        }
+        if (callback) callback(isWatched);
+    };
+    ShowAd(std::move(count), adPlacementType, placementParam);
+}
+
+void AdsService::StartHeroAdsCountDown() {
+    if (std::exchange(_playerData->HasShowHeroAdToday, true)) return;
+    _playerData->CurrentHeroAdTime = TimeService::CurrentTime();
+    WorldMessenger::Pub(HeroAdsStartCoolDownMessage());
+    SavePlayerCollection();
+}
+
+void AdsService::UpdateRealTime(float) {
+    if (IsHeroAdsTimeout() || GetTimeRemainForHeroAds() >= 0) return;
+    _playerData->IsHeroAdsTimeout = true;
+    SavePlayerCollection();
+    WorldMessenger::Pub(HeroAdsTimeoutMessage());
 }

@@ -31,6 +31,11 @@ struct HeroUnlockConditionCsv {
     int spentQuantity = 0;
 
     int Key() const { return id; }
+    // The offer of videos runs out; then he has his price, too.
+    bool IsForSale() const {
+        return unlockCondition == HeroUnlockConditionType::money ||
+               unlockCondition == HeroUnlockConditionType::first_ad_bonus;
+    }
     template <class F>
     void Fields(F& f) {
         FIELD_EACH(id, unlockCondition, spentMoneyType, spentQuantity)

@@ -11,7 +11,8 @@ struct Disc {
 };
 constexpr Disc discs[]{{"disc_gold", 0xFFC93B, 0xFFE98A, 0xFFD75A},
                        {"disc_violet", 0x7A6699, 0x8F7BAF, 0x6A5689},
-                       {"disc_red", 0xFF8A7B, 0xF4605A, 0xC93340}};
+                       {"disc_red", 0xFF8A7B, 0xF4605A, 0xC93340},
+                       {"disc_white", 0xFFFFFF, 0xF4EFF7, 0xDDD5E3}};  // takes any colour
 
 void DrawDisc(Pen& pen, const Disc& disc, double edge) {
     const Point centre{edge / 2, edge / 2};
@@ -164,6 +165,15 @@ void AddMarks(ShapeList& list) {
             cairo_close_path(cairo);
         });
         pen.FillDown({white.Fade(0), white});
+    });
+    // The far edge of a round floor on which a hero stands, in any colour.
+    windows.Add("floor", 1080, 56, [](Pen& pen) {
+        pen.Path([](cairo_t* cairo) {
+            cairo_move_to(cairo, 0, 56);
+            cairo_curve_to(cairo, 360, -18, 720, -18, 1080, 56);
+            cairo_close_path(cairo);
+        });
+        pen.Fill(white);
     });
     windows.Add("reward_band", 1080, 200, {0, 66, 0, 66}, DrawRewardBand);
 }

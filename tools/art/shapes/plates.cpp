@@ -143,24 +143,24 @@ void AddTags(ShapeList& list) {
         });
     }
     Sheet skill(list, "spriteatlas-skill", "windows");
-    skill.Add("holder_button_skill", 108, 160, {46, 46, 46, 60}, [](Pen& pen) {
-        DrawSolid(pen, {.box = {0, 0, 108, 160},
-                        .radius = 38,
-                        .fill = {0xFFF6E3, 0xF3D6A4},
-                        .lip = 12,
-                        .lipColor = 0xCF9E5E,
-                        .shadow = 6,
-                        .flat = 24});
-    });
-    skill.Add("holder_button_skill_complete", 108, 160, {46, 46, 46, 60}, [](Pen& pen) {
-        DrawSolid(pen, {.box = {0, 0, 108, 160},
-                        .radius = 38,
-                        .fill = {0xFFE98A, 0xFFBE3E},
-                        .lip = 12,
-                        .lipColor = 0xD47A0E,
-                        .shadow = 6,
-                        .flat = 24});
-    });
+    struct Holder {
+        const char* name;
+        Color top, bottom, lip;
+    };
+    static constexpr Holder holders[]{{"holder_button_skill", 0xFFF6E3, 0xF3D6A4, 0xCF9E5E},
+                                      {"holder_button_skill_complete", 0xFFE98A, 0xFFBE3E, 0xD47A0E},
+                                      {"holder_button_skill_locked", 0xB8A5D0, 0x907BAD, 0x6A5588}};
+    for (const Holder& holder : holders) {
+        skill.Add(holder.name, 108, 160, {46, 46, 46, 60}, [&holder](Pen& pen) {
+            DrawSolid(pen, {.box = {0, 0, 108, 160},
+                            .radius = 38,
+                            .fill = {holder.top, holder.bottom},
+                            .lip = 12,
+                            .lipColor = holder.lip,
+                            .shadow = 6,
+                            .flat = 24});
+        });
+    }
 }
 
 }  // namespace

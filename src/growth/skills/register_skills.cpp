@@ -1,0 +1,19 @@
+#include "engine/tables.h"
+#include "growth/power/effect_service.h"
+#include "growth/skills/sheet_skill_ui.h"
+#include "growth/skills/skill_service.h"
+#include "player/badges/notification_service.h"
+#include "words/feature_calls.h"
+
+void RegisterSkills() {
+    Single<Tables>().Register<SkillConfigData>();
+    PlayerSaveLoadService::Join(SkillCollection);
+    PlayerService::Join("SkillService", PlayerServiceSteps::Of<SkillService>());
+    Single<ComponentTypes>().Register<SheetSkillUI, ButtonSkillUI>();
+
+    PlayerService::EffectService().Join(EffectSource::Skills,
+                                        [] { return PlayerService::SkillService().GetTotalOwnedEffect(); });
+    NotificationService::Join(NotificationType::SKILL,
+                              [] { return PlayerService::SkillService().GetNotification(); });
+    Single<FeatureCalls>().GetPlayerRank = [] { return PlayerService::SkillService().GetPlayerRank(); };
+}

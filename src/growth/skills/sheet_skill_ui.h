@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/skeleton_view.h"
+#include "growth/skills/skill_config_data.h"
+#include "windows/buttons/spend_button_ui.h"
+#include "windows/sheets/tab_sheet.h"
+
+// One of the three skills that the player's rank sells.
+class ButtonSkillUI : public Component {
+public:
+    int slot = 0;
+    Part<SpriteView> holder;
+    Part<SpriteView> icon;
+    Part<Label> levelTxt;
+    Part<Label> nameTxt;
+    Part<Label> valueTxt;
+    Part<SpendButtonUI> upgradeBtn;
+    Part<Object> doneObj;
+
+    void Created() override;
+    void FillData(const SkillConfigCsv& rank);
+
+    FIELDS(slot, holder, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj)
+
+private:
+    void Show();
+    void ShowPrice();
+
+    const SkillConfigCsv* _rank = nullptr;
+    StatType _stat = StatType::none;
+};
+
+// The skills of the player's rank, which he buys step by step to reach the next one.
+class SheetSkillUI : public TabSheet {
+public:
+    Part<SpriteView> rankIcon;
+    Part<Label> rankTitle;
+    Part<Label> expTxt;  // on the way to the next milestone
+    Part<SkeletonView> hero;
+    std::vector<Part<ButtonSkillUI>> slots;
+
+    void Created() override;
+    void WillEnter(const Args& args) override;
+
+    FIELDS_BEYOND(TabSheet, rankIcon, rankTitle, expTxt, hero, slots)
+
+private:
+    void ReloadUI();
+    void ShowExp();
+    void ShowHero();
+};

@@ -196,6 +196,7 @@ TEST_F(Buttons, FundTabSwitchedBackInItsRiseEndsBelow) {
 }
 
 TEST_F(Buttons, PortraitFollowsTheHero) {
+    Single<FeatureCalls>().GetHeroEquipped = [] { return 101; };
     Show(R"({"id": "portrait", "extends": "hero_portrait"})");
     auto hero = [](std::string_view id) {
         return Single<AssetStorage>().FindSprite(fmt::format("spriteatlas-icon_hero/{}", id));

@@ -31,7 +31,14 @@ WindowSample Modal(ModalType type, std::function<Args()> args) {
                 UIService::OpenModalAsync(type, args()).Forget();
             }};
 }
-OwnedGear Worn() { return PlayerService::GearService().GetEquippedGear(GearType::armor); }
+OwnedGear Worn() {
+    GearService& gear = PlayerService::GearService();
+    if (!gear.GetEquippedGear(GearType::armor)) {
+        gear.EarnGear(1, GearRarity::common, 0, GearType::armor);
+        gear.QuickEquip();
+    }
+    return gear.GetEquippedGear(GearType::armor);
+}
 
 const AddSamples gear({
     {"sheet_equipment",

@@ -1,6 +1,7 @@
 #include "economy/money/money_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/modes/campaign/played_stage.h"
+#include "tests/stat_effect.h"
 
 namespace {
 
@@ -22,9 +23,10 @@ public:
 
 // The first level, with a hero whom nothing can stop.
 TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
+    GiveEffects(
+        {StatEffect(StatType::attack, 50), StatEffect(StatType::health, 50, CalculationType::multiply_add)});
     PlayUntilPacking();
     const CampaignService& campaign = PlayerService::CampaignService();
-    campaign.currentPlayer->CharacterStatsBridge->AllStats().ReplaceStat(StatType::attack, 50);
     int waves = campaign.NumberWave();
     EXPECT_EQ(waves, 6);
     for (int wave = 1; wave <= waves; ++wave) {

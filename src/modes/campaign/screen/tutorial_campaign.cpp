@@ -96,17 +96,14 @@ void TutorialCampaign::ShowHand() {
         return Enter(Step::PlaceMerged);
     }
     if (_step == Step::Reroll) return PointAt(nullptr, btnReroll->GetObject());
-    // Food alone wins no fight.
-    bool canFight = btnBattle->GetObject().Find<Button>()->IsInteractable();
-    if ((_step == Step::Battle && canFight) || waiting.empty()) {
-        return PointAt(nullptr, btnBattle->GetObject());
-    }
+    // All that fits goes along: one weapon alone may lose the very first fight.
     for (InventoryItem* item : waiting) {
         std::optional<Vector2> place = _itemGrid->FreePlace(*item);
         if (!place) continue;
         spot->SetWorldPosition(*place);
         return PointAt(&item->GetObject(), *spot);
     }
+    PointAt(nullptr, btnBattle->GetObject());
 }
 
 void TutorialCampaign::PointAt(Object* from, Object& to) {

@@ -13,6 +13,7 @@ import campaign
 import enemies
 import gear
 import heroes
+import pets
 import relics
 import traits
 import skills
@@ -37,7 +38,7 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, enemies, gear, heroes, relics, skills, traits, weapons):
+for part in (campaign, enemies, gear, heroes, pets, relics, skills, traits, weapons):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

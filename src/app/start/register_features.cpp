@@ -26,6 +26,7 @@ void RegisterFeatures() {
     RegisterGear();
     RegisterSkills();
     RegisterPower();
+    RegisterPets();
     RegisterCampaign();
     RegisterShop();
     RegisterStart();

@@ -178,9 +178,9 @@ void FirebaseTracker::LogBuildPet(int buildLevel, int lvBuildCount) {
     LogEvent(FirebaseEventName::PET_BUILD, {{"level", buildLevel}, {"point", lvBuildCount}});
 }
 
-void FirebaseTracker::LogPet(int petId, std::string_view action, std::string_view actionDetail) {
+void FirebaseTracker::LogPet(std::string_view petId, std::string_view action, std::string_view actionDetail) {
     LogEvent(FirebaseEventName::PET,
-             {{"pet_id", Text(petId)}, {"action", action}, {"action_detail", actionDetail}});
+             {{"pet_id", petId}, {"action", action}, {"action_detail", actionDetail}});
 }
 
 void FirebaseTracker::LogQuestClaim(int questId, std::string_view questType, std::string_view description) {

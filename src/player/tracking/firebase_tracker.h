@@ -106,7 +106,8 @@ public:
     static void LogFindMineChest(int levelMine);
     static void LogSummonPet(int summonLevel, int lvSummonCount);
     static void LogBuildPet(int buildLevel, int lvBuildCount);
-    static void LogPet(int petId, std::string_view action, std::string_view actionDetail);
+    // Summons are of no single pet: their id is empty.
+    static void LogPet(std::string_view petId, std::string_view action, std::string_view actionDetail);
     static void LogQuestClaim(int questId, std::string_view questType, std::string_view description);
 
     static std::string GetPetActionDetail(std::string_view action, const std::vector<std::string>& param);

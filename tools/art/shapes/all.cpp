@@ -16,6 +16,7 @@ ShapeList AllShapes(const IconSource& icons) {
     AddMine(list);
     AddPlaces(list, icons);
     AddRarities(list);
+    AddPets(list);
     AddPlates(list, icons);
     AddRelics(list);
     return list;

@@ -45,6 +45,7 @@ void AddPanels(ShapeList& list);
 void AddMarks(ShapeList& list);
 void AddRarities(ShapeList& list);
 void AddRelics(ShapeList& list);
+void AddPets(ShapeList& list);
 void AddPlates(ShapeList& list, const IconSource& icons);
 void AddGrid(ShapeList& list);
 void AddFigures(ShapeList& list, const IconSource& icons);

@@ -1,0 +1,25 @@
+#pragma once
+#include "growth/pets/pet_service.h"
+#include "player/unlock/unlock_condition.h"
+
+// Features that open with the level of the summoner, or with that of the traits.
+template <::UnlockConditionType TYPE, class LevelUpMessage, int (PetService::*LEVEL)() const>
+class PetLevelUnlockCondition : public BaseUnlockCondition {
+public:
+    ::UnlockConditionType UnlockConditionType() const override { return TYPE; }
+    bool IsMeetCondition() const override {
+        return (PlayerService::PetService().*LEVEL)() >= data.conditionValue;
+    }
+    void RegisterEvent() override {
+        subscription = WorldMessenger::Sub<LevelUpMessage>([this] {
+            if (IsMeetCondition()) callback();
+        });
+    }
+};
+
+using PetSummonUnlockCondition =
+    PetLevelUnlockCondition<::UnlockConditionType::pet_summon, LevelUpSummonPetMessage,
+                            &PetService::CurrentSummonerLevel>;
+using PetBuildUnlockCondition =
+    PetLevelUnlockCondition<::UnlockConditionType::pet_build, BuildPetLevelUpMessage,
+                            &PetService::CurrentBuildLevel>;

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/tween.h"
+#include "growth/pets/windows/pet_showcase_ui.h"
+#include "ui/button.h"
+
+// A place from which a pet goes to battle.
+class PetEquipItemUI : public Component {
+public:
+    int slotId = 0;
+    Part<PetShowcaseUI> pet;
+    Part<Object> plusObj;
+    Part<Object> lockObj;
+    Part<SpriteView> ground;
+    Part<Button> btnPet;
+    Part<SpriteView> imgUpgradeable;
+
+    void Created() override;
+    void Initialize();
+    void Disabled() override { _moveSequence.Kill(); }
+
+    FIELDS(slotId, pet, plusObj, lockObj, ground, btnPet, imgUpgradeable)
+
+private:
+    void ShowArrow(bool isShown);
+    void OnClick() const;
+
+    bool _isUnlocked = false;
+    int _petId = -1;
+    Tween _moveSequence;
+};

@@ -1,0 +1,196 @@
+#include "growth/pets/windows/pet_summon_results.h"
+
+#include "base/busy.h"
+#include "core/assets/load_sprite_service.h"
+#include "core/text/color_utils.h"
+#include "core/text/gear_utils.h"
+#include "core/text/localize_service.h"
+#include "core/text/tween_extension.h"
+#include "economy/money/money_service.h"
+#include "growth/pets/pet_service.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+// One at a time; the flag goes with the task that set it, however that ends.
+struct Presentation : Mortal {
+    bool isShowing = false;
+};
+
+// A window can't open while another one comes or goes.
+Task<> OpenInTurn(ModalType window, Args args, ModalOptions options) {
+    co_await Until([] {
+        const StackContainer* modals = UIController::FindStack(UiConstant::Modals);
+        return !modals || !modals->IsInTransition();
+    });
+    co_await UIService::OpenModalAsync(window, std::move(args), options);
+}
+
+}
+
+Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eggRequire, int gemRequire,
+                                 bool isAds) {
+    if (resourceItems.empty()) co_return;
+    Presentation& presentation = Single<Presentation>();
+    co_await Until([&] { return !presentation.isShowing; });
+    Busy busy(presentation, presentation.isShowing);
+    if (!PlayerService::PetService().IsSkipAnimation()) {
+        constexpr ModalType hatching = ModalType::modal_show_highest_pet_summon;
+        co_await OpenInTurn(hatching, Args(isAds), {.closeWhenClickOnBackDrop = false});
+        ResourceItem best = *std::ranges::max_element(resourceItems, {}, &ResourceItem::Id);
+        if (auto* hatch = UIService::GetModal<ModalShowHighestPetSummon>(hatching))
+            co_await hatch->Init(best);
+    }
+    int count = static_cast<int>(resourceItems.size());
+    constexpr ModalType list = ModalType::modal_show_summon_pet_rewards;
+    co_await OpenInTurn(list, Args(std::move(resourceItems)), {});
+    if (auto* rewards = UIService::GetModal<ModalShowSummonPetRewards>(list)) {
+        rewards->InitResummon(count, eggRequire, gemRequire, isAds);
+    }
+}
+
+// ---- the egg ----
+
+Task<> ModalShowHighestPetSummon::Initialize(const Args& args) {
+    auto [isAds] = args.Read<bool>();
+    imgEgg->SetSprite(isAds ? "pets/egg_video" : "pets/egg");
+    goHatchEgg->SetActive(true);
+    goShowPet->SetActive(false);
+    goTapToClose->SetActive(false);
+    btnScreen->SetInteractable(false);
+    btnSkip->onClick.Listen(*this, [this] { Close(); });
+    btnScreen->onClick.Listen(*this, [this] { Close(); });
+    co_return;
+}
+
+Task<> ModalShowHighestPetSummon::Init(const ResourceItem& item) {
+    GearRarity rarity = GearUtils::GetGearRarityByResourceRarity(item.Rarity);
+    Color color = RarityColorHelper::GetColor(rarity);
+    txtPetName->SetText(PlayerService::PetService().GetPetName(item.Id));
+    txtRarity->SetText(Localized(ToText(rarity)));
+    txtRarity->color = color;
+    imgBgName->sprite = LoadSpriteService::LoadPetBgNameRarity(rarity);
+    for (const auto& diamond : imgDecorDiamonds) diamond->color = color;
+    for (const auto& line : imgDecorLines) line->sprite = LoadSpriteService::LoadPetLineDecorRarity(rarity);
+    for (SpriteView* light : goPetEffectsRarity->FindAll<SpriteView>()) {
+        float alpha = light->color.a;
+        light->color = color;
+        light->color.a = alpha;
+    }
+    goPetEffectsRarity->SetActive(false);
+    pet->ShowPet(item.Id);
+    PlayShowPet();
+    co_await Until(
+        [window = Handle<ModalShowHighestPetSummon>(this)] { return !window || window->_isClose; });
+}
+
+void ModalShowHighestPetSummon::PlayShowPet() {
+    constexpr float swing = 20, lastSwing = 30;
+    constexpr int vibrations = 12, lastVibrations = 20;
+    Object& egg = imgEgg->GetObject();
+    egg.SetRotation(0);
+    Sequence sequence(Life());
+    for (int shake = 0; shake < timeShakeBeforeHatch; ++shake) {
+        sequence.Append(TweenExtension::DOShakeZ(egg, shakeTime, swing, vibrations));
+        sequence.AppendInterval(delayBetweenShake);
+    }
+    sequence.Append(TweenExtension::DOShakeZ(egg, shakeTime / 2, lastSwing, lastVibrations));
+    sequence.AppendCallback([this] { HatchEgg(); });
+    _sequenceShowPet = sequence.Whole();
+}
+
+void ModalShowHighestPetSummon::HatchEgg() {
+    constexpr float startScale = 0.4f, duration = 0.3f;
+    goHatchEgg->SetActive(false);
+    goPetName->SetActive(false);
+    goPetEffectsRarity->SetActive(true);
+    psHatchEffect->Restart();
+    _sequenceShowPet = TweenExtension::DOShow(*goShowPet, duration, startScale, 1);
+    _sequenceShowPet.OnComplete([this] { ShowName(); });
+}
+
+void ModalShowHighestPetSummon::ShowName() {
+    constexpr float startScale = 0.7f, duration = 0.3f;
+    btnSkip->GetObject().SetActive(false);
+    TweenExtension::DOShow(*goPetName, duration, startScale, 1);
+    btnScreen->SetInteractable(true);
+    goTapToClose->SetActive(true);
+}
+
+void ModalShowHighestPetSummon::Close() {
+    if (std::exchange(_isClose, true)) return;
+    _sequenceShowPet.Kill();
+    UIService::CloseModal(GetObject(), false);
+}
+
+// ---- the list ----
+
+Task<> ModalShowSummonPetRewards::Initialize(const Args& args) {
+    auto [items] = args.Read<std::vector<ResourceItem>>();
+    tgSkipAnimation->SetOnOff(PlayerService::PetService().IsSkipAnimation());
+    tgSkipAnimation->onValueChanged.Listen(
+        *this, [](bool isOn) { PlayerService::PetService().UpdateSkipAnimation(isOn); });
+    btnSummonAgain->onClick.Listen(*this, [this] { SummonAgain(); });
+    btnSkipAnim->onClick.Listen(*this, [this] { enhanceScroll->Skip(); });
+    goAgain->SetActive(false);
+    blockObj->SetActive(true);
+    constexpr size_t oneHeight = 15, twoHeights = 30;
+    scrollRect->size.y = minScrollHeight;
+    if (items.size() > oneHeight) scrollRect->size.y += heightRow;
+    if (items.size() > twoHeights) scrollRect->size.y += heightRow;
+    AudioUtils::PlayUISound(AudioClipName::show_rewards).Forget();
+    enhanceScroll->ShowRewards(std::move(items), [this] { OnShowComplete(); });
+    co_return;
+}
+
+void ModalShowSummonPetRewards::InitResummon(int itemCount, int eggRequire, int gemRequire, bool isSummonAd) {
+    _itemCount = itemCount;
+    _eggRequire = eggRequire;
+    _gemRequire = gemRequire;
+    _isSummonAds = isSummonAd;
+    UpdateEggPrice();
+}
+
+void ModalShowSummonPetRewards::OnShowComplete() {
+    constexpr float duration = 0.2f;
+    TweenExtension::DOShow(*goAgain, duration, 0, 1);
+    UpdateEggPrice();
+    blockObj->SetActive(false);
+}
+
+void ModalShowSummonPetRewards::ShowPrice(std::string price, const Sprite* icon,
+                                          std::string_view button) const {
+    txtPrice->SetText(std::move(price));
+    imgPrice->sprite = icon;
+    btnSummonAgain->SetSprite(Single<AssetStorage>().FindSprite(button));
+}
+
+void ModalShowSummonPetRewards::UpdateEggPrice() const {
+    const PetService& pets = PlayerService::PetService();
+    if (_isSummonAds) {
+        txtSummonCount->SetText(fmt::format("x{}", pets.PetSummonAdsCount()));
+        return ShowPrice(
+            fmt::format("{}/{}", pets.RemainAdsCount(), pets.Config().petSummonAdsConfig.adsPerDay),
+            Single<AssetStorage>().FindSprite("icons/video"),
+            pets.ReachMaxAdSummonPetToday() ? "ui/button_grey" : "ui/button_blue");
+    }
+    txtSummonCount->SetText(fmt::format("x{}", _itemCount));
+    const ::MoneyService& money = PlayerService::MoneyService();
+    bool hasEggs = money.IsHaveEnoughMoney(MoneyType::egg, _eggRequire);
+    MoneyType paid = hasEggs ? MoneyType::egg : MoneyType::gem;
+    int price = hasEggs ? _eggRequire : _gemRequire;
+    ShowPrice(TextExtension::PriceText(money.GetMoney(paid), price), LoadSpriteService::LoadMoneySprite(paid),
+              money.IsHaveEnoughMoney(paid, price) ? "ui/button_green" : "ui/button_grey");
+}
+
+void ModalShowSummonPetRewards::SummonAgain() {
+    int count = _itemCount, eggs = _eggRequire, gems = _gemRequire;
+    bool isAds = _isSummonAds;
+    UIService::CloseModal(GetObject());
+    PetService& pets = PlayerService::PetService();
+    if (isAds) {
+        pets.SummonPetsByAds();
+    } else {
+        pets.SummonPets(count, eggs, gems);
+    }
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "economy/rewards/show_item_rewards_enhance_scroll.h"
+#include "engine/particle_view.h"
+#include "engine/tween.h"
+#include "growth/pets/windows/pet_showcase_ui.h"
+#include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/widgets/base_toggle_ui.h"
+
+// Shows what was summoned: first the best pet, out of its egg, then all of them. Summons that come meanwhile
+// wait for their turn.
+Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eggRequire, int gemRequire,
+                                 bool isAds);
+
+// An egg shakes, breaks, and there is the pet.
+class ModalShowHighestPetSummon : public ModalView {
+public:
+    Part<Button> btnSkip;
+    Part<Button> btnScreen;
+    Part<SpriteView> imgEgg;
+    Part<Object> goHatchEgg;
+    Part<Object> goShowPet;
+    Part<Object> goPetName;
+    Part<Object> goTapToClose;
+    Part<Label> txtPetName;
+    Part<Label> txtRarity;
+    Part<PetShowcaseUI> pet;
+    Part<SpriteView> imgBgName;
+    Part<Object> goPetEffectsRarity;  // all light in it takes the colour of the rarity
+    std::vector<Part<SpriteView>> imgDecorDiamonds;
+    std::vector<Part<SpriteView>> imgDecorLines;
+    Part<ParticleView> psHatchEffect;
+    int timeShakeBeforeHatch = 3;
+    float shakeTime = 0.4f;
+    float delayBetweenShake = 0.3f;
+
+    Task<> Initialize(const Args& args) override;
+    // Ends when the window does, by whoever closes it.
+    Task<> Init(const ResourceItem& item);
+    void WillPopExit(const Args&) override { _sequenceShowPet.Kill(); }
+
+    FIELDS(btnSkip, btnScreen, imgEgg, goHatchEgg, goShowPet, goPetName, goTapToClose, txtPetName, txtRarity,
+           pet, imgBgName, goPetEffectsRarity, imgDecorDiamonds, imgDecorLines, psHatchEffect,
+           timeShakeBeforeHatch, shakeTime, delayBetweenShake)
+
+private:
+    void Close();
+    void PlayShowPet();
+    void HatchEgg();
+    void ShowName();
+
+    bool _isClose = false;
+    Tween _sequenceShowPet;
+};
+
+// All pets of a summon, and the same once more.
+class ModalShowSummonPetRewards : public ModalView {
+public:
+    Part<BaseButtonUI> btnSummonAgain;
+    Part<Label> txtSummonCount;
+    Part<SpriteView> imgPrice;
+    Part<Label> txtPrice;
+    Part<BaseToggleUI> tgSkipAnimation;
+    float heightRow = 160;
+    float minScrollHeight = 640;
+    Part<UiRect> scrollRect;
+    Part<ShowItemRewardsAnimEnhanceScroll> enhanceScroll;
+    Part<Object> blockObj;  // lies over everything while the pets are revealed
+    Part<Object> goAgain;
+    Part<Button> btnSkipAnim;
+
+    Task<> Initialize(const Args& args) override;
+    // What the button summons: the same for the same price.
+    void InitResummon(int itemCount, int eggRequire, int gemRequire, bool isSummonAd);
+
+    FIELDS(btnSummonAgain, txtSummonCount, imgPrice, txtPrice, tgSkipAnimation, heightRow, minScrollHeight,
+           scrollRect, enhanceScroll, blockObj, goAgain, btnSkipAnim)
+
+private:
+    void OnShowComplete();
+    void UpdateEggPrice() const;
+    void ShowPrice(std::string price, const Sprite* icon, std::string_view button) const;
+    void SummonAgain();
+
+    int _itemCount = 0;
+    int _eggRequire = 0;
+    int _gemRequire = 0;
+    bool _isSummonAds = false;
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "growth/pets/windows/modal_pet_ui.h"
+#include "growth/pets/windows/pet_equip_item_ui.h"
+#include "growth/pets/windows/pet_item_ui.h"
+
+// Another pet is looked at in detail: the list chooses it, too.
+struct SelectedPetMessage {
+    int petIndex;
+};
+
+// The pets that the player has, and those that go to battle.
+class SheetPetList : public BasePetSheet {
+public:
+    std::vector<Part<PetEquipItemUI>> petEquipItemUis;
+    Part<PetGridUI> petGrid;
+    Part<Button> quickEquipBtn;
+    Part<Button> buildBtn;
+    Part<Object> emptyObj;  // while there are no pets
+
+    ::SheetType SheetType() const override { return ::SheetType::sheet_pet_list; }
+    Task<> Initialize(const Args& args) override;
+    void WillEnter(const Args& args) override;
+    void Disabled() override { _subscriptions.clear(); }
+
+    FIELDS(petEquipItemUis, petGrid, quickEquipBtn, buildBtn, emptyObj)
+
+private:
+    void LoadEquippedPets() const;
+    void ReloadData() const;
+    void OnUnlockNewFeature(FeatureType feature) const;
+    void OnClickBuildBtn() const;
+
+    bool _isInit = false;
+    Subscriptions _subscriptions;
+};

@@ -97,7 +97,7 @@ void TutorialCampaign::ShowHand() {
     }
     if (_step == Step::Reroll) return PointAt(nullptr, btnReroll->GetObject());
     // All that fits goes along: one weapon alone may lose the very first fight.
-    for (InventoryItem* item : waiting) {
+    for (InventoryItem* item : waiting | std::views::reverse) {  // the weapon before the food
         std::optional<Vector2> place = _itemGrid->FreePlace(*item);
         if (!place) continue;
         spot->SetWorldPosition(*place);
@@ -110,6 +110,7 @@ void TutorialCampaign::PointAt(Object* from, Object& to) {
     constexpr float down = 180;
     if (handTutorials->PointA() == from && handTutorials->PointB() == &to) return;
     finger->SetRotation(from ? 0 : down);
+    if (_step == Step::Battle) txtTutorial->SetText(Localized(from ? "tutorial_place" : "tutorial_battle"));
     if (from) {
         handTutorials->CreateAnimationSequence(*from, to);
     } else {

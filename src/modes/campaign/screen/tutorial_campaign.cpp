@@ -97,7 +97,7 @@ void TutorialCampaign::ShowHand() {
     }
     if (_step == Step::Reroll) return PointAt(nullptr, btnReroll->GetObject());
     // All that fits goes along: one weapon alone may lose the very first fight.
-    for (InventoryItem* item : waiting | std::views::reverse) {  // the weapon before the food
+    for (InventoryItem* item : waiting) {
         std::optional<Vector2> place = _itemGrid->FreePlace(*item);
         if (!place) continue;
         spot->SetWorldPosition(*place);

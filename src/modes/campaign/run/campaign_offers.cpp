@@ -1,8 +1,8 @@
 #include "base/collection_extension.h"
-#include "battle/bonuses/hero_config_data.h"
 #include "battle/weapons/weapon_config_data.h"
 #include "battle/weapons/weapon_service.h"
 #include "engine/tables.h"
+#include "growth/heroes/hero_service.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "words/feature_calls.h"
@@ -121,15 +121,12 @@ void CampaignService::AddExtraItem(std::vector<ShortDataWeapon>& offer) const {
     }
 }
 
-// Each hero's own weapon is his, but for that of the first one, who is everybody's.
+// What no rank has opened yet, and what belongs to other heroes.
 std::vector<int> CampaignService::IdWeaponsLock() const {
     std::vector<int> locked = Config().GetWeaponsIdLock();
     std::erase_if(locked, [this](int id) { return IsItemUnlock(id); });
-    const auto& heroes = Single<Tables>().Load<HeroConfigData>().heroBaseStatsMap;
-    int equipped = Single<FeatureCalls>().GetHeroEquipped();
-    for (const HeroBaseStatsCsv& hero : heroes) {
-        if (hero.id != equipped && hero.id != heroes.begin()->id) locked.push_back(hero.idWeapon);
-    }
+    std::vector<int> ofHeroes = PlayerService::HeroService().GetIdWeaponsHeroUsedLock();
+    locked.insert(locked.end(), ofHeroes.begin(), ofHeroes.end());
     return locked;
 }
 

@@ -1,4 +1,8 @@
 #include "app/main_menu/screen_main_menu.h"
 #include "app/main_menu/sheet_campaign_ui.h"
 
-void RegisterMainMenu() { Single<ComponentTypes>().Register<ScreenMainMenu, SheetCampaignUI>(); }
+void RegisterMainMenu() {
+    ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ScreenMainMenu, SheetCampaignUI>();
+    types.Register<WaveRewardUI, WaveRewardPanelUI, WaveRewardItem>();
+}

@@ -18,6 +18,7 @@ void SheetCampaignUI::Created() {
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::energy) ShowEnergyCost();
     });
+    waveRewardUI->Init();
 }
 
 void SheetCampaignUI::WillEnter(const Args&) {
@@ -30,6 +31,9 @@ void SheetCampaignUI::WillEnter(const Args&) {
                                          : Localized(LocalizeConstant::CHAPTER_X, stage.Level));
     campaignNameTxt->SetText(Localized(stage.NameKey));
     ShowHero(calls.GetHeroEquipped());
+    waveRewardUI->HidePanel();
+    waveRewardUI->ReloadUI();
+    WaveRewardUI::CheckNotiFirstReward();
 }
 
 void SheetCampaignUI::ShowEnergyCost() const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/main_menu/wave_reward_ui.h"
 #include "engine/skeleton_view.h"
 #include "ui/label.h"
 #include "windows/buttons/base_button_ui.h"
@@ -12,11 +13,12 @@ public:
     Part<SkeletonView> hero;
     Part<BaseButtonUI> playBtn;
     Part<Label> txtEnergyCost;  // of a run
+    Part<WaveRewardUI> waveRewardUI;
 
     void Created() override;
     void WillEnter(const Args& args) override;
 
-    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost)
+    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI)
 
 private:
     void ShowHero(int heroId);

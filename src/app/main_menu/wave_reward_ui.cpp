@@ -1,0 +1,65 @@
+#include "app/main_menu/wave_reward_ui.h"
+
+#include "core/text/localize_service.h"
+#include "economy/rewards/resource_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "player/badges/notification_service.h"
+#include "windows/service/ui_service.h"
+
+void WaveRewardItem::SetData(int wave, std::vector<ResourceItem> items, bool isCompleted) {
+    waveTxt->SetText(fmt::format("{} {}", Localized(LocalizeConstant::WAVE_REWARD_LABEL), wave));
+    _itemRewards.Show(items.size(), *rewardPrefab, *rewardHolder);
+    for (size_t index = 0; ResourceItem & item : items) {
+        ItemRewardComplete& cell = _itemRewards[index++];
+        cell.SetData(item, {});
+        cell.SetComplete(isCompleted);
+    }
+}
+
+void WaveRewardPanelUI::ReloadUI() {
+    const CampaignService& campaign = PlayerService::CampaignService();
+    _waveRewardItems.HideAll();
+    for (int wave : campaign.GetWavesForReward(campaign.GetLevelPassMax())) {
+        std::vector<ResourceItem> rewards = campaign.GetRewardsByWave(wave);
+        if (rewards.empty()) continue;  // the first level pays nothing
+        WaveRewardItem& row = _waveRewardItems.Lend(*waveRewardPrefab, *rewardHolder);
+        row.SetData(wave, std::move(rewards), campaign.IsWaveCompleted(wave));
+        row.GetObject().SetActive(true);
+    }
+}
+
+void WaveRewardUI::Init() {
+    btnWaveReward->onClick.Listen(*this, [this] { OnWaveRewardClicked(); });
+    blockClick->onClick.Listen(*this, [this] { OnBlockClickClicked(); });
+}
+
+void WaveRewardUI::ReloadUI() {
+    waveRewardPanelUI->ReloadUI();
+    const CampaignService& campaign = PlayerService::CampaignService();
+    txtWave->SetText(
+        fmt::format("{} {}", Localized(LocalizeConstant::WAVE), campaign.GetTargetWaveToClaimReward()));
+    bool canClaim = campaign.CanClaimFirstWinReward();
+    waveRewardActiveObj->SetActive(canClaim);
+    waveRewardInactiveObj->SetActive(!canClaim);
+}
+
+void WaveRewardUI::ShowPanel(bool isShown) {
+    blockClick->GetObject().SetActive(isShown);
+    waveRewardPanelUI->GetObject().SetActive(isShown);
+}
+
+void WaveRewardUI::CheckNotiFirstReward() {
+    NotificationService::PushNotification(NotificationType::FIRST_REWARD);
+}
+
+// The list is empty and saved before anything is granted, so nothing is ever paid twice.
+void WaveRewardUI::OnWaveRewardClicked() {
+    CampaignService& campaign = PlayerService::CampaignService();
+    if (!campaign.CanClaimFirstWinReward()) return ShowPanel();
+    std::vector<ResourceItem> rewards = campaign.GetWaveRewardsUpToCurrentGameState();
+    FirebaseTracker::LogFirstClear(campaign.GetTrackUnclaimedWaves());
+    campaign.ClearUnclaimedRewards();
+    ResourceService::AddAll(rewards, EarnSource::campaign, "", ResourceFromType::normal, true);
+    UIService::ShowRewards(rewards).Forget();
+    ReloadUI();
+}

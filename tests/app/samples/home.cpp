@@ -1,0 +1,25 @@
+#include "app/main_menu/wave_reward_ui.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/app/window_samples.h"
+
+namespace {
+
+// Some waves of the seventh level have been won since its last reward was taken.
+WaveRewardUI& EarnWaveRewards() {
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.CheatLevelMaxCampaign(7);
+    auto saved = Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot();
+    saved->CampaignWavePassMax = campaign.GetWavesForReward(campaign.GetLevelPassMax()).front();
+    campaign.UpdateWaveRewardInfos();
+    auto& chest = *Single<Scene>().Root().FindInChildren<WaveRewardUI>();
+    chest.ReloadUI();
+    WaveRewardUI::CheckNotiFirstReward();
+    return chest;
+}
+
+const AddSamples home({
+    {"home_wave_reward", [] { EarnWaveRewards(); }},
+    {"home_wave_reward_panel", [] { EarnWaveRewards().ShowPanel(); }},
+});
+
+}

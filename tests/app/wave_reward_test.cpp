@@ -1,0 +1,40 @@
+#include "economy/money/money_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+
+namespace {
+
+bool IsPanelShown() { return PlayedGame::Find("screen_main_menu/wave_rewards/panel")->IsActive(); }
+
+// The chest pays once what the waves have earned, however fast it is tapped; then it shows what comes next.
+TEST(WaveReward, IsPaidOnce) {
+    TemporaryFolder folder;
+    PlayedGame game(folder.path);
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.CheatLevelMaxCampaign(7);
+    Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot()->CampaignWavePassMax = 6;
+    campaign.UpdateWaveRewardInfos();
+    ASSERT_TRUE(game.Tap("screen_main_menu/bar/hero")) << "the home looks again when it is entered";
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("screen_main_menu/bar/campaign"));
+    game.Pass(1);
+
+    std::vector<ResourceItem> earned = campaign.GetWaveRewardsUpToCurrentGameState();
+    ASSERT_EQ(earned.size(), 1);
+    EXPECT_EQ(earned.front().Id, ToNumber(MoneyType::exp_shard));
+    Object& chest = *PlayedGame::Find("screen_main_menu/wave_rewards/chest");
+    for (int tap = 0; tap < 2; ++tap) chest.Find<Button>()->onClick.Raise();
+    game.Pass(1);
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::exp_shard), earned.front().Quantity);
+    EXPECT_FALSE(campaign.CanClaimFirstWinReward());
+    ASSERT_TRUE(game.LeaveWindows());
+
+    if (!IsPanelShown()) EXPECT_TRUE(game.Tap("screen_main_menu/wave_rewards/chest"));
+    EXPECT_TRUE(IsPanelShown());
+    game.TapAt({540, 700});
+    EXPECT_FALSE(IsPanelShown());
+}
+
+}

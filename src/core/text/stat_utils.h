@@ -1,5 +1,6 @@
 #pragma once
-#include "words/stat_types.h"
+#include "core/text/utility_game.h"
+#include "words/stat_constant.h"
 
 // How stats are named and shown. Stats that no bonus can raise have neither.
 class StatUtils {
@@ -9,6 +10,16 @@ public:
     }
     static std::string_view GetSuffixStatType(StatType stat) {
         return IsRaised(stat) && !IsCounted(stat) ? "%" : "";
+    }
+    // A stat of the hero as players read it: "150%", "3".
+    static std::string GetValueText(StatType stat, float value) {
+        bool isPercent = StatConstant::IsShownByPercent(stat);
+        return fmt::format("{}{}", UtilityGame::ToInt(value * (isPercent ? 100 : 1)), isPercent ? "%" : "");
+    }
+    // What a bonus adds to it: "+5%", "+1".
+    static std::string GetBonusText(StatType stat, float bonus) {
+        std::string_view suffix = GetSuffixStatType(stat);
+        return fmt::format("+{}{}", UtilityGame::ToInt(bonus * (suffix == "%" ? 100 : 1)), suffix);
     }
     static CalculationType GetAdditiveCalculationTypeByStatType(StatType stat) {
         if (!IsRaised(stat)) return CalculationType::none;

@@ -2,17 +2,15 @@
 
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
+#include "core/text/stat_utils.h"
 #include "economy/rewards/preview_service.h"
-#include "words/stat_constant.h"
 
 void StatInfoUI::FillData(StatType type, float valueInfo) {
     _type = type;
     _valueInfo = valueInfo;
     iconStat->sprite = LoadSpriteService::LoadSkillDetailIcon(type);
     txtNameStat->SetText(Localized(ToText(type)));
-    bool isPercent = StatConstant::IsShownByPercent(type);
-    txtValueStat->SetText(isPercent ? fmt::format("{}%", UtilityGame::ToInt(valueInfo * 100))
-                                    : std::to_string(UtilityGame::ToInt(valueInfo)));
+    txtValueStat->SetText(StatUtils::GetValueText(type, valueInfo));
     btnInfoStat->onClick.Listen(*this, [this] { ShowInfo(); });
 }
 

@@ -1,7 +1,7 @@
 #include "growth/relics/modal_relic_ui.h"
 
 #include "core/assets/load_sprite_service.h"
-#include "windows/service/ui_service.h"
+#include "windows/service/modal_turn.h"
 
 void RelicEquippedUI::Created() {
     selectBtn->onClick.Listen(*this, [this] {
@@ -59,6 +59,5 @@ Task<> ModalRelicUI::FindRelic() {
     ReloadFindButton();
     ReloadRelicEquipped();
     // The window of the last find may still be closing.
-    co_await Until([] { return !UIController::FindLayer(UiConstant::Modals)->IsInTransition(); }, Life());
-    co_await UIService::OpenModalAsync(ModalType::modal_relic_new_unlocked, Args(relicId, relicType));
+    co_await OpenModalInTurn(ModalType::modal_relic_new_unlocked, Args(relicId, relicType));
 }

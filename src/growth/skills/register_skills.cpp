@@ -2,6 +2,7 @@
 #include "growth/power/effect_service.h"
 #include "growth/skills/sheet_skill_ui.h"
 #include "growth/skills/skill_service.h"
+#include "growth/skills/skill_windows.h"
 #include "player/badges/notification_service.h"
 #include "words/feature_calls.h"
 
@@ -9,7 +10,9 @@ void RegisterSkills() {
     Single<Tables>().Register<SkillConfigData>();
     PlayerSaveLoadService::Join(SkillCollection);
     PlayerService::Join("SkillService", PlayerServiceSteps::Of<SkillService>());
-    Single<ComponentTypes>().Register<SheetSkillUI, ButtonSkillUI>();
+    Single<ComponentTypes>()
+        .Register<SheetSkillUI, ButtonSkillUI, ModalMilestoneReachUI, ModalRankUpUI, RankUI, RankEnergyUI,
+                  SkillGainUI, WeaponGainUI>();
 
     PlayerService::EffectService().Join(EffectSource::Skills,
                                         [] { return PlayerService::SkillService().GetTotalOwnedEffect(); });

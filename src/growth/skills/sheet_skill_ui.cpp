@@ -18,7 +18,7 @@ SkillService& Skills() { return PlayerService::SkillService(); }
 
 void ButtonSkillUI::Created() {
     upgradeBtn->SetMoneyIcon(MoneyType::death_coin);
-    upgradeBtn->onClick.Listen(*this, [this] { Skills().UpgradeSkill(_stat, slot); });
+    upgradeBtn->onClick.Listen(*this, [this] { Upgrade(); });
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::death_coin && _rank) ShowPrice();
     });
@@ -30,32 +30,41 @@ void ButtonSkillUI::FillData(const SkillConfigCsv& rank) {
     Show();
 }
 
+bool ButtonSkillUI::IsOpen() const {
+    return _rank->playerRank == Skills().GetPlayerRank() && Skills().CanUpgradeSkillSlot(slot);
+}
+
+void ButtonSkillUI::Upgrade() {
+    if (IsOpen()) Skills().UpgradeSkill(_stat, slot);
+}
+
 void ButtonSkillUI::Show() {
-    bool isOpen = Skills().CanUpgradeSkillSlot(slot);
-    std::string level = isOpen ? std::to_string(Skills().GetSkillSlot(slot)) : Localized(LocalizeConstant::MAX);
+    bool isOpen = IsOpen();
+    std::string level =
+        isOpen ? std::to_string(Skills().GetSkillSlot(slot)) : Localized(LocalizeConstant::MAX);
     levelTxt->SetText(Localized(LocalizeConstant::LV_X, level));
     holder->sprite = LoadSpriteService::LoadSprite(
         isOpen ? "holder_button_skill" : "holder_button_skill_complete", PathConstants::SKILL_ATLAS);
     icon->sprite = LoadSpriteService::LoadSkillDetailIcon(_stat);
     nameTxt->SetText(Localized(ToText(_stat)));
-    std::string_view suffix = StatUtils::GetSuffixStatType(_stat);
-    float value = Skills().GetStatUpPerLevel(_stat) * (suffix == "%" ? 100.0f : 1.0f);
-    valueTxt->SetText(fmt::format("+{}{}", UtilityGame::ToInt(value), suffix));
+    valueTxt->SetText(StatUtils::GetBonusText(_stat, Skills().GetStatUpPerLevel(_stat)));
     upgradeBtn->GetObject().SetActive(isOpen);
     doneObj->SetActive(!isOpen);
     ShowPrice();
 }
 
 void ButtonSkillUI::ShowPrice() {
-    bool isEnough = PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::death_coin, _rank->upgradeCost);
-    upgradeBtn->SetData(std::to_string(_rank->upgradeCost), isEnough, !isEnough);
+    bool isEnough =
+        PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::death_coin, _rank->upgradeCost);
+    upgradeBtn->SetData(std::to_string(_rank->upgradeCost), true, !isEnough);
 }
 
 // ---- the sheet ----
 
 void SheetSkillUI::Created() {
     TabSheet::Created();
-    WorldMessenger::Listen<ExpUpdateMessage>(*this, &SheetSkillUI::ReloadUI);
+    WorldMessenger::Listen<ExpUpdateMessage>(*this, &SheetSkillUI::OnUpgraded);
+    WorldMessenger::Listen<RankUpCloseMessage>(*this, &SheetSkillUI::ReloadUI);
     WorldMessenger::Listen<ChangeHeroMessage>(*this, &SheetSkillUI::ShowHero);
 }
 
@@ -69,6 +78,11 @@ void SheetSkillUI::ReloadUI() {
     rankIcon->sprite = LoadSpriteService::LoadRankSprite(rank);
     rankTitle->SetText(EnumUtils::GetPlayerRankTextByRank(rank));
     for (auto& slot : slots) slot->FillData(Skills().GetSkillConfigByRank(rank));
+    ShowExp();
+}
+
+void SheetSkillUI::OnUpgraded() {
+    for (auto& slot : slots) slot->Show();
     ShowExp();
 }
 

@@ -18,11 +18,14 @@ public:
 
     void Created() override;
     void FillData(const SkillConfigCsv& rank);
+    void Show();
 
     FIELDS(slot, holder, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj)
 
 private:
-    void Show();
+    // The player may have a new rank already, which sells other skills: then he learns of that first.
+    bool IsOpen() const;
+    void Upgrade();
     void ShowPrice();
 
     const SkillConfigCsv* _rank = nullptr;
@@ -45,6 +48,7 @@ public:
 
 private:
     void ReloadUI();
+    void OnUpgraded();
     void ShowExp();
     void ShowHero();
 };

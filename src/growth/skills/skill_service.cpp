@@ -3,14 +3,14 @@
 #include <ranges>
 
 #include "core/text/enum_utils.h"
-#include "core/text/localize_service.h"
 #include "economy/money/money_service.h"
 #include "engine/tables.h"
 #include "growth/power/effect_service.h"
 #include "player/badges/notification_service.h"
 #include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
-#include "windows/service/ui_service.h"
+#include "ui/navigation/window_view.h"
+#include "windows/service/modal_turn.h"
 #include "words/feature_calls.h"
 
 void SkillConfigData::Loaded() {
@@ -85,6 +85,21 @@ bool SkillService::GetNotification() const {
                                                            GetSkillConfigByRank(GetPlayerRank()).upgradeCost);
 }
 
+namespace {
+
+// Shows the player what he already has. Its end is announced also when no window could open.
+template <class Closed>
+Task<> Tell(ModalType window, Args args) {
+    try {
+        co_await OpenModalInTurn(window, std::move(args));
+    } catch (const std::exception&) {
+        LogHelper::LogException(std::current_exception());
+    }
+    if (!UIService::GetModal<ModalView>(window)) WorldMessenger::Pub(Closed());
+}
+
+}
+
 bool SkillService::UpgradeSkill(StatType skillId, int skillSlotId) {
     ::PlayerRank rank = GetPlayerRank();
     const SkillConfigCsv& offer = GetSkillConfigByRank(rank);
@@ -108,7 +123,14 @@ bool SkillService::UpgradeSkill(StatType skillId, int skillSlotId) {
     WorldMessenger::Pub(ReloadEffectService());
     if (GetPlayerRank() != rank) WorldMessenger::Pub(RankUpMessage());
     PushNotification();
-    if (milestone) Celebrate(rank, *milestone);
+    if (!milestone) return true;
+    if (GetPlayerRank() != rank) {
+        Tell<RankUpCloseMessage>(ModalType::modal_rank_up,
+                                 Args(rank, GetPlayerRank(), milestone->weaponId, milestone->skillId))
+            .Forget();
+    } else {
+        Tell<MilestoneReachCloseMessage>(ModalType::modal_milestone_reach, Args(milestone->skillId)).Forget();
+    }
     return true;
 }
 
@@ -138,15 +160,6 @@ void SkillService::Give(const SkillMilestoneCsv& milestone) {
     }
     FirebaseTracker::LogSpecialStat(milestone.IsWeapon() ? milestone.weaponId : ToNumber(milestone.skillId),
                                     EarnSource::upgrade_stat_bonus);
-}
-
-// Says what the player already has.
-void SkillService::Celebrate(PlayerRank before, const SkillMilestoneCsv& milestone) const {
-    std::string won = milestone.IsWeapon() ? Localized(fmt::format("name_weapon_{}", milestone.weaponId))
-                                           : EnumUtils::GetSkillDetailText(milestone.skillId);
-    bool isRankUp = GetPlayerRank() != before;
-    std::string rank = isRankUp ? EnumUtils::GetPlayerRankTextByRank(GetPlayerRank()) + "! " : "";
-    UIService::ShowToastNotification(rank + won);
 }
 
 void SkillService::CheatUpgradeSkill(StatType skillId, int level) {

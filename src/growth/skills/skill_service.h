@@ -2,11 +2,9 @@
 #include "base/messenger.h"
 #include "growth/skills/player_skill_collection.h"
 #include "growth/skills/skill_config_data.h"
+#include "growth/skills/skill_messages.h"
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
-
-// A skill was bought.
-struct ExpUpdateMessage {};
 
 // The skills that make the hero stronger for good. Each rank of the player sells three of them, a few times
 // each; when all three are full, the next rank sells others. Every few purchases a milestone gives one more,
@@ -51,7 +49,6 @@ private:
     void ReloadSkillOwnedEffectSummary();
     std::optional<SkillMilestoneCsv> Record(StatType skillId, int slot);
     void Give(const SkillMilestoneCsv& milestone);
-    void Celebrate(PlayerRank before, const SkillMilestoneCsv& milestone) const;
     static void PushNotification();
 
     const SkillConfigData* _config = nullptr;

@@ -3,6 +3,7 @@
 #include "base/messenger.h"
 #include "core/text/localize_service.h"
 #include "windows/service/activity_stop_touch_screen.h"
+#include "windows/service/modal_turn.h"
 
 // ---- screens ----
 
@@ -199,15 +200,11 @@ void UIService::ShowToastPowerChange(float power) { WorldMessenger::Pub(ShowPowe
 
 namespace {
 
-// Waits for a window that is coming or going there: the counters have to receive what the player was given.
+// Not to be missed: the counters have to receive what the player was given.
 Task<> OpenRewards(ModalType window, std::vector<ResourceItem> rewards) {
     if (rewards.empty()) co_return;
-    co_await Until([] {
-        const StackContainer* layer = UIController::FindStack(UiConstant::ModalPreview);
-        return !layer || !layer->IsInTransition();
-    });
-    co_await UIService::OpenModalAsync(window, Args(std::move(rewards)),
-                                       {.modalLayer = UiConstant::ModalPreview, .playAnimation = false});
+    co_await OpenModalInTurn(window, Args(std::move(rewards)),
+                             {.modalLayer = UiConstant::ModalPreview, .playAnimation = false});
 }
 
 }

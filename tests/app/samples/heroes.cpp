@@ -3,6 +3,7 @@
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_messages.h"
 #include "windows/service/ui_service.h"
+#include "words/player_rank.h"
 
 namespace {
 
@@ -32,8 +33,22 @@ void OpenSkills() {
     WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_skill});
 }
 
+std::function<void()> Open(ModalType window, Args args) {
+    return [=] { UIService::OpenModalAsync(window, args).Forget(); };
+}
+
+constexpr int NO_WEAPON = -1, POISON = 10;
+
 const AddSamples heroes({
     {"sheet_skill", OpenSkills},
+    {"modal_milestone_reach", Open(ModalType::modal_milestone_reach, Args(StatType::critical_damage)), 1.5},
+    {"modal_rank_up",
+     Open(ModalType::modal_rank_up, Args(PlayerRank::beginner, PlayerRank::rookie_1, POISON, StatType::none)),
+     1.5},
+    {"modal_rank_up_skill",
+     Open(ModalType::modal_rank_up,
+          Args(PlayerRank::advanced_2, PlayerRank::advanced_3, NO_WEAPON, StatType::critical_chance)),
+     1.5},
     {"sheet_change_hero", OpenHeroes},
     {"modal_character_upgrade", [] { OpenLevels(102); }, 1.5},
     {"modal_character_upgrade_new", [] { OpenLevels(101); }, 1.5},

@@ -1,5 +1,6 @@
 #include "growth/skills/skill_service.h"
 
+#include "modes/campaign/player_campaign_collection.h"
 #include "tests/player/player_fixture.h"
 
 namespace {
@@ -11,8 +12,7 @@ public:
         Start();
     }
     bool Buy(int slot) {
-        StatType stat =
-            skills.GetSkillConfigByRank(skills.GetPlayerRank()).GetStatUpgradeBySkillSlotId(slot);
+        StatType stat = skills.GetSkillConfigByRank(skills.GetPlayerRank()).GetStatUpgradeBySkillSlotId(slot);
         return skills.UpgradeSkill(stat, slot);
     }
     void SetCoins(int coins) { PlayerService::MoneyService().SetMoney(MoneyType::death_coin, coins); }
@@ -38,6 +38,17 @@ TEST_F(SkillServiceTest, AFullRankLeadsToTheNextAndOpensAWeapon) {
     EXPECT_FLOAT_EQ(skills.GetTotalOwnedEffect().front().effectValue, 0.25f);
 }
 
+TEST_F(SkillServiceTest, WhoeverWaitsForAWindowHearsOfOneThatCannotOpen) {
+    std::vector<std::pair<int, std::string>> told;
+    auto tell = [&](std::string_view what) { told.emplace_back(skills.GetSkillExp(), what); };
+    WorldMessenger::Sub<MilestoneReachCloseMessage>([&] { tell("milestone"); }).AddTo(subscriptions);
+    WorldMessenger::Sub<RankUpCloseMessage>([&] { tell("rank"); }).AddTo(subscriptions);
+    SetCoins(15 * 20);
+    for (int purchase = 0; purchase < 15; ++purchase) Buy(purchase % 3);
+    EXPECT_THAT(told, testing::ElementsAre(std::pair(5, "milestone"), std::pair(10, "milestone"),
+                                           std::pair(15, "rank")));
+}
+
 TEST_F(SkillServiceTest, TheWayEndsWithTheLastRank) {
     SetCoins(2'000'000'000);
     for (int purchase = 0; purchase < 300; ++purchase) EXPECT_TRUE(Buy(purchase % 3)) << purchase;
@@ -45,6 +56,41 @@ TEST_F(SkillServiceTest, TheWayEndsWithTheLastRank) {
     EXPECT_EQ(skills.GetRawSkillMilestone(), 60);
     EXPECT_EQ(weapons.size(), 8u);
     for (int slot : {0, 1, 2}) EXPECT_FALSE(Buy(slot));
+}
+
+class SkillRefund : public PlayerTest {
+public:
+    SkillRefund() : PlayerTest({RegisterAds, RegisterHeroes, RegisterSkills, RegisterCampaign}) {}
+};
+
+// The skills start before the campaign, whose weapons they take back.
+TEST_F(SkillRefund, FormerSkillsArePaidBackAtTheNextStart) {
+    std::filesystem::copy(Single<Folders>().assets, folder.path, std::filesystem::copy_options::recursive);
+    Single<Folders>().assets = folder.path;
+    constexpr std::string_view table = "tables/Skill.SkillConfigData.json";
+    Value config = ParseJson(ReadFile(fmt::format("{}/{}", folder.path, table)));
+    *config.As<ValueMap>()->Find("skillRequireDetails") =
+        ParseJson(R"([{"indexUpgrade": 0, "valueCost": 10}, {"indexUpgrade": 1, "valueCost": 20},
+                      {"indexUpgrade": 2, "valueCost": 30}, {"indexUpgrade": 3, "valueCost": 40}])");
+    folder.Write(std::string(table), WriteJson(config));
+
+    auto& save = Single<PlayerSaveLoadService>();
+    auto skills = std::make_shared<PlayerSkillCollection>();
+    skills->IndexUpgrade = 3;
+    skills->SkillExp = 7;
+    skills->CheatSkill(StatType::attack, 2);
+    save[SkillCollection].SaveData(skills);
+    auto campaign = std::make_shared<PlayerCampaignCollection>();
+    campaign->ItemsUnlock = {10, 18};
+    save[CampaignCollection].SaveData(campaign);
+
+    Start();
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::death_coin), 60);
+    EXPECT_THAT(save[CampaignCollection].GetSnapshot()->ItemsUnlock, testing::IsEmpty());
+    skills = save[SkillCollection].GetSnapshot();
+    EXPECT_EQ(skills->IndexUpgrade, PlayerSkillCollection::IS_REFUNDED);
+    EXPECT_THAT(skills->SkillOwned, testing::IsEmpty());
+    EXPECT_EQ(skills->SkillExp, 7);
 }
 
 }

@@ -8,7 +8,7 @@
 #include "core/text/tween_extension.h"
 #include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
-#include "windows/service/ui_service.h"
+#include "windows/service/modal_turn.h"
 
 namespace {
 
@@ -16,15 +16,6 @@ namespace {
 struct Presentation : Mortal {
     bool isShowing = false;
 };
-
-// A window can't open while another one comes or goes.
-Task<> OpenInTurn(ModalType window, Args args, ModalOptions options) {
-    co_await Until([] {
-        const StackContainer* modals = UIController::FindStack(UiConstant::Modals);
-        return !modals || !modals->IsInTransition();
-    });
-    co_await UIService::OpenModalAsync(window, std::move(args), options);
-}
 
 }
 
@@ -36,14 +27,14 @@ Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eg
     Busy busy(presentation, presentation.isShowing);
     if (!PlayerService::PetService().IsSkipAnimation()) {
         constexpr ModalType hatching = ModalType::modal_show_highest_pet_summon;
-        co_await OpenInTurn(hatching, Args(isAds), {.closeWhenClickOnBackDrop = false});
+        co_await OpenModalInTurn(hatching, Args(isAds), {.closeWhenClickOnBackDrop = false});
         ResourceItem best = *std::ranges::max_element(resourceItems, {}, &ResourceItem::Id);
         if (auto* hatch = UIService::GetModal<ModalShowHighestPetSummon>(hatching))
             co_await hatch->Init(best);
     }
     int count = static_cast<int>(resourceItems.size());
     constexpr ModalType list = ModalType::modal_show_summon_pet_rewards;
-    co_await OpenInTurn(list, Args(std::move(resourceItems)), {});
+    co_await OpenModalInTurn(list, Args(std::move(resourceItems)), {});
     if (auto* rewards = UIService::GetModal<ModalShowSummonPetRewards>(list)) {
         rewards->InitResummon(count, eggRequire, gemRequire, isAds);
     }

@@ -137,6 +137,7 @@ void CampaignService::UnlockItem(int id) {
 }
 
 void CampaignService::ResetUnlockItem() {
+    CreateOrLoadPlayerCollection();  // the skills, which ask for it, start first
     _playerData->ItemsUnlock.clear();
     SavePlayerCollection();
 }

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/draw.h"
+#include "ui/label.h"
+#include "windows/buttons/base_button_ui.h"
+#include "words/player_rank.h"
+#include "words/stat_types.h"
+
+// Pieces that tell what ranks and milestones give.
+
+// A weapon that battles offer from now on. A tap on it tells what it does.
+class WeaponGainUI : public Component {
+public:
+    Part<SpriteView> icon;
+    Part<Label> nameTxt;
+    Part<BaseButtonUI> infoBtn;
+
+    void Created() override;
+    void FillData(int weaponId);
+
+    FIELDS(icon, nameTxt, infoBtn)
+
+private:
+    int _weaponId = 0;
+};
+
+// A skill that has risen by one level, and what the hero's stat was before.
+class SkillGainUI : public Component {
+public:
+    std::vector<Part<SpriteView>> icons;
+    Part<Label> nameTxt;
+    Part<Label> beforeTxt;
+    Part<Label> afterTxt;
+
+    void FillData(StatType skill);
+
+    FIELDS(icons, nameTxt, beforeTxt, afterTxt)
+};
+
+// What one rank does for the player's energy over another: it comes faster, or there is more of it.
+class RankEnergyUI : public Component {
+public:
+    Part<SpriteView> icon;
+    OptionalPart<Label> titleTxt;
+    OptionalPart<Label> beforeTxt;
+    Part<Label> afterTxt;
+
+    void FillData(PlayerRank before, PlayerRank after);
+
+    FIELDS(icon, titleTxt, beforeTxt, afterTxt)
+};

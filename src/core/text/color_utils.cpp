@@ -32,6 +32,20 @@ std::string_view RarityColorHelper::GetColorString(GearRarity rarity) {
     }
 }
 
+Color RarityColorHelper::GetLightColor(GearRarity rarity) { return Lerp(GetColor(rarity), Color(), 0.45f); }
+
+std::string TextExtension::ToUpper(std::string text) {
+    constexpr unsigned char accents = 0xC3, first = 0xA0, division = 0xB7, last = 0xBE;
+    unsigned char before = 0;
+    for (char& letter : text) {
+        auto byte = static_cast<unsigned char>(letter);
+        bool isAccented = before == accents && byte >= first && byte <= last && byte != division;
+        if ((byte >= 'a' && byte <= 'z') || isAccented) letter = static_cast<char>(byte - 0x20);
+        before = byte;
+    }
+    return text;
+}
+
 std::string TextExtension::PriceText(int currentMoney, int price) {
     std::string held = UtilityGame::ToSuffixString(currentMoney, true);
     if (currentMoney >= price) return fmt::format("{}/{}", held, price);

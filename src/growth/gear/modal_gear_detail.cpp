@@ -26,8 +26,7 @@ void ModalGearInfo::LoadGearInfo(const GearData& gear) {
     nameText->SetText(
         Localized(PathService::Fill(GearUtils::GetLocalizeCostantByGearType(gear.gearType), gear.id)));
     item->Init(gear).SetInteractable(false);
-    std::string rarity = Localized(ToText(gear.gearRarity));
-    std::ranges::transform(rarity, rarity.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    std::string rarity = TextExtension::ToUpper(Localized(ToText(gear.gearRarity)));
     if (gear.gearRarityValue > 0) rarity += fmt::format(" +{}", gear.gearRarityValue);
     rarityText->SetText(rarity);
     rarityText->color = decoration->color = RarityColorHelper::GetColor(gear.gearRarity);

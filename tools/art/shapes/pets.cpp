@@ -90,27 +90,35 @@ void DrawNest(Pen& pen) {
 void DrawNestRim(Pen& pen) {
     const auto rim = [&]() -> Pen& {
         return pen.Path([](cairo_t* cairo) {
-            cairo_move_to(cairo, 50, 14);
-            cairo_curve_to(cairo, 130, 92, 466, 92, 546, 14);
-            cairo_curve_to(cairo, 534, 96, 480, 146, 420, 150);
-            cairo_curve_to(cairo, 340, 158, 256, 158, 176, 150);
-            cairo_curve_to(cairo, 116, 146, 62, 96, 50, 14);
+            cairo_move_to(cairo, 36, 10);
+            cairo_curve_to(cairo, 130, 66, 466, 66, 560, 10);
+            cairo_curve_to(cairo, 540, 62, 486, 94, 426, 98);
+            cairo_curve_to(cairo, 340, 104, 256, 104, 170, 98);
+            cairo_curve_to(cairo, 110, 94, 56, 62, 36, 10);
             cairo_close_path(cairo);
         });
     };
     rim().Stroke(ink, 12).FillDown({0xE8B468, 0xC08440});
     rim().Clip();
-    for (double low : {0.0, 26.0, 52.0}) {
+    for (double low : {0.0, 18.0, 36.0}) {
         for (double shift : {-34.0, 150.0, 330.0}) {
-            const double x = 60 + shift + low * 1.6, y = 66 + low;
+            const double x = 60 + shift + low * 2.2, y = 46 + low;
             pen.Path([&](cairo_t* cairo) {
                    cairo_move_to(cairo, x, y);
-                   cairo_curve_to(cairo, x + 50, y + 16, x + 90, y + 18, x + 140, y + 14);
+                   cairo_curve_to(cairo, x + 50, y + 11, x + 90, y + 12, x + 140, y + 9);
                })
-                .Stroke(low == 26 ? Color(0xF9D795) : Color(0x95602C), 8);
+                .Stroke(low == 18 ? Color(0xF9D795) : Color(0x95602C), 8);
         }
     }
     pen.End();
+}
+
+// Beside a pet's name, in the colour of its rarity.
+void DrawDiamond(Pen& pen) {
+    const Point top{30, 8}, right{53, 46}, bottom{30, 84}, left{7, 46}, middle{30, 46};
+    pen.Polygon({top, right, bottom, left}, 2).Stroke(ink, 9).Fill(0xDDD4D6);
+    pen.Polygon({top, right, middle}, 0).Fill(white);
+    pen.Polygon({bottom, left, middle}, 0).Fill(0xC4B6BA);
 }
 
 // Gives a picture that is drawn below it round corners, on the cream of a panel.
@@ -140,6 +148,7 @@ void AddPets(ShapeList& list) {
     sheet.Add("shell", 540, 314, DrawShell);
     sheet.Add("shell_piece", 80, 78, DrawPiece);
     sheet.Add("nest", 596, 126, DrawNest);
-    sheet.Add("nest_rim", 596, 164, DrawNestRim);
+    sheet.Add("nest_rim", 596, 112, DrawNestRim);
+    sheet.Add("diamond", 60, 92, DrawDiamond);
     sheet.Add("frame", 96, 96, {44, 44, 44, 44}, DrawFrame);
 }

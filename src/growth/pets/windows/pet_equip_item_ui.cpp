@@ -5,6 +5,8 @@
 #include "windows/service/ui_service.h"
 
 void PetEquipItemUI::Created() {
+    _arrow = imgUpgradeable->GetObject().Find<UiRect>();
+    _arrowHeight = _arrow->position.y;
     btnPet->onClick.Listen(*this, [this] { OnClick(); });
 }
 
@@ -24,12 +26,10 @@ void PetEquipItemUI::Initialize() {
 void PetEquipItemUI::ShowArrow(bool isShown) {
     constexpr float height = 100, duration = 1.2f, pause = 0.5f;
     _moveSequence.Kill();
-    Object& arrow = imgUpgradeable->GetObject();
-    arrow.SetActive(isShown);
+    imgUpgradeable->GetObject().SetActive(isShown);
     if (!isShown) return;
-    float from = arrow.Find<UiRect>()->RestingPlace().y;
-    auto move = [this, &arrow, from](float part) {
-        arrow.SetPosition({arrow.Position().x, from + height * ApplyEase(Ease::out_sine, part)});
+    auto move = [this](float part) {
+        _arrow->position.y = _arrowHeight + height * ApplyEase(Ease::out_sine, part);
         imgUpgradeable->color.a = 1 - ApplyEase(Ease::in_cubic, part);
     };
     Sequence sequence(Life());

@@ -26,5 +26,7 @@ private:
 
     bool _isUnlocked = false;
     int _petId = -1;
+    UiRect* _arrow = nullptr;
+    float _arrowHeight = 0;
     Tween _moveSequence;
 };

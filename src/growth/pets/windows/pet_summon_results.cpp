@@ -42,6 +42,16 @@ Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eg
 
 // ---- the egg ----
 
+namespace {
+
+// The same hue as letters have, but strong enough to light the whole screen.
+Color LightOf(Color color) {
+    float most = std::max({color.r, color.g, color.b});
+    return {color.r * color.r / most, color.g * color.g / most, color.b * color.b / most};
+}
+
+}
+
 Task<> ModalShowHighestPetSummon::Initialize(const Args& args) {
     auto [isAds] = args.Read<bool>();
     imgEgg->SetSprite(isAds ? "pets/egg_video" : "pets/egg");
@@ -56,17 +66,14 @@ Task<> ModalShowHighestPetSummon::Initialize(const Args& args) {
 
 Task<> ModalShowHighestPetSummon::Init(const ResourceItem& item) {
     GearRarity rarity = GearUtils::GetGearRarityByResourceRarity(item.Rarity);
-    Color color = RarityColorHelper::GetColor(rarity);
     txtPetName->SetText(PlayerService::PetService().GetPetName(item.Id));
-    txtRarity->SetText(Localized(ToText(rarity)));
-    txtRarity->color = color;
+    txtRarity->SetText(TextExtension::ToUpper(Localized(ToText(rarity))));
+    txtRarity->color = RarityColorHelper::GetLightColor(rarity);
     imgBgName->sprite = LoadSpriteService::LoadPetBgNameRarity(rarity);
-    for (const auto& diamond : imgDecorDiamonds) diamond->color = color;
+    for (const auto& diamond : imgDecorDiamonds) diamond->color = txtRarity->color;
     for (const auto& line : imgDecorLines) line->sprite = LoadSpriteService::LoadPetLineDecorRarity(rarity);
     for (SpriteView* light : goPetEffectsRarity->FindAll<SpriteView>()) {
-        float alpha = light->color.a;
-        light->color = color;
-        light->color.a = alpha;
+        light->color = LightOf(RarityColorHelper::GetColor(rarity)).WithAlpha(light->color.a);
     }
     goPetEffectsRarity->SetActive(false);
     pet->ShowPet(item.Id);

@@ -13,11 +13,4 @@ public:
 
     void FillData(StatType type, float valueInfo);
 
-    FIELDS(iconStat, txtValueStat, txtNameStat, btnInfoStat, centerPreview)
-
-private:
-    void ShowInfo() const;
-
-    StatType _type = StatType::none;
-    float _valueInfo = 0;
-};
+    FIELDS(iconStat, txtValueStat, txtNameStat, btnInfoStat, centerPreview)};

@@ -6,6 +6,7 @@
 #include "core/text/stat_utils.h"
 #include "economy/money/money_service.h"
 #include "growth/skills/skill_service.h"
+#include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
 namespace {
@@ -24,9 +25,10 @@ void ButtonSkillUI::Created() {
     });
 }
 
-void ButtonSkillUI::FillData(const SkillConfigCsv& rank) {
+void ButtonSkillUI::FillData(const SkillConfigCsv& rank, std::function<void()> action) {
     _rank = &rank;
     _stat = rank.GetStatUpgradeBySkillSlotId(slot);
+    _action = std::move(action);
     Show();
 }
 
@@ -35,7 +37,7 @@ bool ButtonSkillUI::IsOpen() const {
 }
 
 void ButtonSkillUI::Upgrade() {
-    if (IsOpen()) Skills().UpgradeSkill(_stat, slot);
+    if (IsOpen() && Skills().UpgradeSkill(_stat, slot)) _action();
 }
 
 void ButtonSkillUI::Show() {
@@ -43,6 +45,7 @@ void ButtonSkillUI::Show() {
     std::string level =
         isOpen ? std::to_string(Skills().GetSkillSlot(slot)) : Localized(LocalizeConstant::MAX);
     levelTxt->SetText(Localized(LocalizeConstant::LV_X, level));
+    levelPlate->SetSprite(isOpen ? "ui/pill_violet" : "ui/pill_lime");
     holder->sprite = LoadSpriteService::LoadSprite(
         isOpen ? "holder_button_skill" : "holder_button_skill_complete", PathConstants::SKILL_ATLAS);
     icon->sprite = LoadSpriteService::LoadSkillDetailIcon(_stat);
@@ -50,6 +53,7 @@ void ButtonSkillUI::Show() {
     valueTxt->SetText(StatUtils::GetBonusText(_stat, Skills().GetStatUpPerLevel(_stat)));
     upgradeBtn->GetObject().SetActive(isOpen);
     doneObj->SetActive(!isOpen);
+    glow->SetActive(isOpen);
     ShowPrice();
 }
 
@@ -63,34 +67,36 @@ void ButtonSkillUI::ShowPrice() {
 
 void SheetSkillUI::Created() {
     TabSheet::Created();
-    WorldMessenger::Listen<ExpUpdateMessage>(*this, &SheetSkillUI::OnUpgraded);
+    _heroScale = hero->GetObject().Scale();
+    statInfoBtn->onClick.Listen(*this,
+                                [] { UIService::OpenModalAsync(ModalType::modal_skill_info).Forget(); });
+    WorldMessenger::Listen<ExpUpdateMessage>(*this, [this] {
+        for (auto& slot : slots) slot->Show();
+    });
     WorldMessenger::Listen<RankUpCloseMessage>(*this, &SheetSkillUI::ReloadUI);
     WorldMessenger::Listen<ChangeHeroMessage>(*this, &SheetSkillUI::ShowHero);
 }
 
 void SheetSkillUI::WillEnter(const Args&) {
+    enhanceEffect->Clear();
     ShowHero();
     ReloadUI();
+    milestones->Init();
 }
 
 void SheetSkillUI::ReloadUI() {
-    PlayerRank rank = Skills().GetPlayerRank();
-    rankIcon->sprite = LoadSpriteService::LoadRankSprite(rank);
-    rankTitle->SetText(EnumUtils::GetPlayerRankTextByRank(rank));
-    for (auto& slot : slots) slot->FillData(Skills().GetSkillConfigByRank(rank));
-    ShowExp();
-}
-
-void SheetSkillUI::OnUpgraded() {
-    for (auto& slot : slots) slot->Show();
-    ShowExp();
-}
-
-void SheetSkillUI::ShowExp() {
-    int next = Skills().ConvertRawSkillMilestone(Skills().GetRawSkillMilestone());
-    expTxt->SetText(fmt::format("{}/{}", Skills().GetSkillExp(), next));
+    PlayerRank now = Skills().GetPlayerRank();
+    rankIcon->sprite = LoadSpriteService::LoadRankSprite(now);
+    rankTitle->SetText(EnumUtils::GetPlayerRankTextByRank(now));
+    for (auto& slot : slots) {
+        slot->FillData(Skills().GetSkillConfigByRank(now), [this] { enhanceEffect->Restart(); });
+    }
 }
 
 void SheetSkillUI::ShowHero() {
-    AssetLoaderService::LoadSkeletonDataAssetHero(Single<FeatureCalls>().GetHeroEquipped(), *hero);
+    int heroId = Single<FeatureCalls>().GetHeroEquipped();
+    AssetLoaderService::LoadSkeletonDataAssetHero(heroId, *hero);
+    constexpr std::array tallHeroes{104, 106};
+    bool isTall = std::ranges::find(tallHeroes, heroId) != tallHeroes.end();
+    hero->GetObject().SetScale(_heroScale * (isTall ? 1.29f / 1.47f : 1));
 }

@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/particle_view.h"
 #include "engine/skeleton_view.h"
+#include "growth/skills/milestone_holder_ui.h"
 #include "growth/skills/skill_config_data.h"
 #include "windows/buttons/spend_button_ui.h"
 #include "windows/sheets/tab_sheet.h"
@@ -9,18 +11,21 @@ class ButtonSkillUI : public Component {
 public:
     int slot = 0;
     Part<SpriteView> holder;
+    Part<SpriteView> levelPlate;
     Part<SpriteView> icon;
     Part<Label> levelTxt;
     Part<Label> nameTxt;
     Part<Label> valueTxt;
     Part<SpendButtonUI> upgradeBtn;
     Part<Object> doneObj;
+    Part<Object> glow;  // while it can be bought
 
     void Created() override;
-    void FillData(const SkillConfigCsv& rank);
+    // The action follows each purchase.
+    void FillData(const SkillConfigCsv& rank, std::function<void()> action);
     void Show();
 
-    FIELDS(slot, holder, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj)
+    FIELDS(slot, holder, levelPlate, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj, glow)
 
 private:
     // The player may have a new rank already, which sells other skills: then he learns of that first.
@@ -30,6 +35,7 @@ private:
 
     const SkillConfigCsv* _rank = nullptr;
     StatType _stat = StatType::none;
+    std::function<void()> _action;
 };
 
 // The skills of the player's rank, which he buys step by step to reach the next one.
@@ -37,18 +43,20 @@ class SheetSkillUI : public TabSheet {
 public:
     Part<SpriteView> rankIcon;
     Part<Label> rankTitle;
-    Part<Label> expTxt;  // on the way to the next milestone
     Part<SkeletonView> hero;
     std::vector<Part<ButtonSkillUI>> slots;
+    Part<MilestoneHolderUI> milestones;
+    Part<ParticleView> enhanceEffect;
+    Part<BaseButtonUI> statInfoBtn;
 
     void Created() override;
     void WillEnter(const Args& args) override;
+    void ReloadUI();
 
-    FIELDS_BEYOND(TabSheet, rankIcon, rankTitle, expTxt, hero, slots)
+    FIELDS_BEYOND(TabSheet, rankIcon, rankTitle, hero, slots, milestones, enhanceEffect, statInfoBtn)
 
 private:
-    void ReloadUI();
-    void OnUpgraded();
-    void ShowExp();
     void ShowHero();
+
+    Vector2 _heroScale;
 };

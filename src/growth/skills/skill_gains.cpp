@@ -8,6 +8,12 @@
 #include "growth/skills/skill_service.h"
 #include "windows/service/ui_service.h"
 
+void RankUI::FillData(PlayerRank rank) {
+    icon->sprite = LoadSpriteService::LoadRankSprite(rank);
+    nameTxt->SetText(EnumUtils::GetPlayerRankTextByRank(rank));
+    nameTxt->color = EnumUtils::GetColorByPlayerRank(rank);
+}
+
 void WeaponGainUI::Created() {
     infoBtn->onClick.Listen(*this, [this] {
         constexpr int level = 2;

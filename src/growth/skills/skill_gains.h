@@ -7,6 +7,17 @@
 
 // Pieces that tell what ranks and milestones give.
 
+// A rank by its picture, name and colour.
+class RankUI : public Component {
+public:
+    Part<SpriteView> icon;
+    Part<Label> nameTxt;
+
+    void FillData(PlayerRank rank);
+
+    FIELDS(icon, nameTxt)
+};
+
 // A weapon that battles offer from now on. A tap on it tells what it does.
 class WeaponGainUI : public Component {
 public:

@@ -2,7 +2,6 @@
 
 #include "base/messenger.h"
 #include "core/assets/asset_loader_service.h"
-#include "core/assets/load_sprite_service.h"
 #include "core/sound/audio_utils.h"
 #include "growth/skills/skill_messages.h"
 #include "words/feature_calls.h"
@@ -15,12 +14,6 @@ Task<> ModalMilestoneReachUI::Initialize(const Args& args) {
 }
 
 void ModalMilestoneReachUI::DidPopExit(const Args&) { WorldMessenger::Pub(MilestoneReachCloseMessage()); }
-
-void RankUI::FillData(PlayerRank rank) {
-    icon->sprite = LoadSpriteService::LoadRankSprite(rank);
-    nameTxt->SetText(EnumUtils::GetPlayerRankTextByRank(rank));
-    nameTxt->color = EnumUtils::GetColorByPlayerRank(rank);
-}
 
 Task<> ModalRankUpUI::Initialize(const Args& args) {
     auto [before, now, weaponId, skillId] = args.Read<PlayerRank, PlayerRank, int, StatType>();

@@ -14,17 +14,6 @@ public:
     FIELDS(skill)
 };
 
-// A rank by its picture, name and colour.
-class RankUI : public Component {
-public:
-    Part<SpriteView> icon;
-    Part<Label> nameTxt;
-
-    void FillData(PlayerRank rank);
-
-    FIELDS(icon, nameTxt)
-};
-
 // The player's new rank: (PlayerRank before, PlayerRank now, int weaponId, StatType skillId), where it gives
 // either a weapon or a skill.
 class ModalRankUpUI : public ModalView {

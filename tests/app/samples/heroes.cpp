@@ -1,5 +1,7 @@
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
+#include "growth/skills/milestone_holder_ui.h"
+#include "growth/skills/skill_service.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_messages.h"
 #include "windows/service/ui_service.h"
@@ -28,9 +30,24 @@ void OpenLevels(int heroId) {
     UIService::OpenModalAsync(ModalType::modal_character_upgrade, Args(heroId)).Forget();
 }
 
+// On the way to the second rank of the advanced.
 void OpenSkills() {
     MeetHeroes();
+    auto skills = Single<PlayerSaveLoadService>()[SkillCollection].GetSnapshot();
+    skills->PlayerRank = PlayerRank::advanced_1;
+    skills->SkillSlots = {5, 4, 3};
+    skills->SkillExp = 72;
+    skills->MileStone = 14;
+    PlayerService::SkillService().UpdatePlayerCollection();
     WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_skill});
+}
+
+Task<> AskAboutRank() {
+    OpenSkills();
+    co_await RealSeconds(0.6);
+    constexpr Vector2 rankOnStrip{410, 980};
+    constexpr int advanced_2 = 14;
+    WorldMessenger::Pub(RankUpDetailMessage{rankOnStrip, MilestoneInfo(advanced_2)});
 }
 
 std::function<void()> Open(ModalType window, Args args) {
@@ -41,6 +58,8 @@ constexpr int NO_WEAPON = -1, POISON = 10;
 
 const AddSamples heroes({
     {"sheet_skill", OpenSkills},
+    {"sheet_skill_rank", [] { AskAboutRank().Forget(); }, 1.5},
+    {"modal_skill_info", Open(ModalType::modal_skill_info, {})},
     {"modal_milestone_reach", Open(ModalType::modal_milestone_reach, Args(StatType::critical_damage)), 1.5},
     {"modal_rank_up",
      Open(ModalType::modal_rank_up, Args(PlayerRank::beginner, PlayerRank::rookie_1, POISON, StatType::none)),

@@ -1,0 +1,24 @@
+#pragma once
+#include "growth/skills/milestone_holder_ui.h"
+
+// A bubble above a rank on the strip: what the player will have from it. The next tap closes it.
+class RankUpDetailUI : public Component {
+public:
+    Part<Object> board;  // all that is to be seen
+    Part<BaseButtonUI> blocker;
+    Part<UiRect> bubble;
+    Part<UiRect> tail;
+    Part<RankEnergyUI> energy;
+    Part<WeaponGainUI> weapon;
+    Part<Object> skill;
+    Part<SpriteView> skillIcon;
+    Part<Label> skillTxt;
+
+    void Created() override;
+    void Enabled() override { board->SetActive(false); }
+
+    FIELDS(board, blocker, bubble, tail, energy, weapon, skill, skillIcon, skillTxt)
+
+private:
+    void Show(const RankUpDetailMessage& asked);
+};

@@ -28,9 +28,15 @@ public:
 
 // A battle without window, screen or save, with the tables and templates that ship: put enemies on the field,
 // give the hero weapons, let time pass and look. The same seed gives the same fight.
-class BattleTest : public EngineTest {
+//
+// What the player brings along needs him, too: BattleOf<PlayerTest>({RegisterGear, …}).
+template <class Base>
+class BattleOf : public Base {
 public:
-    BattleTest() {
+    BattleOf() { Open(); }
+    explicit BattleOf(std::initializer_list<void (*)()> features) : Base(features) { Open(); }
+
+    void Open() {
         StartEngine();
         RegisterUiComponents();
         RegisterBehaviours();
@@ -56,10 +62,11 @@ public:
     void Fight(std::vector<DataWeapon> weapons) { mode->weaponManager.HandleOnFight({std::move(weapons)}); }
     // False when it did not come true in time.
     bool PassUntil(const std::function<bool()>& condition, double longest = 20) {
-        for (double left = longest; left > 0 && !condition(); left -= FRAME) PassFrame();
+        for (double left = longest; left > 0 && !condition(); left -= Base::FRAME) this->PassFrame();
         return condition();
     }
 
     CapturedLog faults;  // a fight must write none
     FieldMode* mode;
 };
+using BattleTest = BattleOf<EngineTest>;

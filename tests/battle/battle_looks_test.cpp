@@ -1,12 +1,10 @@
-#include <filesystem>
-
 #include "app/start/register_features.h"
 #include "battle/fighters/health_fill.h"
 #include "battle/stage/stage_view.h"
 #include "engine/engine.h"
 #include "engine/skeleton_view.h"
 #include "engine/text.h"
-#include "engine/window.h"
+#include "tests/battle/battle_picture.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "ui/components.h"
@@ -81,7 +79,7 @@ TEST_F(BattleLooks, ObjectsHaveAllTheirPictures) {
     }
 }
 
-// ---- pictures to look at: PICTURE=fight_3 ./test BattleLooks draws build/pictures/fight_3.png ----
+// ---- pictures to look at ----
 
 class Battlefield {
 public:
@@ -286,24 +284,20 @@ void DrawEffects(BattleLooks& test, int milliseconds) {
 
 TEST_F(BattleLooks, Picture) {
     const char* wish = std::getenv("PICTURE");
-    if (!wish) GTEST_SKIP();
+    if (!wish || BattlePicture::Wished("spell")) GTEST_SKIP();
     std::string name = wish;
-    Window window({.width = 1080, .height = 1920, .isHidden = true});
-    if (int stage = 0; std::sscanf(wish, "fight_%d", &stage) == 1) DrawFight(*this, stage);
-    if (int stage = 0; std::sscanf(wish, "packing_%d", &stage) == 1) DrawPacking(*this, stage);
-    if (int id = 0; std::sscanf(wish, "boss_%d", &id) == 1) DrawBoss(*this, id);
-    if (int id = 0; std::sscanf(wish, "duel_%d", &id) == 1) DrawDuel(*this, id);
-    if (int time = 0; std::sscanf(wish, "effects_%d", &time) == 1) DrawEffects(*this, time);
+    BattlePicture picture;
+    if (int stage = BattlePicture::Wished("fight")) DrawFight(*this, stage);
+    if (int stage = BattlePicture::Wished("packing")) DrawPacking(*this, stage);
+    if (int id = BattlePicture::Wished("boss")) DrawBoss(*this, id);
+    if (int id = BattlePicture::Wished("duel")) DrawDuel(*this, id);
+    if (int time = BattlePicture::Wished("effects")) DrawEffects(*this, time);
     if (name.starts_with("move_")) DrawMovement(*this, wish + 5);
     if (name == "heroes") DrawCast(*this, "hero", 101, 108, 0.6f);
     if (name == "enemies") DrawCast(*this, "enemy", 1, 25, 1);
     if (name == "bosses") DrawCast(*this, "enemy", 31, 38, 0.6f);
     if (name == "pets") DrawCast(*this, "pet", 1, 18, 1);
-    window.Draw(Single<Painter>().Paint());
-    std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-    auto folder = program.parent_path().parent_path().parent_path() / "pictures";
-    std::filesystem::create_directories(folder);
-    window.SavePicture(folder / (name + ".png"));
+    picture.Save();
 }
 
 }

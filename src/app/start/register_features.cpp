@@ -26,6 +26,7 @@ void RegisterFeatures() {
     RegisterGear();
     RegisterSkills();
     RegisterPower();
+    RegisterSpells();
     RegisterPets();
     RegisterCampaign();
     RegisterShop();

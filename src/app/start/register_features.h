@@ -26,6 +26,7 @@ void RegisterRewards();
 void RegisterSettings();
 void RegisterShop();
 void RegisterSkills();
+void RegisterSpells();
 void RegisterStart();
 void RegisterStore();
 void RegisterTracking();

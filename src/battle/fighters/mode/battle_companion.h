@@ -17,6 +17,8 @@ public:
     virtual void HandleOnFight() {}                     // the fight of a wave begins
     virtual void Stop() {}                              // it is over, or the hero is dead
     virtual void DeSpawn() {}                           // the mode closes
+    // How far his spells reach; 0 without any.
+    virtual float GetSpellRange() const { return 0; }
 };
 
 // Who comes along.

@@ -118,6 +118,9 @@ void ManagerModeBase::ActiveActionAllEnemies() {
 
 void ManagerModeBase::UpdateFight() {
     UpdateRange(enemiesInAttackRange, Player->CharacterStatsBridge->GetStat(StatType::attack_range));
+    for (const auto& companion : companions) {
+        if (float range = companion->GetSpellRange(); range > 0) UpdateRange(enemiesInSpellRange, range);
+    }
     HeroDoAttack();
 }
 

@@ -1,0 +1,31 @@
+#pragma once
+#include "growth/spells/spell_bullets.h"
+#include "growth/spells/spell_config_data.h"
+
+// A fairy's shot; its hit was reckoned when she let it go.
+class Spell2Bullet : public SpellFlight {
+public:
+    void Initialize(const DamageTransfer& damageTransfer, const CharacterBridge& target, float speed);
+
+protected:
+    void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
+
+private:
+    DamageTransfer _damageTransfer;
+};
+
+// A fairy beside the hero. She shoots by herself whenever somebody is within reach.
+class Spell2Pet : public SpellCast {
+public:
+    void Initialize(const SpellConfigCsv& spellConfig);
+    void DeSpawn() override;
+
+    void Update(float seconds) override;
+
+private:
+    void Shoot(CharacterBridge& target);
+
+    SpellConfigCsv _spellConfig;
+    float _attackCooldown = 0;
+    Handle<Spell2Bullet> _bulletCache;  // in flight
+};

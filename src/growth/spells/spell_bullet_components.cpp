@@ -1,0 +1,28 @@
+#include "growth/spells/spell_bullet_components.h"
+
+Tween SpellBulletLinearComponent::Launch(const CharacterBridge* target, Vector2 nearestTarget) {
+    Object& bullet = GetObject();
+    Vector2 start = bullet.WorldPosition();
+    Vector2 aim = target ? target->CharacterDamageBridge->HitPosition() : nearestTarget;
+    float seconds = Distance(start, aim) / speed;
+    if (target) aim = aim + target->Velocity() * seconds;
+    Vector2 direction = aim - start;
+    bullet.SetRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
+    Tween flight = TweenMoveWorld(bullet, aim, seconds);
+    return flight.SetEase(Ease::linear);
+}
+
+Tween SpellBulletCurveComponent::Launch(const CharacterBridge* target, Vector2 nearestTarget) {
+    Object& bullet = GetObject();
+    Vector2 start = bullet.WorldPosition();
+    Vector2 end = target ? target->CharacterDamageBridge->HitPosition() : nearestTarget;
+    Vector2 way = end - start;
+    // Above the way, whichever side it leads to.
+    Vector2 up = way.x < 0 ? Vector2{way.y, -way.x} : Vector2{-way.y, way.x};
+    Vector2 control = start + way * 0.5f + up * (0.5f * heightFriction);
+    float part = std::min(Distance(start, end), 1.0f);
+    Tween flight = TweenValue(Life(), part, 0.0f, part / speed, [=, &bullet](float left) {
+        bullet.SetWorldPosition(Lerp(Lerp(end, control, left), Lerp(control, start, left), left));
+    });
+    return flight.SetEase(Ease::linear);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "battle/fighters/mode/battle_companion.h"
+#include "growth/spells/spell_base.h"
+
+// Brings the spell of the hero's book to a battle. Books of the lowest rarity have none.
+class SpellManager : public BattleCompanion {
+public:
+    Task<> Initialize(PlayerBridge& hero) override;
+    void HandleOnFight() override;
+    void Stop() override { StopSpell(); }
+    void DeSpawn() override { DeSpawnSpell(); }
+    float GetSpellRange() const override { return _spell ? _spell->spellConfig.spellRange : 0; }
+
+    void StopSpell();
+    void DeSpawnSpell();
+
+private:
+    Handle<SpellBase> _spell;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/tables.h"
+#include "growth/spells/spell_config_data.h"
+#include "player/save/player_service.h"
+
+// Knows the spells.
+class SpellService {
+public:
+    Task<> Initialize() {
+        _spellConfigData = &Single<Tables>().Load<SpellConfigData>();
+        co_return;
+    }
+    // Null for one that this version of the game does not have.
+    const SpellConfigCsv* GetSpellConfig(int id) const { return _spellConfigData->spellConfig.Find(id); }
+
+private:
+    const SpellConfigData* _spellConfigData = nullptr;
+};
+
+namespace PlayerService {
+inline ::SpellService& SpellService() { return Single<::SpellService>(); }
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include <filesystem>
+
+#include "engine/window.h"
+
+// Pictures to look at: PICTURE=fight_3 ./test BattleLooks draws build/pictures/fight_3.png.
+class BattlePicture {
+public:
+    // The number behind this name, or 0 when somebody wants to see something else.
+    static int Wished(const std::string& name) {
+        const char* wish = std::getenv("PICTURE");
+        int number = 0;
+        if (wish) std::sscanf(wish, (name + "_%d").c_str(), &number);
+        return number;
+    }
+
+    // What is drawn at the end of this frame.
+    void Save() {
+        _window.Draw(Single<Painter>().Paint());
+        std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
+        auto folder = program.parent_path().parent_path().parent_path() / "pictures";
+        std::filesystem::create_directories(folder);
+        _window.SavePicture(folder / (std::string(std::getenv("PICTURE")) + ".png"));
+    }
+
+private:
+    Window _window{{.width = 1080, .height = 1920, .isHidden = true}};
+};

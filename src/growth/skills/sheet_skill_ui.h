@@ -24,13 +24,13 @@ public:
     // The action follows each purchase.
     void FillData(const SkillConfigCsv& rank, std::function<void()> action);
     void Show();
+    void Upgrade();
 
     FIELDS(slot, holder, levelPlate, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj, glow)
 
 private:
     // The player may have a new rank already, which sells other skills: then he learns of that first.
     bool IsOpen() const;
-    void Upgrade();
     void ShowPrice();
 
     const SkillConfigCsv* _rank = nullptr;
@@ -52,6 +52,8 @@ public:
     void Created() override;
     void WillEnter(const Args& args) override;
     void ReloadUI();
+    // Lets a new player buy his first skill; the callback comes before the purchase.
+    void ShowHardTutorial(std::string title, std::function<void()> callback);
 
     FIELDS_BEYOND(TabSheet, rankIcon, rankTitle, hero, slots, milestones, enhanceEffect, statInfoBtn)
 

@@ -1,7 +1,8 @@
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
-#include "growth/skills/milestone_holder_ui.h"
+#include "growth/skills/sheet_skill_ui.h"
 #include "growth/skills/skill_service.h"
+#include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_messages.h"
 #include "windows/service/ui_service.h"
@@ -50,6 +51,13 @@ Task<> AskAboutRank() {
     WorldMessenger::Pub(RankUpDetailMessage{rankOnStrip, MilestoneInfo(advanced_2)});
 }
 
+Task<> ShowFirstSkill() {
+    OpenSkills();
+    co_await RealSeconds(0.6);
+    PlayedGame::Find("sheet_skill")->Find<SheetSkillUI>()->ShowHardTutorial("Get stronger: buy a skill!", [] {
+    });
+}
+
 std::function<void()> Open(ModalType window, Args args) {
     return [=] { UIService::OpenModalAsync(window, args).Forget(); };
 }
@@ -59,6 +67,7 @@ constexpr int NO_WEAPON = -1, POISON = 10;
 const AddSamples heroes({
     {"sheet_skill", OpenSkills},
     {"sheet_skill_rank", [] { AskAboutRank().Forget(); }, 1.5},
+    {"activity_tutorial", [] { ShowFirstSkill().Forget(); }, 1.5},
     {"modal_skill_info", Open(ModalType::modal_skill_info, {})},
     {"modal_milestone_reach", Open(ModalType::modal_milestone_reach, Args(StatType::critical_damage)), 1.5},
     {"modal_rank_up",

@@ -59,11 +59,16 @@ void AddLights(Sheet& sheet) {
     sheet.Add("shadow", 112, 112, {52, 52, 52, 52},
               [](Pen& pen) { DrawSoftShadow(pen, {0, 0, 112, 112}, 24, 28, ink.Fade(.5)); });
     // The corners around a round hole in a dark screen.
-    sheet.Add("hole", 72, 72, {35, 35, 35, 35}, [](Pen& pen) {
+    sheet.Add("hole", 80, 80, {36, 36, 36, 36}, [](Pen& pen) {
         pen.Path([](cairo_t* cairo) {
-            cairo_rectangle(cairo, 0, 0, 72, 72);
+            const double r = 36, far = 80 - r, turn = std::numbers::pi / 2;
+            cairo_rectangle(cairo, 0, 0, 80, 80);
             cairo_new_sub_path(cairo);
-            cairo_arc_negative(cairo, 36, 36, 36, 2 * std::numbers::pi, 0);
+            cairo_arc_negative(cairo, r, r, r, 3 * turn, 2 * turn);
+            cairo_arc_negative(cairo, r, far, r, 2 * turn, turn);
+            cairo_arc_negative(cairo, far, far, r, turn, 0);
+            cairo_arc_negative(cairo, far, r, r, 0, -turn);
+            cairo_close_path(cairo);
         });
         pen.Fill(white);
     });

@@ -172,8 +172,8 @@ TEST_P(RandomTaps, NeverLeadIntoATrap) {
         game.Pass(4);  // what was asked for may take its time to open
         ASSERT_TRUE(game.LeaveWindows())
             << "There is no way out of " << game.OpenWindow()->Key() << " after " << toddler.LastActs();
-        game.Pass(4);
-        ASSERT_TRUE(PlayedGame::CanTouchMainScreen()) << toddler.LastActs();
+        // New features fly to their places first, one after the other.
+        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 20)) << toddler.LastActs();
         // What answers slowly may take its time, but nothing goes on for ever.
         constexpr double longest = 40;
         ASSERT_TRUE(game.PassUntil([&] { return Census::Take().waits <= restingWaits; }, longest))

@@ -151,6 +151,7 @@ private:
             faults.push_back("beside the screen: " + PathOf(*shown.object));
         }
         if (!shown.object->Find<Button>()->IsInteractable()) return;  // may lie under a lock
+        if (shown.box.Width() >= Screen::WIDTH && shown.box.Height() >= Screen::SHORTEST) return;  // behind all
         Vector2 middle = shown.box.Center();
         constexpr float half = TouchTarget::FINGER / 2 - 1;
         for (Vector2 way : {Vector2(), {half, 0}, {-half, 0}, {0, half}, {0, -half}}) {

@@ -145,13 +145,18 @@ private:
         return false;
     }
 
+    // Catches the touches that miss everything else.
+    static bool IsBehindAll(const Rect& box) {
+        return box.width >= Screen::WIDTH && box.height >= Screen::SHORTEST;
+    }
+
     // A finger that lands a little beside the middle must still reach it.
     void CheckButton(const Shown& shown) {
         if (!shown.state.isScrolled && !IsWithin(shown.box, shown.state.clip)) {
             faults.push_back("beside the screen: " + PathOf(*shown.object));
         }
         if (!shown.object->Find<Button>()->IsInteractable()) return;  // may lie under a lock
-        if (shown.box.Width() >= Screen::WIDTH && shown.box.Height() >= Screen::SHORTEST) return;  // behind all
+        if (IsBehindAll(shown.box)) return;
         Vector2 middle = shown.box.Center();
         constexpr float half = TouchTarget::FINGER / 2 - 1;
         for (Vector2 way : {Vector2(), {half, 0}, {-half, 0}, {0, half}, {0, -half}}) {
@@ -159,6 +164,8 @@ private:
             const TouchTarget* touched = Single<Touches>().FindTarget(middle + way);
             if (touched && touched->GetObject().IsInside(*shown.object)) continue;
             if (touched && !touched->GetObject().IsInside(_window)) return;  // a window over this one
+            const UiRect* over = touched ? touched->GetObject().Find<UiRect>() : nullptr;
+            if (over && IsBehindAll(over->WorldBox())) return;  // something is open that any touch closes
             faults.push_back(fmt::format("hard to hit: {} of {:.0f} x {:.0f} because of {}",
                                          PathOf(*shown.object), shown.box.width, shown.box.height,
                                          touched ? PathOf(touched->GetObject()) : "its size"));
@@ -184,6 +191,7 @@ private:
     // One button on another is meant, half on it is not.
     void CheckButtons(const Shown& earlier, const Shown& later) {
         if (earlier.state.order != later.state.order || later.object->IsInside(*earlier.object)) return;
+        if (IsBehindAll(later.box)) return;
         Rect below = Shared(earlier.box, earlier.state.clip), above = Shared(later.box, later.state.clip);
         if (!Overlap(below, above) || IsWithin(above, below)) return;
         faults.push_back(

@@ -32,6 +32,8 @@ void ManagerModeCampaign::OnStartFight(const PlayGameMessage& message) {
 // Ends with the wave, and with the hero.
 Task<> ManagerModeCampaign::SpawnEnemies() {
     constexpr double pause = 1.2;
+    // Settled while the field still moved into view.
+    if (_isWinWave || _campaignService.IsPassStage()) co_return;
     std::vector<int> ids = _campaignService.GetDataSpawnEnemies();
     _numberEnemies = static_cast<int>(ids.size());
     for (size_t index = 0; index < ids.size(); ++index) {

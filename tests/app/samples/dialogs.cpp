@@ -22,7 +22,11 @@ void SellPack() {
                       {ResourceType::money, ToNumber(MoneyType::gem), 1200}},
         .directionConfigs = {{DirectionType::dungeon}, {DirectionType::mine}, {DirectionType::lucky_cart}}};
     if (!DirectionService::Exists(DirectionType::mine)) {
-        Single<Templates>().Load(R"({"modal_dungeon": {}, "modal_mine": {}, "modal_lucky_cart": {}})",
+        Single<Templates>().Load(R"({
+            "modal_dungeon": {"extends": "modal", "ModalView": {}},
+            "modal_mine": {"extends": "modal", "ModalView": {}},
+            "modal_lucky_cart": {"extends": "modal", "ModalView": {}}
+        })",
                                  "sample");
     }
     FeatureCalls& features = Single<FeatureCalls>();

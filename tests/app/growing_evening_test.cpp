@@ -1,0 +1,130 @@
+#include "battle/fighters/hero/player_bridge.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "economy/money/money_service.h"
+#include "growth/gear/gear_item_ui.h"
+#include "growth/gear/gear_service.h"
+#include "growth/power/power_service.h"
+#include "growth/skills/skill_service.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+
+namespace {
+
+// A player spends what he has saved, all by taps. What it makes of the hero is worked out by hand.
+class GrowingEvening : public testing::Test {
+public:
+    GrowingEvening() { StartGame(); }
+
+    void StartGame() {
+        game.reset();
+        game.emplace(folder.path);
+        ASSERT_TRUE(game->PassUntilMainScreen());
+        game->Pass(1);
+    }
+    void Give(MoneyType money, int amount) { PlayerService::MoneyService().SetMoney(money, amount); }
+    static int Left(MoneyType money) { return PlayerService::MoneyService().GetMoney(money); }
+    void Tap(std::string_view path) {
+        EXPECT_TRUE(game->Tap(path)) << path;
+        game->Pass(0.8);
+    }
+    void OpenTab(SheetType tab) {
+        ASSERT_TRUE(game->LeaveWindows());
+        WorldMessenger::Pub(GoToMainMenuSheetMessage{tab});
+        game->Pass(1.5);
+    }
+    void TapGear(std::string_view list, size_t index) {
+        std::vector<GearItemUI*> cells;
+        for (GearItemUI* cell : PlayedGame::Find(list)->FindAll<GearItemUI>()) {
+            if (cell->GetObject().IsActive()) cells.push_back(cell);
+        }
+        ASSERT_LT(index, cells.size()) << list;
+        game->TapAt(cells[index]->GetObject().Find<UiRect>()->WorldBox().Center());
+        game->Pass(0.8);
+    }
+
+    // What the gear tab says, and who then stands in the next battle.
+    void ExpectHero(float attack, float health, float power) {
+        EXPECT_NEAR(PlayerService::PowerService().currentPower, power, 0.5f);
+        OpenTab(SheetType::sheet_equipment);
+        EXPECT_EQ(Read("sheet_equipment/health"), fmt::format("{:.0f}", health));
+        OpenTab(SheetType::sheet_campaign);
+        Give(MoneyType::energy, 30);
+        Tap("sheet_campaign/play");
+        auto hero = [] {
+            return ManagerModeBase::instance() ? ManagerModeBase::instance()->Player : Handle<PlayerBridge>();
+        };
+        ASSERT_TRUE(game->PassUntil([&] { return hero() && hero()->GetObject().IsActive(); }));
+        game->Pass(2);
+        const CharacterStatsBridge& stats = *hero()->CharacterStatsBridge;
+        EXPECT_NEAR(stats.GetStat(StatType::attack), attack, 0.001f);
+        EXPECT_NEAR(stats.GetStat(StatType::health), health, 0.1f);
+        Single<GameplayModeController>().CloseGameplayMode(true);
+        ASSERT_TRUE(game->PassUntil(PlayedGame::CanTouchMainScreen));
+        game->Pass(1);
+    }
+    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+
+    TemporaryFolder folder;
+    std::optional<PlayedGame> game;
+};
+
+TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
+    ExpectHero(1, 100, 410);
+
+    // The first rank: five times each attack and health +5 %, critical chance +1 %.
+    Give(MoneyType::death_coin, 15 * 20);
+    OpenTab(SheetType::sheet_skill);
+    for (int slot = 0; slot < 3; ++slot) {
+        for (int purchase = 0; purchase < 5; ++purchase) {
+            Tap(fmt::format("sheet_skill/slot_{}/upgrade", slot));
+            game->Pass(1);
+            ASSERT_TRUE(game->LeaveWindows());
+            game->Pass(2);  // the strip moves on
+        }
+    }
+    EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);
+    ExpectHero(1.25f, 125, 410 + 25 + 25 + 10);
+
+    // An uncommon helmet: 2 % health and 10 % armour for what it is, 9 % health for its slot, and 1 % more
+    // for each level and for the limit that is broken.
+    GearService& gear = PlayerService::GearService();
+    gear.EarnGear(1, GearRarity::uncommon, 0, GearType::helmet);
+    Give(MoneyType::enhance_stone, 360);
+    Give(MoneyType::blueprint_helmet, 15);
+    OpenTab(SheetType::sheet_equipment);
+    TapGear("sheet_gear/owned", 0);
+    for (int level = 2; level <= 10; ++level) Tap("modal_gear_detail/upgrade");
+    Tap("modal_gear_detail/equip");
+    EXPECT_EQ(Left(MoneyType::enhance_stone), 0);
+    ExpectHero(1.25f, 145, 470 + 20 + 2);
+    OpenTab(SheetType::sheet_equipment);
+    Tap("sheet_equipment/helmet");
+    Tap("modal_gear_detail/limit_break");
+    EXPECT_EQ(Left(MoneyType::blueprint_helmet), 0);
+    ExpectHero(1.25f, 146, 493);
+
+    // Seven equal pieces: two better ones, and one is left.
+    for (int piece = 0; piece < 7; ++piece) gear.EarnGear(1, GearRarity::common, 0, GearType::armor);
+    OpenTab(SheetType::sheet_equipment);
+    Tap("sheet_gear/combine");
+    Tap("modal_gear_combine/quick");
+    EXPECT_EQ(gear.GetOwnedGears(GearType::armor).size(), 3u);
+    ExpectHero(1.25f, 146, 493);
+
+    // The first relic gives 2 % attack, and 5 % because it is worn.
+    Give(MoneyType::relic, 10);
+    ASSERT_TRUE(game->LeaveWindows());
+    UIService::OpenModalAsync(ModalType::modal_relic).Forget();
+    game->Pass(1);
+    Tap("modal_relic/find");
+    EXPECT_EQ(Left(MoneyType::relic), 0);
+    ExpectHero(1.32f, 146, 500);
+
+    StartGame();
+    ExpectHero(1.32f, 146, 500);
+    EXPECT_EQ(PlayerService::GearService().GetOwnedGears().size(), 4u);
+    EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);
+}
+
+}

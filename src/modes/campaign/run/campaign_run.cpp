@@ -105,6 +105,7 @@ void CampaignService::OnWinStage() {
     _playerData->CampaginPlayCurrent.reset();
     SavePlayerCollection();
     WorldMessenger::Pub(PassCampaignMessage{_currentLevel + 1});
+    TrackingAppsFlyer();
 }
 
 // ---- its steps ----

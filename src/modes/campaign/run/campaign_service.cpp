@@ -6,6 +6,7 @@
 #include "engine/tables.h"
 #include "player/login/vl_firebase_remote_config.h"
 #include "player/save/player_auth_service.h"
+#include "player/tracking/apps_flyer_service.h"
 
 // ---- the save ----
 
@@ -87,6 +88,19 @@ void CampaignService::SetTutDone() {
 }
 
 // ---- reports ----
+
+// How far a new player has come.
+void CampaignService::TrackingAppsFlyer() const {
+    auto& attribution = Single<AppsFlyerService>();
+    switch (_playerData->CampaginLevelPassMax) {
+        case 1: return attribution.LogEventCompleteCampaign1();
+        case 2: return attribution.LogEventCompleteCampaign2();
+        case 3: return attribution.LogEventCompleteCampaign3();
+        case 4: return attribution.LogEventCompleteCampaign4();
+        case 5: return attribution.LogEventCompleteCampaign5();
+        default: break;
+    }
+}
 
 void CampaignService::StartTracking() {
     _startTimeBattle = TimeService::CurrentTime();

@@ -171,6 +171,7 @@ public:
 
 private:
     void TryGetAbTest();
+    void TrackingAppsFlyer() const;
     void BeginLevel(int level, int wave);
     PlayerCampaign& ChangedRun();
     void RememberBattle();

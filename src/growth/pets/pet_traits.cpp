@@ -156,8 +156,7 @@ float PetService::GetPowerChangeFromTrait(int petId) const {
 
 std::string PetService::GetTraitDescription(const PlayerPetTrait& trait) const {
     const PetBuildStatsMaxData& row = Config().petBuildStatsMaxConfig.Get(trait.StatId);
-    return Localized(LocalizeConstant::PET_TRAIT_CHANGE, fmt::format("{:.2f}%", trait.StatValue * 100),
-                     Localized(row.GetStatKey()), "");
+    return EffectData(row.effectData, trait.StatValue).GetPetTraitDescription();
 }
 
 void PetService::CheatBuildPetLevel(int level) {

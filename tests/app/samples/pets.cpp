@@ -41,6 +41,22 @@ std::function<void()> Open(ModalType modal, Args args = {}) {
     };
 }
 
+// The fox has traits, two of them locked, and new ones wait beside them.
+std::function<void()> BuildTraits(bool isNew) {
+    return [=] {
+        OwnPets();
+        PetService& pets = PlayerService::PetService();
+        constexpr int fox = 12, allSlotsOpen = 12, threeOpen = 7;
+        pets.CheatBuildPetLevel(isNew ? allSlotsOpen : threeOpen);
+        pets.ReRollTraits(fox);
+        pets.UpdateTraits(fox);
+        pets.LockUnlockTrait(fox, 0);
+        pets.LockUnlockTrait(fox, 2);
+        if (isNew) pets.ReRollTraits(fox);
+        UIService::OpenModalAsync(ModalType::modal_pet_build, Args(fox)).Forget();
+    };
+}
+
 // As after a summon in which each pet has come once, the phoenix being the best of them.
 std::function<void()> Summon(int count, bool isSkipping) {
     return [=] {
@@ -56,7 +72,14 @@ std::function<void()> Summon(int count, bool isSkipping) {
 const AddSamples pets({
     {"modal_pet", Open(SheetType::sheet_pet_list), 2},
     {"sheet_pet_summon", Open(SheetType::sheet_pet_summon), 1.5},
-    {"modal_pet_summon_rate_info", Open(ModalType::modal_pet_summon_rate_info)},
+    {"modal_pet_detail", Open(ModalType::modal_pet_detail, Args(12)), 2},
+    {"modal_pet_preview", Open(ModalType::modal_pet_preview, Args(4)), 2},
+    {"modal_pet_battle_skill", Open(ModalType::modal_pet_battle_skill, Args(2)), 2},
+    {"modal_pet_upgrade_effect", Open(ModalType::modal_pet_upgrade_effect, Args(2)), 2},
+    {"modal_pet_build", BuildTraits(false), 2},
+    {"modal_pet_build_new", BuildTraits(true), 2},
+    {"modal_pet_build_rate_info", Open(ModalType::modal_pet_build_rate_info), 2},
+    {"modal_pet_summon_rate_info", Open(ModalType::modal_pet_summon_rate_info), 2},
     {"modal_show_highest_pet_summon", Summon(16, false), 5},
     {"modal_show_summon_pet_rewards", Summon(35, true), 5},
 });

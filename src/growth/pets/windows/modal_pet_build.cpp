@@ -108,7 +108,7 @@ void ModalPetBuild::InitPetTrait(int petId) {
 void ModalPetBuild::InitPetUI() {
     const PetService& pets = PlayerService::PetService();
     GearRarity rarity = pets.GetPetRarity(_petId);
-    Color color = RarityColorHelper::GetColor(rarity);
+    Color color = RarityColorHelper::GetLightColor(rarity);
     imgRarityTitle->sprite = LoadSpriteService::LoadTitlePopupRarity(rarity);
     for (const auto& diamond : imgDiamonds) diamond->color = color;
     petShowCase->ShowPet(_petId);

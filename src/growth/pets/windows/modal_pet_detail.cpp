@@ -63,7 +63,7 @@ void ModalPetDetail::UpdateButtonUpgrade() {
     bool isMax = pets.IsPetMaxLevel(petId), canUpgrade = pets.CanUpgrade(petId);
     upgradeBtn->GetObject().SetActive(canUpgrade);
     btnUpgradeDisable->GetObject().SetActive(!canUpgrade);
-    txtUpgradeDisable->SetText(Localized(isMax ? LocalizeConstant::MAX : LocalizeConstant::UPGRADE));
+    txtUpgrade->SetText(Localized(isMax ? LocalizeConstant::MAX : LocalizeConstant::UPGRADE));
     txtMultipleRes->GetObject().SetActive(!isMax);
     if (isMax) return;
     const PetLevelConfigCsv& cost = pets.GetUpgradeConfigCsv(petId, pet->PetLevel);

@@ -13,8 +13,7 @@ public:
     Part<Button> unDeployBtn;
     Part<BaseButtonUI> upgradeBtn;
     Part<BaseButtonUI> btnUpgradeDisable;  // grey, in the place of the other
-    Part<Label> txtUpgrade;
-    Part<Label> txtUpgradeDisable;
+    Part<Label> txtUpgrade;                // on that one
     // The offer to rise several levels at once: it lies over everything until it is taken or tapped away.
     Part<Button> btnBgMaxUpgrade;
     Part<Button> maxUpgradeBtn;
@@ -25,7 +24,7 @@ public:
     Task<> Initialize(const Args& args) override;
 
     FIELDS(petPreview, petGrid, deployBtn, unDeployBtn, upgradeBtn, btnUpgradeDisable, txtUpgrade,
-           txtUpgradeDisable, btnBgMaxUpgrade, maxUpgradeBtn, txtUpToLevel, txtMultipleRes, imgMiniIconPet)
+           btnBgMaxUpgrade, maxUpgradeBtn, txtUpToLevel, txtMultipleRes, imgMiniIconPet)
 
 private:
     void ListenToButtons();

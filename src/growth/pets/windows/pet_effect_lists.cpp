@@ -6,7 +6,9 @@
 void PetEffectItem::InitView(int levelRequire, std::string description, bool isLock) {
     txtLevel->SetText(fmt::format("Lv.{}", levelRequire));
     txtDes->SetText(std::move(description));
-    txtDes->SetRole(isLock ? ColorRole::locked : ColorRole::usual);
+    txtDes->SetRole(isLock ? ColorRole::locked : ColorRole::dark);
+    txtLevelUnlock->SetText(Localized("unlock_at_lv_pet", levelRequire));
+    txtLevelUnlock->GetObject().SetActive(isLock);
     goLock->SetActive(isLock);
 }
 

@@ -10,10 +10,11 @@ public:
     Part<Label> txtLevel;
     Part<Label> txtDes;
     Part<Object> goLock;
+    Part<Label> txtLevelUnlock;
 
     void InitView(int levelRequire, std::string description, bool isLock);
 
-    FIELDS(txtLevel, txtDes, goLock)
+    FIELDS(txtLevel, txtDes, goLock, txtLevelUnlock)
 };
 
 // Lists of such levels that begin at the last one that the pet has reached.

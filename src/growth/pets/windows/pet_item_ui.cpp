@@ -75,6 +75,8 @@ bool PetGridUI::SelectPet(int petId) {
     auto item = std::ranges::find(_shown, petId, &PetItemUI::PetId);
     if (item == _shown.end()) return false;
     Select(static_cast<int>(item - _shown.begin()));
+    float last = std::max(static_cast<float>(_shown.size()) - 1, 1.0f);
+    if (strip) strip->SetPosition({static_cast<float>(_petIndex) / last, 1});
     return true;
 }
 

@@ -2,6 +2,7 @@
 #include "growth/pets/pet_service.h"
 #include "ui/button.h"
 #include "ui/label.h"
+#include "ui/scroll_view.h"
 #include "ui/widget_list.h"
 
 // The cell of an owned pet.
@@ -33,6 +34,7 @@ class PetGridUI : public Component {
 public:
     Part<PetItemUI> petItemUI;  // the hidden cell that the others are copies of
     Part<Object> parent;
+    OptionalPart<ScrollView> strip;  // where they stand side by side: it begins at the chosen one
 
     Event<int> onSelected;  // the index of a tapped cell
 
@@ -45,7 +47,7 @@ public:
     bool SelectPet(int petId);
     int CurrentPetId() const;  // -1 without any
 
-    FIELDS(petItemUI, parent)
+    FIELDS(petItemUI, parent, strip)
 
 private:
     WidgetList<PetItemUI> _items;

@@ -129,7 +129,7 @@ void PetPreviewUI::UpdateLevel() {
 
 void PetPreviewUI::UpdateRarity() {
     GearRarity rarity = PlayerService::PetService().GetPetRarity(_currentPetId);
-    Color color = RarityColorHelper::GetColor(rarity);
+    Color color = RarityColorHelper::GetLightColor(rarity);
     petShowcase->ShowRarity(rarity);
     petRarity->SetText(Localized(ToText(rarity)));
     petRarity->color = color;

@@ -1,7 +1,9 @@
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "growth/gear/gear_service.h"
 #include "growth/spells/spell_manager.h"
 #include "tests/battle/battle_fixture.h"
 #include "tests/battle/battle_picture.h"
+#include "tests/modes/campaign/played_stage.h"
 #include "tests/player/player_fixture.h"
 #include "tests/stat_effect.h"
 
@@ -159,6 +161,23 @@ TEST_F(SpellBattleLooks, BattlesGoOnWithoutASpell) {
     EXPECT_THAT(faults.Text(), testing::HasSubstr("spell_1"));
     Pass(10);
     Close();
+}
+
+// From the bag to the field of the first stage, and away again.
+TEST_F(PlayedStage, ASpellComesAlongAndLeavesNothingBehind) {
+    GearService& gear = PlayerService::GearService();
+    gear.EarnGear(2, GearRarity::rare, 0, GearType::spell_book);
+    gear.QuickEquip();
+    PlayUntilPacking();
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    auto isCast = [] { return Single<Scene>().Root().FindInChildren<SpellCast>(); };
+    EXPECT_TRUE(game.PassUntil(isCast));
+    Single<GameplayModeController>().CloseGameplayMode(true);
+    game.Pass(1);
+    for (const SpellCast* cast : Single<Scene>().Root().FindAll<SpellCast>()) {
+        EXPECT_FALSE(cast->GetObject().IsActive());
+    }
+    EXPECT_EQ(log.Text(), "");
 }
 
 // PICTURE=spell_3 ./test BattleLooks shows the third one at work.

@@ -64,6 +64,8 @@ TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
     TapItem("modal_gear_combine/owned", 2);
     Tap("modal_gear_combine/combine");
     EXPECT_EQ(Service().GetOwnedGears().size(), 5u);
+    game.Pass(1);  // the smith is at work
+    EXPECT_TRUE(PlayedGame::Find("modal_show_rewards"));
     game.PressBack();
     game.Pass(1);
     Tap("modal_gear_combine/quick");

@@ -1,11 +1,14 @@
 #include "growth/gear/modal_gear_combine.h"
 
 #include "base/collection_extension.h"
+#include "core/assets/load_sprite_service.h"
 #include "core/assets/path_service.h"
 #include "core/text/gear_utils.h"
 #include "core/text/localize_service.h"
 #include "core/text/stat_utils.h"
+#include "engine/input.h"
 #include "growth/gear/billet_service.h"
+#include "windows/behaviours/ui_utils.h"
 #include "windows/service/ui_service.h"
 
 void CombineComponentUI::Show(const GearData& wanted, const std::optional<MergeableComponent>& content,
@@ -16,6 +19,10 @@ void CombineComponentUI::Show(const GearData& wanted, const std::optional<Mergea
     billet->GetObject().SetActive(stack);
     if (stack) billet->Init(*stack).SetBilletAmount("").SetClickedCallback(onClick);
     piece ? gear->Init(*piece) : gear->Init(wanted).Hide(true);
+    if (!piece && wanted.id == 0) {
+        gear->gearIcon->sprite =
+            LoadSpriteService::LoadGearRarityDefaultIcon(wanted.gearRarity, wanted.gearType);
+    }
     gear->SetClickedCallback(piece ? onClick : [] {});
 }
 
@@ -30,7 +37,12 @@ Task<> ModalGearCombine::Initialize(const Args&) {
     quickMergeBtn->onClick.Listen(*this, [this] {
         Merge(GearService::FindMergeableGroups(PlayerService::GearService().GetOwnedGears()));
     });
+    skeletonAnim->onEvent = [](std::string_view, std::string_view) {
+        AudioUtils::PlaySound(AudioClipName::hammer_merge_item).Forget();
+    };
     Choose(nullptr);
+    constexpr float seconds = 1, way = -100;
+    UIUtils::FadeIn(*description, *description->GetObject().Find<UiRect>(), FadeDirection::Up, seconds, way);
     co_return;
 }
 
@@ -59,16 +71,29 @@ void ModalGearCombine::Refresh() {
     empty->SetActive(_gears.empty());
     LoadResult();
     LoadBillets();
-    combineBtn->GetObject().SetActive(IsFull());
-    quickMergeBtn->GetObject().SetActive(
-        !GearService::FindMergeableGroups(PlayerService::GearService().GetOwnedGears()).empty());
+    LoadButtons();
+}
+
+// The list has their place until there may be one; nothing moves while the player chooses.
+void ModalGearCombine::LoadButtons() {
+    Object& combine = combineBtn->GetObject();
+    bool isNew = IsFull() && !combine.IsActiveSelf();
+    combine.SetActive(IsFull());
+    constexpr float seconds = 0.15f, way = 50;
+    if (isNew) {
+        UIUtils::FadeIn(*combine.Find<DrawGroup>(), *combine.Find<UiRect>(), FadeDirection::Down, seconds,
+                        way);
+    }
+    bool hasGroups = !GearService::FindMergeableGroups(PlayerService::GearService().GetOwnedGears()).empty();
+    quickMergeBtn->GetObject().SetActive(hasGroups);
+    buttons->SetActive(_source || hasGroups);
 }
 
 void ModalGearCombine::LoadResult() {
     const GearService& service = PlayerService::GearService();
     OwnedGear next = _source ? service.GetNextRarityGear(*_source) : nullptr;
     resultInfo->SetActive(next != nullptr);
-    description->SetActive(!next);
+    description->GetObject().SetActive(!next);
     result->Init(next).SetClickedCallback([next] {
         if (next) UIService::OpenModalAsync(ModalType::modal_gear_info, Args(next->ToGearData())).Forget();
     });
@@ -128,32 +153,68 @@ void ModalGearCombine::GetCellView(Object& row, int dataIndex) {
     }
 }
 
+void ModalGearCombine::FlyItemToTarget(const Sprite* icon, const std::vector<Object*>& targets,
+                                       std::function<void()> onLanded) {
+    constexpr float seconds = 0.15f;
+    inputBlocker->SetActive(true);
+    std::vector<SpriteView*> icons = _flyingIcons.Show(targets.size(), *flyIcon, *inputBlocker);
+    for (size_t index = 0; index < icons.size(); ++index) {
+        Object& flying = icons[index]->GetObject();
+        icons[index]->sprite = icon;
+        flying.Find<UiRect>()->isPlaced = true;
+        flying.SetWorldPosition(Single<Input>().PointerPosition());
+        TweenMoveWorld(flying, targets[index]->WorldPosition(), seconds);
+    }
+    Single<Delays>().After(*this, seconds, [this, land = std::move(onLanded)] {
+        inputBlocker->SetActive(false);
+        land();
+    });
+}
+
 void ModalGearCombine::OnItemClicked(const OwnedGear& gear) {
-    if (!_source || gear == _source) return Choose(_source ? nullptr : gear);
-    if (IsUsed(gear)) {
+    if (inputBlocker->IsActiveSelf()) return;  // a second tap within the frame
+    const Sprite* icon = LoadSpriteService::LoadGearIcon(*gear);
+    if (gear == _source) {
+        Choose(nullptr);
+    } else if (!_source) {
+        FlyItemToTarget(icon, {&source->GetObject()}, [this, gear] {
+            Choose(gear);
+            constexpr float seconds = 0.15f, way = 100;
+            UIUtils::FadeIn(*componentHolder, *componentHolder->GetObject().Find<UiRect>(),
+                            FadeDirection::Right, seconds, way);
+        });
+    } else if (IsUsed(gear)) {
         for (auto& content : _contents) {
             const auto* used = content ? std::get_if<OwnedGear>(&*content) : nullptr;
             if (used && *used == gear) content.reset();
         }
+        Refresh();
     } else if (int place = FindPlace(gear); place >= 0) {
-        _contents[static_cast<size_t>(place)] = gear;
+        auto index = static_cast<size_t>(place);
+        FlyItemToTarget(icon, {&components[index]->gear->GetObject()}, [this, gear, index] {
+            _contents[index] = gear;
+            Refresh();
+        });
     }
-    Refresh();
 }
 
 void ModalGearCombine::OnBilletClicked(const PlayerBillet& stack) {
+    if (inputBlocker->IsActiveSelf()) return;
     if (UsedBillets() > 0) {
         for (auto& content : _contents) {
             if (content && std::holds_alternative<PlayerBillet>(*content)) content.reset();
         }
-    } else {
-        for (int left = stack.BilletAmount; left > 0; --left) {
-            int place = FindPlace(stack.Clone(1));
-            if (place < 0) break;
-            _contents[static_cast<size_t>(place)] = stack.Clone(1);
-        }
+        return Refresh();
     }
-    Refresh();
+    std::vector<Object*> targets;
+    for (int left = stack.BilletAmount; left > 0; --left) {
+        int place = FindPlace(stack.Clone(1));
+        if (place < 0) break;
+        _contents[static_cast<size_t>(place)] = stack.Clone(1);
+        targets.push_back(&components[static_cast<size_t>(place)]->gear->GetObject());
+    }
+    if (!targets.empty())
+        FlyItemToTarget(LoadSpriteService::LoadBilletIcon(stack), targets, [this] { Refresh(); });
 }
 
 int ModalGearCombine::FindPlace(const MergeableComponent& component) const {
@@ -191,13 +252,21 @@ bool ModalGearCombine::IsFull() const {
 }
 
 void ModalGearCombine::Merge(const std::vector<MergeGroup>& groups) {
+    if (inputBlocker->IsActiveSelf() || mergeAnim->IsActiveSelf()) return;
     std::vector<ResourceItem> made;
     for (const OwnedGear& gear : PlayerService::GearService().MergeGear(groups)) {
         made.push_back(gear->ToResourceItem());
     }
-    Choose(nullptr);
-    if (made.empty()) return;
-    AudioUtils::PlaySound(AudioClipName::hammer_merge_item).Forget();
-    UIService::OpenModalAsync(ModalType::modal_show_rewards, Args(made, Localized("title_combine_gear")))
-        .Forget();
+    made.empty() ? Choose(nullptr) : ShowMerge(std::move(made));
+}
+
+// It is done already; the smith only keeps the player in suspense.
+void ModalGearCombine::ShowMerge(std::vector<ResourceItem> made) {
+    mergeAnim->SetActive(true);
+    skeletonAnim->Play(SkeletonView::ACTOR_TRACK, "hit", false).OnComplete([this, made = std::move(made)] {
+        mergeAnim->SetActive(false);
+        UIService::OpenModalAsync(ModalType::modal_show_rewards, Args(made, Localized("title_combine_gear")))
+            .Forget();
+        Choose(nullptr);
+    });
 }

@@ -1,5 +1,7 @@
 #include "economy/money/money_service.h"
+#include "growth/gear/billet_item_ui.h"
 #include "growth/gear/billet_service.h"
+#include "growth/gear/gear_item_ui.h"
 #include "growth/gear/gear_service.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
@@ -20,6 +22,7 @@ void OwnGear() {
         PlayerService::MoneyService().SetMoney(static_cast<MoneyType>(money), 8 * money);
     }
     PlayerService::MoneyService().SetMoney(MoneyType::enhance_stone, 2460);
+    PlayerService::BilletService().EarnBillet(GearRarity::exotic, GearType::armor, 3);
     PlayerService::BilletService().EarnBillet(GearRarity::mythic, GearType::armor, 2);
     PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::helmet, 4);
     PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::charm, 3);
@@ -40,6 +43,23 @@ OwnedGear Worn() {
     return gear.GetEquippedGear(GearType::armor);
 }
 
+// A piece is chosen, and ingots lie beside it.
+Task<> FillCombine() {
+    constexpr double untilOpen = 0.8, untilLanded = 0.4;
+    constexpr int piece = 12;
+    OwnGear();
+    UIService::OpenModalAsync(ModalType::modal_gear_combine).Forget();
+    co_await RealSeconds(untilOpen);
+    Object& window = *Single<Scene>().Root().FindObject("modal_gear_combine");
+    auto isShown = [](const auto* cell) { return cell->GetObject().IsActive(); };
+    auto pieces = window.FindObject("owned")->FindAll<GearItemUI>();
+    std::erase_if(pieces, std::not_fn(isShown));
+    pieces.at(piece)->OnGearItemClicked();
+    co_await RealSeconds(untilLanded);
+    auto stacks = window.FindObject("stacks")->FindAll<BilletItemUI>();
+    (*std::ranges::find_if(stacks, isShown))->button->onClick.Raise();
+}
+
 const AddSamples gear({
     {"sheet_equipment",
      [] {
@@ -49,6 +69,7 @@ const AddSamples gear({
      1.5},
     Modal(ModalType::modal_gear_detail, [] { return Args(Worn()); }),
     Modal(ModalType::modal_gear_combine, [] { return Args(); }),
+    {"modal_gear_combine_filled", [] { FillCombine().Forget(); }, 2},
     Modal(ModalType::modal_gear_info, [] { return Args(Worn()->ToGearData()); }),
     Modal(ModalType::modal_list_gear, [] { return Args(GearType::charm); }),
     Modal(ModalType::modal_gear_recycle, [] { return Args(Worn()); }),

@@ -128,7 +128,6 @@ void ModalGearCombine::LoadBillets() {
     CollectionExtension::SortBy(stacks, [&](const PlayerBillet& stack) {
         return std::tuple(!fits(stack), -ToNumber(stack.BilletRarity), stack.GearType);
     });
-    stacks.resize(std::min<size_t>(stacks.size(), GearRowUI::COLUMNS));
     billetHolder->SetActive(!stacks.empty());
     _billets.Show(stacks.size(), *billet, *billetRow);
     for (size_t index = 0; index < stacks.size(); ++index) {

@@ -26,6 +26,8 @@ void OwnGear() {
     PlayerService::BilletService().EarnBillet(GearRarity::mythic, GearType::armor, 2);
     PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::helmet, 4);
     PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::charm, 3);
+    PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::spell_book, 1);
+    PlayerService::BilletService().EarnBillet(GearRarity::legendary, GearType::armor, 6);
 }
 
 WindowSample Modal(ModalType type, std::function<Args()> args) {

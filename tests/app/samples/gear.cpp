@@ -48,18 +48,20 @@ OwnedGear Worn() {
 // A piece is chosen, and ingots lie beside it.
 Task<> FillCombine() {
     constexpr double untilOpen = 0.8, untilLanded = 0.4;
-    constexpr int piece = 12;
+    constexpr size_t piece = 12;
     OwnGear();
     UIService::OpenModalAsync(ModalType::modal_gear_combine).Forget();
     co_await RealSeconds(untilOpen);
-    Object& window = *Single<Scene>().Root().FindObject("modal_gear_combine");
+    Object* window = Single<Scene>().Root().FindObject("modal_gear_combine");
+    if (!window) co_return;  // somebody was faster
     auto isShown = [](const auto* cell) { return cell->GetObject().IsActive(); };
-    auto pieces = window.FindObject("owned")->FindAll<GearItemUI>();
+    auto pieces = window->FindObject("owned")->FindAll<GearItemUI>();
     std::erase_if(pieces, std::not_fn(isShown));
-    pieces.at(piece)->OnGearItemClicked();
-    co_await RealSeconds(untilLanded);
-    auto stacks = window.FindObject("stacks")->FindAll<BilletItemUI>();
-    (*std::ranges::find_if(stacks, isShown))->button->onClick.Raise();
+    if (pieces.size() > piece) pieces[piece]->OnGearItemClicked();
+    co_await RealSeconds(untilLanded, LifeHandle(window));
+    auto stacks = window->FindObject("stacks")->FindAll<BilletItemUI>();
+    auto first = std::ranges::find_if(stacks, isShown);
+    if (first != stacks.end()) (*first)->button->onClick.Raise();
 }
 
 const AddSamples gear({

@@ -4,6 +4,7 @@
 #include "growth/skills/skill_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
+#include "windows/overlays/activity_tutorial.h"
 #include "windows/service/ui_messages.h"
 #include "windows/service/ui_service.h"
 #include "words/player_rank.h"
@@ -54,8 +55,9 @@ Task<> AskAboutRank() {
 Task<> ShowFirstSkill() {
     OpenSkills();
     co_await RealSeconds(0.6);
-    PlayedGame::Find("sheet_skill")->Find<SheetSkillUI>()->ShowHardTutorial("Get stronger: buy a skill!", [] {
-    });
+    PlayedGame::Find("sheet_skill")
+        ->Find<SheetSkillUI>()
+        ->ShowHardTutorial("Get stronger: buy a skill!", TutorialHelper::HideTutorialDialog);
 }
 
 std::function<void()> Open(ModalType window, Args args) {

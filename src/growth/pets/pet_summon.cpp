@@ -8,6 +8,7 @@
 #include "words/feature_calls.h"
 
 void PetService::SummonPets(int count, int eggRequire, int gemRequire, bool isFree) {
+    if (!isFree && IsShowingSummonedPets()) return;
     std::vector<ResourceItem> pets;
     Single<SaveFiles>().WriteTogether([&] {
         if (isFree || PaySummon(count, eggRequire, gemRequire)) pets = GetSummonPets(count);

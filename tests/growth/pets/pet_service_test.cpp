@@ -3,6 +3,7 @@
 #include "growth/power/effect_service.h"
 #include "tests/captured_log.h"
 #include "tests/player/player_fixture.h"
+#include "words/feature_calls.h"
 
 namespace {
 
@@ -46,6 +47,84 @@ TEST_F(PetServiceTest, StandsInOneSlotAndStrengthensTheHero) {
     EXPECT_NE(log.Text(), "") << "nobody knows this one";
     PlayerService::ReloadData();
     EXPECT_EQ(pets.GetSlotOfPet(16), 1);
+}
+
+TEST_F(PetServiceTest, RisesSeveralLevelsForWhatTheyCostTogether) {
+    constexpr int dragon = 18;
+    pets.SetLevelPet(dragon, 1);
+    money.SetMoney(MoneyType::pet_food, 25 + 35 + 45 + 54);
+    EXPECT_EQ(pets.GetLevelCanUpgradeTo(dragon), 4);
+    pets.UpgradePet(dragon, true);
+    EXPECT_EQ(pets.GetPetLevel(dragon), 4);
+    EXPECT_EQ(money.GetMoney(MoneyType::pet_food), 54) << "one less than the next step costs";
+    pets.UpgradePet(dragon, false);
+    EXPECT_EQ(pets.GetPetLevel(dragon), 4);
+}
+
+TEST_F(PetServiceTest, TheBestOnesTakeTheSlotsAndNobodyStandsInTwo) {
+    pets.CheatSummonPetLevel(6);  // opens all slots
+    pets.SetLevelPet(1, 50);
+    pets.SetLevelPet(16, 2);
+    pets.EquipPet(2, 16);
+    pets.QuickEquip();
+    EXPECT_EQ(pets.GetIdPetEquipped(0), 16);
+    EXPECT_EQ(pets.GetIdPetEquipped(1), 1);
+    EXPECT_EQ(pets.GetIdPetEquipped(2), PetConstant::PET_NONE);
+}
+
+TEST_F(PetServiceTest, LockedTraitsStayThroughRolls) {
+    constexpr int fox = 12, twoSlots = 3;
+    pets.SetLevelPet(fox, 1);
+    pets.CheatBuildPetLevel(twoSlots);
+    money.SetMoney(MoneyType::spirit_stone, 60);
+    money.SetMoney(MoneyType::ever_stone, 1);
+    pets.ReRollTraits(fox);
+    pets.UpdateTraits(fox);
+    const PlayerPet& pet = *pets.GetPetOwned(fox);
+    const float first = pet.CurrentTraits.Find(0)->StatValue, second = pet.CurrentTraits.Find(1)->StatValue;
+    // Rolled while it was open, and locked before the new ones are taken.
+    pets.ReRollTraits(fox);
+    pets.LockUnlockTrait(fox, 0);
+    EXPECT_FALSE(pets.CanLockTrait(fox)) << "one always stays open";
+    pets.LockUnlockTrait(fox, 1);
+    pets.UpdateTraits(fox);
+    EXPECT_EQ(pet.CurrentTraits.Find(0)->StatValue, first);
+    EXPECT_NE(pet.CurrentTraits.Find(1)->StatValue, second);
+    EXPECT_EQ(money.GetMoney(MoneyType::ever_stone), 1);
+    pets.ReRollTraits(fox);
+    EXPECT_EQ(money.GetMoney(MoneyType::ever_stone), 0) << "the lock costs something";
+    EXPECT_FALSE(pet.NewTraits.Contains(0));
+}
+
+TEST_F(PetServiceTest, VideosBringMoreEachTimeButOnlySomeADay) {
+    int videos = 0;
+    Single<FeatureCalls>().ShowAd = [&](auto onEnd, auto...) {
+        ++videos;
+        onEnd(true);
+    };
+    std::vector<int> counts;
+    Subscriptions subscriptions;
+    WorldMessenger::Sub<SummonPetMessage>([&](const SummonPetMessage& message) {
+        counts.push_back(message.summonCount);
+    }).AddTo(subscriptions);
+    for (int tap = 0; tap < 3; ++tap) pets.SummonPetsByAds();
+    EXPECT_EQ(counts, (std::vector{5, 6}));
+    EXPECT_EQ(videos, 2);
+    PlayerService::ReloadData();
+    EXPECT_TRUE(pets.ReachMaxAdSummonPetToday()) << "it was saved";
+}
+
+TEST_F(PetServiceTest, TheSummonerRisesInTheMiddleOfASummon) {
+    std::vector<std::string> heard;
+    Subscriptions subscriptions;
+    WorldMessenger::Sub<LevelUpSummonPetMessage>([&](const LevelUpSummonPetMessage& message) {
+        heard.push_back(fmt::format("level {}", message.newLevel));
+    }).AddTo(subscriptions);
+    WorldMessenger::Sub<SummonPetMessage>([&](const SummonPetMessage& message) {
+        heard.push_back(fmt::format("{} pets, {} since", message.summonCount, message.totalSummon));
+    }).AddTo(subscriptions);
+    pets.GetSummonPets(160);
+    EXPECT_EQ(heard, (std::vector<std::string>{"level 2", "level 3", "160 pets, 10 since"}));
 }
 
 }

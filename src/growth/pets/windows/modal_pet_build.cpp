@@ -1,5 +1,6 @@
 #include "growth/pets/windows/modal_pet_build.h"
 
+#include "base/busy.h"
 #include "core/assets/load_sprite_service.h"
 #include "core/text/color_utils.h"
 #include "core/text/gear_utils.h"
@@ -79,7 +80,9 @@ void ModalPetBuild::ListenToButtons() {
     btnPreviousPet->onClick.Listen(*this, [&, this] { InitPetBuild(pets.GetPetWithLargerId(_petId)); });
     btnBuildInfo->onClick.Listen(
         *this, [] { UIService::OpenModalAsync(ModalType::modal_pet_build_rate_info).Forget(); });
-    btnReRoll->onClick.Listen(*this, [this] { ReRoll(); });
+    btnReRoll->onClick.Listen(*this, [this] {
+        if (!_isRolling) ReRoll().Forget();
+    });
     btnConfirm->onClick.Listen(*this, [this] { Confirm(); });
     btnShowStats->onClick.Listen(*this, [this] {
         _isShowingNewTrait = !_isShowingNewTrait;
@@ -176,13 +179,17 @@ void ModalPetBuild::UpdateBuildProgress(bool showAnim) const {
     txtProgress->SetText(fmt::format("{}/{}", spent, needed));
 }
 
-void ModalPetBuild::ReRoll() {
+// Nobody pays for traits that he has not seen: the next roll waits for the next frame.
+Task<> ModalPetBuild::ReRoll() {
     PetService& pets = PlayerService::PetService();
     bool lackSpiritStone, lackEverStone;
     if (pets.CanReRollTraits(_petId, lackSpiritStone, lackEverStone)) {
+        Busy rolling(*this, _isRolling);
         pets.ReRollTraits(_petId);
         InitPetTrait(_petId);
-        return UpdateBuildProgress(true);
+        UpdateBuildProgress(true);
+        co_await NextFrame(Life());
+        co_return;
     }
     std::vector<MoneyType> missing;
     if (lackSpiritStone) missing.push_back(MoneyType::spirit_stone);

@@ -77,12 +77,13 @@ private:
     void UpdateShowStats() const;
     void UpdateBuildCost() const;
     void UpdateBuildProgress(bool showAnim) const;
-    void ReRoll();
+    Task<> ReRoll();
     void Confirm();
 
     int _petId = PetConstant::PET_NONE;
     bool _hasNewTrait = false;
     bool _isShowingNewTrait = false;
+    bool _isRolling = false;
 };
 
 // How likely the rarities of traits are, now and at the next build level.

@@ -19,6 +19,8 @@ struct Presentation : Mortal {
 
 }
 
+bool IsShowingSummonedPets() { return Single<Presentation>().isShowing; }
+
 Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eggRequire, int gemRequire,
                                  bool isAds) {
     if (resourceItems.empty()) co_return;
@@ -182,6 +184,7 @@ void ModalShowSummonPetRewards::UpdateEggPrice() const {
 }
 
 void ModalShowSummonPetRewards::SummonAgain() {
+    if (std::exchange(_isLeft, true)) return;
     int count = _itemCount, eggs = _eggRequire, gems = _gemRequire;
     bool isAds = _isSummonAds;
     UIService::CloseModal(GetObject());

@@ -11,6 +11,8 @@
 // wait for their turn.
 Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eggRequire, int gemRequire,
                                  bool isAds);
+// From the summon on until the player has all of them before him. Nobody wants the same again before that.
+bool IsShowingSummonedPets();
 
 // An egg shakes, breaks, and there is the pet.
 class ModalShowHighestPetSummon : public ModalView {
@@ -82,6 +84,7 @@ private:
     void ShowPrice(std::string price, const Sprite* icon, std::string_view button) const;
     void SummonAgain();
 
+    bool _isLeft = false;
     int _itemCount = 0;
     int _eggRequire = 0;
     int _gemRequire = 0;

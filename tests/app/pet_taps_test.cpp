@@ -1,0 +1,184 @@
+#include "economy/money/money_service.h"
+#include "growth/pets/pet_service.h"
+#include "growth/pets/windows/pet_item_ui.h"
+#include "growth/power/player_stat_service.h"
+#include "growth/power/power_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+#include "ui/text_field.h"
+
+namespace {
+
+class PetTaps : public testing::Test {
+public:
+    PetTaps() {
+        StartGame();
+        PlayerService::CampaignService().CheatLevelMaxCampaign(30);
+    }
+    void StartGame() {
+        game.reset();
+        game.emplace(folder.path);
+        ASSERT_TRUE(game->PassUntilMainScreen());
+        game->Pass(1);
+    }
+    static void Give(MoneyType money, int amount) { PlayerService::MoneyService().SetMoney(money, amount); }
+    static int Left(MoneyType money) { return PlayerService::MoneyService().GetMoney(money); }
+    static PetService& Pets() { return PlayerService::PetService(); }
+
+    void Tap(std::string_view path) {
+        EXPECT_TRUE(game->Tap(path)) << path;
+        game->Pass(1);
+    }
+    // Both within one frame.
+    void TapTwice(std::string_view path) {
+        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+        game->Touch(InputEvent::Kind::PointerDown, place);
+        game->Touch(InputEvent::Kind::PointerUp, place);
+        Tap(path);
+    }
+    void OpenPets() {
+        ASSERT_TRUE(game->LeaveWindows());
+        WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
+        game->Pass(1.5);
+        Tap("sheet_equipment/pets");
+    }
+    // The first cell shows the best pet.
+    void TapBestPet() {
+        for (PetItemUI* cell : PlayedGame::Find("sheet_pet_list/cells")->FindAll<PetItemUI>()) {
+            if (!cell->GetObject().IsActive()) continue;
+            game->TapAt(cell->GetObject().Find<UiRect>()->WorldBox().Center());
+            return game->Pass(1);
+        }
+        ADD_FAILURE() << "there are no pets";
+    }
+    static int CountPets() {
+        int count = 0;
+        for (const PlayerPet* pet : Pets().GetPetsOwned()) count += 1 + pet->Number;
+        return count;
+    }
+
+    TemporaryFolder folder;
+    std::optional<PlayedGame> game;
+};
+
+// What somebody is worth who has nothing but this: the hero begins with an attack of 1 and a health of 100.
+struct Strength {
+    float attack = 1;
+    float health = 100;
+    float power = 410;
+
+    void Expect() const {
+        const PlayerStatService& stats = PlayerService::PlayerStatService();
+        EXPECT_NEAR(stats.GetPlayerStat(StatType::attack), attack, 0.0005f);
+        EXPECT_NEAR(stats.GetPlayerStat(StatType::health), health, 0.05f);
+        EXPECT_NEAR(PlayerService::PowerService().currentPower, power, 0.6f);
+    }
+    void Add(float attackGain, float healthPart) {
+        attack += attackGain;
+        health += healthPart * 100;
+        power += 100 * attackGain + 100 * healthPart;
+    }
+};
+
+TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
+    Strength hero;
+    hero.Expect();
+
+    Give(MoneyType::egg, 30);
+    OpenPets();
+    Tap("modal_pet/summon_tab");
+    TapTwice("sheet_pet_summon/summon_15/body");
+    EXPECT_EQ(Left(MoneyType::egg), 15) << "a second tap within the frame pays nothing";
+    EXPECT_EQ(CountPets(), 15);
+    Tap("modal_show_highest_pet_summon/skip");
+    ASSERT_TRUE(game->PassUntil([] {
+        Object* again = PlayedGame::Find("modal_show_summon_pet_rewards/summon_again");
+        return again && again->IsActive();
+    }));
+    game->Pass(1);
+    TapTwice("modal_show_summon_pet_rewards/summon_again");
+    EXPECT_EQ(Left(MoneyType::egg), 0);
+    EXPECT_EQ(CountPets(), 30);
+    hero.Expect();
+
+    OpenPets();
+    TapBestPet();
+    Tap("modal_pet_detail/deploy");
+    int petId = Pets().GetIdPetEquipped(0);
+    ASSERT_GT(petId, 0);
+    // Of common, uncommon and rare ones; better ones do not come to a beginner.
+    constexpr std::array base = {0.03f, 0.035f, 0.04f}, perLevel = {0.001f, 0.0012f, 0.0015f};
+    auto rarity = static_cast<size_t>(Pets().GetPetRarity(petId));
+    hero.Add(base.at(rarity), base.at(rarity));
+    hero.Expect();
+
+    Pets().AddPet(petId, 1, true);
+    Give(MoneyType::pet_food, Pets().GetUpgradeConfigCsv(petId, 1).petFoodRequire);
+    TapTwice("modal_pet_detail/upgrade");
+    EXPECT_EQ(Left(MoneyType::pet_food), 0);
+    EXPECT_EQ(Pets().GetPetLevel(petId), 2);
+    hero.Add(perLevel.at(rarity), perLevel.at(rarity));
+    hero.Expect();
+
+    Give(MoneyType::spirit_stone, 40);
+    Tap("modal_pet_detail/build");
+    TapTwice("modal_pet_build/roll");
+    EXPECT_EQ(Left(MoneyType::spirit_stone), 20);
+    hero.Expect();
+    Tap("modal_pet_build/confirm");
+    PlayerPet::Traits traits = Pets().GetPetOwned(petId)->CurrentTraits;
+    ASSERT_EQ(traits.size(), 1u);
+    const PlayerPetTrait trait = *traits.Find(0);
+    StatType stat = Pets().Config().petBuildStatsMaxConfig.Get(trait.StatId).statType;
+    if (stat == StatType::attack) hero.Add(trait.StatValue, 0);
+    if (stat == StatType::health) hero.Add(0, trait.StatValue);
+    if (stat == StatType::critical_damage) hero.power += 40 * trait.StatValue;
+    if (stat == StatType::defense_buff) hero.power += 20 * trait.StatValue;
+    if (stat == StatType::poison_damage) hero.power += 10 * trait.StatValue;
+    hero.Expect();
+
+    StartGame();
+    hero.Expect();
+    EXPECT_EQ(Pets().GetIdPetEquipped(0), petId);
+    EXPECT_EQ(Pets().GetPetLevel(petId), 2);
+    EXPECT_EQ(Pets().GetPetOwned(petId)->CurrentTraits.Find(0)->StatValue, trait.StatValue);
+    EXPECT_EQ(CountPets(), 31 - 1) << "one copy was used up";
+    EXPECT_EQ(Left(MoneyType::spirit_stone), 20);
+}
+
+TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
+    Give(MoneyType::egg, 30);
+    for (int eggs : {15, 0}) {
+        PlayerService::PetService().SummonPets(15, 15, 225);
+        game->Pass(1);
+        ASSERT_TRUE(PlayedGame::Find("modal_show_highest_pet_summon"));
+        UIService::CloseAllModals();
+        game->Pass(1);
+        EXPECT_TRUE(PlayedGame::Find("modal_show_summon_pet_rewards")) << "they are shown all the same";
+        ASSERT_TRUE(game->LeaveWindows());
+        EXPECT_EQ(Left(MoneyType::egg), eggs);
+    }
+}
+
+TEST_F(PetTaps, DevelopersHelpThemselves) {
+    Object& cheats =
+        Instantiate(*Single<Templates>().Find("cheat_pet"),
+                    &UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject());
+    game->Pass(0.5);
+    auto write = [&](std::string_view field, std::string text) {
+        cheats.FindObject(field)->Find<TextField>()->SetText(std::move(text));
+    };
+    write("pet", "12");
+    write("level", "7");
+    write("count", "3");
+    Tap("cheat_pet/add");
+    EXPECT_EQ(Pets().GetPetLevel(12), 7);
+    EXPECT_EQ(Pets().GetPetOwned(12)->Number, 4);
+    write("slot", "0");
+    write("equipped_pet", "12");
+    Tap("cheat_pet/equip");
+    EXPECT_EQ(Pets().GetIdPetEquipped(0), 12);
+}
+
+}

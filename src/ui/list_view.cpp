@@ -72,6 +72,13 @@ void ListView::ShowRow(int index) {
     if (_free.empty()) _free.push_back(&InstantiateCopy(*row, content->GetObject()));
     Object& shown = *_free.back();
     _free.pop_back();
+    // It lies over the rows before it, whichever it was until now.
+    shown.SetSiblingIndex(content->GetObject().Children().size());
+    size_t place = shown.SiblingIndex();
+    for (const Shown& other : _shown) {
+        if (other.index > index) place = std::min(place, other.row->SiblingIndex());
+    }
+    shown.SetSiblingIndex(place);
     _shown.push_back({index, &shown});
     auto* rect = shown.Find<UiRect>();
     rect->anchorMin.y = rect->anchorMax.y = rect->pivot.y = 1;

@@ -23,12 +23,14 @@ class RecordedAnalytics : public Analytics {
 public:
     void LogEvent(const std::string& name, const ValueMap& parameters) override {
         events.push_back(name + " " + WriteJson(parameters));
+        if (onEvent) onEvent();
     }
     void SetUserProperty(const std::string& name, const std::string& value) override {
         properties[name] = value;
     }
 
     std::vector<std::string> events;
+    std::function<void()> onEvent;
     std::map<std::string, std::string> properties;
 };
 

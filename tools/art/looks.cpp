@@ -60,15 +60,16 @@ std::string Filled(const std::string& silhouette, std::string_view fill) {
     return Replaced(silhouette, "currentColor", fill);
 }
 
-std::string Forged(const std::string& body, const Metal& metal, bool bare) {
+std::string Forged(const std::string& body, const Metal& metal, bool bare, double stroke = 44) {
     // Shrunk so that the stroke stays in the box.
+    const double scale = 1 - stroke / 440, left = 256 * (1 - scale);
     std::string svg = Gradient("metal", metal.top, metal.middle, metal.bottom) +
-                      "<g transform='translate(25.6 23) scale(.9)'>";
+                      fmt::format("<g transform='translate({} {}) scale({})'>", left, left - 2.6, scale);
     if (!bare)
         svg += fmt::format(
-            "<g id='ink' stroke='{0}' stroke-width='44' stroke-linejoin='round'>{1}</g>"
+            "<g id='ink' stroke='{0}' stroke-width='{2}' stroke-linejoin='round'>{1}</g>"
             "<use href='#ink' y='10'/>",
-            ink, Filled(body, ink));
+            ink, Filled(body, ink), stroke);
     return svg + Filled(body, "url(#metal)") + "</g>";
 }
 
@@ -129,7 +130,8 @@ Look LookMaker::Compose(const std::string& recipe) {
     } else if (kind == "ingot" && words >> name >> metal) {
         look.svg = Ingot(Silhouette("metal-bar"), Silhouette(name), FindMetal(metal));
     } else if (kind == "text" && words >> name >> metal) {
-        look.svg = Forged(TextAsSvg(_packages, name), FindMetal(metal), bare);
+        constexpr double thick = 88;
+        look.svg = Forged(TextAsSvg(_packages, name), FindMetal(metal), bare, thick);
     } else if (kind.starts_with("g:") && words >> metal) {
         look.svg = Forged(Silhouette(kind), FindMetal(metal), bare);
     } else {

@@ -18,6 +18,10 @@ public:
     static WeaponSpecial GetSpecialRandom(const Stats& hero, const std::vector<int>& idWeaponsLock);
     // How many effects of a kind a target carries side by side.
     int GetMaxStackWeapon(WeaponEffectType type) const;
+    // The damage that it does in a second by itself.
+    float GetBaseDpsWeapon(int id, int level) const {
+        return Config().GetValueWeaponPerSecond(id, level, WeaponEffectType::ATTACK);
+    }
     // With this hero: in a battle his stats as they are now, else those with which he would begin.
     float GetValueWeaponPerSecond(int id, int level, WeaponEffectType type, const Stats& hero) const;
 

@@ -1,5 +1,6 @@
 #include "growth/heroes/hero_service.h"
 
+#include "battle/weapons/weapon_service.h"
 #include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "engine/tables.h"
@@ -16,10 +17,12 @@ Task<> HeroService::Initialize() {
         constexpr std::array costs = {MoneyType::gem, MoneyType::death_coin, MoneyType::exp_shard};
         if (std::ranges::count(costs, type)) PushNotification();
     };
-    WorldMessenger::Sub<MoneyEarnMessage>([=](const MoneyEarnMessage& earned) { pushForCosts(earned.Type); })
-        .AddTo(_subscriptions);
-    WorldMessenger::Sub<MoneyUseMessage>([=](const MoneyUseMessage& used) { pushForCosts(used.type); })
-        .AddTo(_subscriptions);
+    WorldMessenger::Sub<MoneyEarnMessage>([=](const MoneyEarnMessage& earned) {
+        pushForCosts(earned.Type);
+    }).AddTo(_subscriptions);
+    WorldMessenger::Sub<MoneyUseMessage>([=](const MoneyUseMessage& used) {
+        pushForCosts(used.type);
+    }).AddTo(_subscriptions);
     _heroes = &Single<Tables>().Load<HeroDetailConfigData>();
     _levels = &Single<Tables>().Load<PlayerUpgradeConfigData>();
     co_return;
@@ -160,10 +163,15 @@ bool HeroService::CanShowNotiHero(int heroId) const {
     const HeroUnlockConditionCsv* unlock = GetHeroUnlockCondition(heroId);
     if (!unlock) return false;
     switch (unlock->unlockCondition) {
-        case HeroUnlockConditionType::first_ad_bonus: return PlayerService::AdsService().CanShowHeroAdsBonus();
+        case HeroUnlockConditionType::first_ad_bonus:
+            return PlayerService::AdsService().CanShowHeroAdsBonus();
         case HeroUnlockConditionType::money: return CanBuyHero(heroId).LogicCode == LogicCode::SUCCESS;
         default: return false;
     }
+}
+
+float HeroService::GetBaseDpsWeapon(int levelWeapon) const {
+    return Single<WeaponService>().GetBaseDpsWeapon(GetIdWeaponHeroEquipped(), levelWeapon);
 }
 
 std::vector<int> HeroService::GetIdWeaponsHeroUsedLock() const {

@@ -69,6 +69,7 @@ public:
     // ---- their weapons ----
     int GetIdWeaponHeroUsed(int heroId) const { return heroId < 0 ? -1 : GetHeroConfigCsv(heroId).weaponId; }
     int GetIdWeaponHeroEquipped() const { return GetIdWeaponHeroUsed(GetHeroEquipped()); }
+    float GetBaseDpsWeapon(int levelWeapon) const;  // of the weapon of the equipped one
     // Each hero's own weapon is closed to the others, but for that of the first one.
     std::vector<int> GetIdWeaponsHeroUsedLock() const;
 

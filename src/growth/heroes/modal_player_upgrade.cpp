@@ -36,8 +36,8 @@ void PlayerUpgradeItem::Show() {
     bool isNext = _level == Heroes().GetLevel(_heroId) + 1;
     StatType stat = Heroes().GetUpgradeStatTypeCsv(_level).statType;
     std::string_view look = isNext ? "_complete" : isLocked ? "_locked" : "";
-    plate->sprite = LoadSpriteService::LoadSprite(fmt::format("holder_button_skill{}", look),
-                                                  PathConstants::SKILL_ATLAS);
+    plate->sprite =
+        LoadSpriteService::LoadSprite(fmt::format("holder_button_skill{}", look), PathConstants::SKILL_ATLAS);
     statDisc->SetSprite(isLocked ? "ui/disc_violet" : "ui/disc_cream");
     statIcon->sprite = LoadSpriteService::LoadStatIcon(stat, isLocked);
     lockObj->SetActive(isLocked);

@@ -27,8 +27,8 @@ public:
 
     const UiRect* GetTutPos() const { return upgradeBtn->GetObject().Find<UiRect>(); }
 
-    FIELDS(plate, statDisc, statIcon, lockObj, lineDone, doneObj, statName, detailTxt, upgradeBtn, expShardTxt,
-           deathCoinTxt)
+    FIELDS(plate, statDisc, statIcon, lockObj, lineDone, doneObj, statName, detailTxt, upgradeBtn,
+           expShardTxt, deathCoinTxt)
 
 private:
     void Show();

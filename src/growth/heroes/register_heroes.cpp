@@ -1,6 +1,7 @@
 #include "economy/ads/ads_service.h"
 #include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
+#include "growth/heroes/cheat_hero.h"
 #include "growth/heroes/hero_service.h"
 #include "growth/heroes/icon_hero_button_ui.h"
 #include "growth/heroes/modal_player_upgrade.h"
@@ -17,7 +18,7 @@ void RegisterHeroes() {
     PlayerSaveLoadService::Join(HeroCollection);
     PlayerService::Join("HeroService", PlayerServiceSteps::Of<HeroService>());
     Single<ComponentTypes>().Register<IconHeroButtonUI, StatInfoUI, ModalStat>();
-    Single<ComponentTypes>().Register<SheetChangeHero, HeroItem, HeroDetail>();
+    Single<ComponentTypes>().Register<SheetChangeHero, HeroItem, HeroDetail, CheatHero>();
     Single<ComponentTypes>().Register<ModalPlayerUpgrade, PlayerUpgradeItem, PlayerUpgradeInfo>();
 
     ResourceRoutes::Join(ResourceType::hero, {.Add = [](const ResourceItem& item) {

@@ -50,8 +50,8 @@ void HeroDetail::Initialize(int heroId) {
         AssetLoaderService::LoadSkeletonDataAssetHero(heroId, *hero);
     }
     heroName->SetText(Localized(PathService::Fill(LocalizeConstant::HERO_NAME_X, heroId)));
-    weaponHolder->sprite =
-        LoadSpriteService::LoadHolderRarity(Single<WeaponService>().GetWeaponConfig(config.weaponId).weaponRarity);
+    weaponHolder->sprite = LoadSpriteService::LoadHolderRarity(
+        Single<WeaponService>().GetWeaponConfig(config.weaponId).weaponRarity);
     weaponIcon->sprite = LoadSpriteService::LoadSprite(PathService::GetSpriteInventory(config.weaponId, 0),
                                                        PathConstants::WEAPON_SPRITE_ATLAS);
     bonusName->SetText(Localized(ToText(config.bonusStatType)));
@@ -82,9 +82,8 @@ void SheetChangeHero::Created() {
 void SheetChangeHero::ListenToButtons() {
     upgradeBtn->onClick.Listen(*this, [this] { OpenLevels(); });
     equipBtn->onClick.Listen(*this, [this] { Heroes().EquipHero(_heroId); });
-    shopBtn->onClick.Listen(*this, [] {
-        DirectionService::GoToFeature(DirectionType::shop, ToNumber(ShopTarget::HERO));
-    });
+    shopBtn->onClick.Listen(
+        *this, [] { DirectionService::GoToFeature(DirectionType::shop, ToNumber(ShopTarget::HERO)); });
     buyBtn->onClick.Listen(*this, [this] { Buy(); });
     watchAdsBtn->onClick.Listen(*this, [this] { WatchVideo(); });
     claimBtn->onClick.Listen(*this, [this] { Claim(); });
@@ -134,8 +133,8 @@ void SheetChangeHero::ShowButtons() {
     upgradeBtn->SetNoti(Heroes().CanUpgradeHero(_heroId));
     equipBtn->GetObject().SetActive(isOwned && !isEquipped);
     equippedObj->SetActive(isOwned && isEquipped);
-    for (Component* button : std::initializer_list<Component*>{shopBtn.Get(), buyBtn.Get(), watchAdsBtn.Get(),
-                                                               claimBtn.Get()}) {
+    for (Component* button :
+         std::initializer_list<Component*>{shopBtn.Get(), buyBtn.Get(), watchAdsBtn.Get(), claimBtn.Get()}) {
         button->GetObject().SetActive(false);
     }
     if (!isOwned) ShowObtainButtons();

@@ -7,5 +7,6 @@ void StatInfoUI::FillData(StatType type, float valueInfo) {
     iconStat->sprite = LoadSpriteService::LoadSkillDetailIcon(type);
     txtNameStat->SetText(Localized(ToText(type)));
     txtValueStat->SetText(StatUtils::GetValueText(type, valueInfo));
-    btnInfoStat->onClick.Listen(*this, [this, type, valueInfo] { ShowStatPreview(type, valueInfo, *centerPreview); });
+    btnInfoStat->onClick.Listen(
+        *this, [this, type, valueInfo] { ShowStatPreview(type, valueInfo, *centerPreview); });
 }

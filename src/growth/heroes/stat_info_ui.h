@@ -13,4 +13,5 @@ public:
 
     void FillData(StatType type, float valueInfo);
 
-    FIELDS(iconStat, txtValueStat, txtNameStat, btnInfoStat, centerPreview)};
+    FIELDS(iconStat, txtValueStat, txtNameStat, btnInfoStat, centerPreview)
+};

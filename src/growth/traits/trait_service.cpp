@@ -3,6 +3,7 @@
 #include "base/random.h"
 #include "economy/money/money_service.h"
 #include "engine/tables.h"
+#include "growth/power/effect_service.h"
 #include "player/badges/notification_service.h"
 #include "player/save/save_files.h"
 #include "player/unlock/unlock_feature_service.h"
@@ -57,6 +58,7 @@ ResultCode TraitService::ChangeTrait() {
         SavePlayerCollection();
         PlayerService::MoneyService().SubMoney(MoneyType::trait, cost, SpendSource::trait_change, "", true);
     });
+    WorldMessenger::Pub(ReloadEffectService());
     PushNotification();
     return code;
 }

@@ -106,6 +106,7 @@ TEST_F(HeroServiceTest, EachHeroKeepsHisWeaponToHimself) {
     heroes.EarnHero(104);
     heroes.EquipHero(104);
     EXPECT_THAT(heroes.GetIdWeaponsHeroUsedLock(), ElementsAre(4, 6, 17, 24, 21, 16));
+    EXPECT_FLOAT_EQ(heroes.GetBaseDpsWeapon(0), 40 / 3.0f);
 }
 
 // Kage, for three videos.

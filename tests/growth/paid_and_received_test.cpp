@@ -1,0 +1,96 @@
+#include "engine/tables.h"
+#include "growth/collection/collection_service.h"
+#include "growth/heroes/hero_service.h"
+#include "growth/power/effect_service.h"
+#include "growth/relics/relic_service.h"
+#include "growth/skills/skill_service.h"
+#include "growth/traits/trait_service.h"
+#include "player/save/save_files.h"
+#include "tests/player/player_fixture.h"
+
+namespace {
+
+// The player's files as they would be found if the power failed at any moment of a purchase. The game reports
+// and announces things in between, so each of these moments is looked at.
+class PaidAndReceived : public PlayerTest {
+public:
+    PaidAndReceived()
+        : PlayerTest({RegisterAds, RegisterHeroes, RegisterRelics, RegisterTraits, RegisterCollection,
+                      RegisterSkills, RegisterCampaign}) {
+        Start();
+        for (MoneyType money :
+             {MoneyType::death_coin, MoneyType::exp_shard, MoneyType::relic, MoneyType::trait}) {
+            PlayerService::MoneyService().SetMoney(money, 100'000);
+        }
+        Watch<MoneyChange, MoneyUseMessage, MoneyEarnMessage, ReloadEffectService, ExpUpdateMessage,
+              EarnHeroMessage, CharacterUpgradeMessage, RankUpMessage>();
+        analytics.onEvent = [this] { Look(); };
+    }
+
+    template <class... Messages>
+    void Watch() {
+        (WorldMessenger::Sub<Messages>([this](const Messages&) { Look(); }, MessageConstant::FIRST_ORDER)
+             .AddTo(subscriptions),
+         ...);
+    }
+    void Look() {
+        std::vector<std::string> found;
+        for (std::string_view name : watched) {
+            std::string& file = found.emplace_back();
+            Single<SaveFiles>().Read(std::string(name), [&](const std::string& text, bool) { file = text; });
+        }
+        if (states.empty() || states.back() != found) states.push_back(found);
+    }
+
+    std::vector<std::string_view> watched;
+    std::vector<std::vector<std::string>> states;  // that follow each other
+};
+
+TEST_F(PaidAndReceived, WhatIsBoughtIsThereWithItsPrice) {
+    auto buySkill = [] {
+        SkillService& skills = PlayerService::SkillService();
+        for (int slot : {0, 1, 2}) {
+            if (!skills.CanUpgradeSkillSlot(slot)) continue;
+            const SkillConfigCsv& offer = skills.GetSkillConfigByRank(skills.GetPlayerRank());
+            skills.UpgradeSkill(offer.GetStatUpgradeBySkillSlotId(slot), slot);
+            return;
+        }
+    };
+    for (int purchase = 0; purchase < 14; ++purchase) buySkill();
+    PlayerService::CollectionService().UnlockWeapon(1, 0);
+    HeroService& heroes = PlayerService::HeroService();
+    RelicService& relics = PlayerService::RelicService();
+    using Name = PlayerCollectionName;
+    struct Case {
+        std::string_view what, record;
+        std::function<void()> buy;
+    };
+    for (const Case& given : std::vector<Case>{
+             {"a rank, which opens a weapon", Name::PLAYER_SKILLS, buySkill},
+             {"a hero", Name::PLAYER_HERO, [&] { heroes.BuyHero(102); }},
+             {"a level, for two currencies", Name::PLAYER_HERO,
+              [&] { heroes.Upgrade(102, heroes.GetUpgradeData(1, 102)); }},
+             {"a relic", Name::PLAYER_RELIC,
+              [&] {
+                  int id = 0;
+                  auto type = RelicType::None;
+                  relics.UnlockNewRelic(id, type);
+              }},
+             {"its next level", Name::PLAYER_RELIC, [&] { relics.EnhanceRelic(1); }},
+             {"traits", Name::PLAYER_TRAITS, [] { PlayerService::TraitService().ChangeTrait(); }},
+             {"a prize of the collection", Name::PLAYER_COLLECTION,
+              [] { PlayerService::CollectionService().ClaimRewardUnlockWeapon(1, 0); }}}) {
+        SCOPED_TRACE(given.what);
+        watched = {Name::PLAYER_MONEYS, given.record};
+        if (given.what.ends_with("weapon")) watched.push_back(Name::PLAYER_CAMPAIGN);
+        states.clear();
+        Look();
+        given.buy();
+        Look();
+        ASSERT_EQ(states.size(), 2u) << "all of it is written at once";
+        for (size_t file = 0; file < watched.size(); ++file)
+            EXPECT_NE(states[0][file], states[1][file]) << file;
+    }
+}
+
+}

@@ -40,9 +40,10 @@ void Spell2Pet::Update(float seconds) {
 }
 
 void Spell2Pet::Shoot(CharacterBridge& target) {
+    PlayOnce(*figure, "attack");
     Spell2Bullet& bullet = PoolService::Spawn<Spell2Bullet>(
         PoolType::PROJECTILE, PathService::GetSpellProjectile(_spellConfig.spellId),
-        GetObject().WorldPosition(), *hero->GetObject().Parent());
+        shootPosition->WorldPosition(), *hero->GetObject().Parent());
     bullet.Initialize(LoadDamageTransfer(), target, _spellConfig.spellAttackSpeed);
     _bulletCache = bullet;
 }

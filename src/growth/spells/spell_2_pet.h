@@ -17,10 +17,14 @@ private:
 // A fairy beside the hero. She shoots by herself whenever somebody is within reach.
 class Spell2Pet : public SpellCast {
 public:
+    Part<SkeletonView> figure;
+    Part<Object> shootPosition;
+
     void Initialize(const SpellConfigCsv& spellConfig);
     void DeSpawn() override;
 
     void Update(float seconds) override;
+    FIELDS_BEYOND(SpellCast, figure, shootPosition)
 
 private:
     void Shoot(CharacterBridge& target);

@@ -47,7 +47,7 @@ void Spell7Main::Initialize(const SpellConfigCsv& spellConfig) {
     GetObject().SetWorldPosition(hero->Place() + Vector2{widthGap, heightGap});
     GetObject().Find<DrawGroup>()->alpha = 1;
     shooters->SetActive(false);
-    skeletonRenderer->Play(SkeletonView::ACTOR_TRACK, "spawn", false);
+    PlayOnce(*skeletonRenderer, "spawn");
     Single<Delays>().After(*this, coming, [this] { shooters->SetActive(true); });
     Single<Delays>().After(*this, spellConfig.spellDuration, [this] { DeSpawn(); });
 }
@@ -64,6 +64,7 @@ void Spell7Main::DeSpawn() {
 void Spell7Main::Fire(Vector2 from) {
     CharacterBridge* target = hero ? GameplayHelper::GetSpellTarget(_spellConfig.targetType) : nullptr;
     if (!target) return;
+    PlayOnce(*skeletonRenderer, "attack");
     bool isFreezing = Single<Random>().Range(0.001f, 1.0f) <= _spellConfig.spellSpecialRate;
     PoolService::Spawn<Spell7Bullet>(PoolType::PROJECTILE, PathService::GetSpellBullet(_spellConfig.spellId),
                                      from, *GetObject().Parent())

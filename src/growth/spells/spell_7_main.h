@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/skeleton_view.h"
 #include "growth/spells/spell_cast.h"
 #include "growth/spells/spell_config_data.h"
 

@@ -7,10 +7,17 @@ void Spell9Bullet::Initialize(float dame, float spellDuration, float spellInterv
     _poisonValue = hero->CharacterStatsBridge->GetAttackCalculated(poisonValue, false, false).damage;
     _activePoison = false;
     GetObject().SetWorldPosition(hero->Place() + besideHero);
-    dragonAnimation->Play(SkeletonView::ACTOR_TRACK, "spawn", false);
     StartPulses(spellInterval);
+    PlayOnce(*dragonAnimation, "spawn");
+    PlaySound();
     Single<Delays>().After(*this, spellDuration + dragonAnimation->AnimationLength("spawn"),
                            [this] { OnExitStatus(); });
+}
+
+void Spell9Bullet::Pulse() {
+    SpellPulses::Pulse();
+    PlayOnce(*dragonAnimation, "attack");
+    breath->Play();
 }
 
 void Spell9Bullet::OnExitStatus() {

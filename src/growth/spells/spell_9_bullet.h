@@ -1,17 +1,19 @@
 #pragma once
-#include "engine/skeleton_view.h"
+#include "engine/particle_view.h"
 #include "growth/spells/spell_bullets.h"
 
 // A hydra that spits at everybody in front of the hero for a while; her last breath is poison.
 class Spell9Bullet : public SpellPulses {
 public:
     Part<SkeletonView> dragonAnimation;
+    Part<ParticleView> breath;
 
     void Initialize(float dame, float spellDuration, float spellInterval, float poisonValue);
 
-    FIELDS_BEYOND(SpellCast, dragonAnimation)
+    FIELDS_BEYOND(SpellCast, dragonAnimation, breath)
 
 protected:
+    void Pulse() override;
     void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
 
 private:

@@ -64,7 +64,7 @@ class SpellPulses : public SpellCast {
 protected:
     void StartPulses(float interval);
     void StopPulses();
-    void Pulse();
+    virtual void Pulse();
 
 private:
     Delays::Ticket _next;

@@ -4,6 +4,7 @@
 #include "battle/weapons/weapon_config_data.h"
 #include "core/assets/pool_service.h"
 #include "core/sound/audio_utils.h"
+#include "engine/skeleton_view.h"
 
 // The effect that shows where a spell has hit, by the name of its template.
 #define SPELL_TYPE_IMPACTS(X) \
@@ -38,6 +39,12 @@ protected:
     static bool Strike(IDamageable& damageable, CharacterBridge& character, const DamageTransfer& hit,
                        const WeaponEffectConfig& effect = {});
     void ShowImpact(Vector2 position, float seconds = 0.5f) const;
+    // Once, and then it goes on standing there.
+    static void PlayOnce(SkeletonView& figure, std::string_view animation) {
+        figure.Play(SkeletonView::ACTOR_TRACK, animation, false).OnComplete([&figure] {
+            figure.Play(SkeletonView::ACTOR_TRACK, "idle", true);
+        });
+    }
     void PlaySound() const { AudioUtils::PlayUISound(sound).Forget(); }
 
     Handle<PlayerBridge> hero;

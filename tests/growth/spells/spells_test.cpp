@@ -194,7 +194,7 @@ TEST_F(SpellBattleLooks, Picture) {
     PassFrame();
     Spell()->TriggerSpell();
     if (id == 2) Spell()->TriggerSpell();
-    constexpr double moments[] = {0.2, 1.7, 0.8, 0.35, 0.2, 1.6, 2, 0.6, 2.1};
+    constexpr double moments[] = {0.2, 1.7, 0.8, 0.35, 0.2, 1.6, 2, 0.6, 2.3};
     Pass(moments[id - 1]);
     picture.Save();
 }

@@ -4,8 +4,11 @@
 #include "economy/money/money_service.h"
 #include "growth/gear/gear_item_ui.h"
 #include "growth/gear/gear_service.h"
+#include "growth/pets/pet_service.h"
 #include "growth/power/power_service.h"
 #include "growth/skills/skill_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "player/unlock/unlock_feature_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 
@@ -62,6 +65,9 @@ public:
         Single<GameplayModeController>().CloseGameplayMode(true);
         ASSERT_TRUE(game->PassUntil(PlayedGame::CanTouchMainScreen));
         game->Pass(1);
+    }
+    static bool HasOpened(FeatureType feature) {
+        return PlayerService::UnlockFeatureService().IsUnlocked(feature);
     }
     static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
 
@@ -121,8 +127,28 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     EXPECT_EQ(Left(MoneyType::relic), 0);
     ExpectHero(1.32f, 146, 500);
 
+    // Fifteen pets, and the best of them comes along.
+    PlayerService::CampaignService().CheatLevelMaxCampaign(12);
+    constexpr double untilAllHaveFlown = 60;
+    ASSERT_TRUE(game->PassUntil([] { return HasOpened(FeatureType::pet); }));
+    game->Pass(untilAllHaveFlown);
+    Give(MoneyType::egg, 15);
+    OpenTab(SheetType::sheet_equipment);
+    Tap("sheet_equipment/pets");
+    Tap("modal_pet/summon_tab");
+    Tap("sheet_pet_summon/summon_15");
+    EXPECT_EQ(Left(MoneyType::egg), 0);
+    ASSERT_TRUE(game->LeaveWindows());
+    Tap("sheet_equipment/pets");
+    Tap("sheet_pet_list/quick_equip");
+    const PetService& pets = PlayerService::PetService();
+    ASSERT_EQ(pets.GetPetsEquipped().size(), 1u);
+    GearRarity rarity = pets.GetPetRarity(pets.GetPetsEquipped().front()->PetId);
+    float share = rarity == GearRarity::common ? 0.03f : rarity == GearRarity::uncommon ? 0.035f : 0.04f;
+    ExpectHero(1.32f + share, 146 + 100 * share, 500 + 200 * share);
+
     StartGame();
-    ExpectHero(1.32f, 146, 500);
+    ExpectHero(1.32f + share, 146 + 100 * share, 500 + 200 * share);
     EXPECT_EQ(PlayerService::GearService().GetOwnedGears().size(), 4u);
     EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);
 }

@@ -4,8 +4,10 @@
 #include "growth/gear/billet_service.h"
 #include "growth/gear/gear_service.h"
 #include "growth/heroes/hero_service.h"
+#include "growth/pets/pet_service.h"
 #include "growth/relics/relic_service.h"
 #include "growth/skills/skill_service.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/app/played_game.h"
 #include "tests/captured_log.h"
 #include "tests/test.h"
@@ -22,11 +24,19 @@ public:
         AddHeroes();
         for (GearType slot : GEAR_SLOTS) AddGearLevels(slot);
         AddRelics();
+        AddPets();
     }
-    static constexpr std::array CURRENCIES = {MoneyType::death_coin,           MoneyType::exp_shard,
-                                              MoneyType::enhance_stone,        MoneyType::blueprint_helmet,
-                                              MoneyType::blueprint_armor,      MoneyType::blueprint_charm,
-                                              MoneyType::blueprint_spell_book, MoneyType::relic};
+    static constexpr std::array CURRENCIES = {MoneyType::death_coin,
+                                              MoneyType::exp_shard,
+                                              MoneyType::enhance_stone,
+                                              MoneyType::blueprint_helmet,
+                                              MoneyType::blueprint_armor,
+                                              MoneyType::blueprint_charm,
+                                              MoneyType::blueprint_spell_book,
+                                              MoneyType::relic,
+                                              MoneyType::egg,
+                                              MoneyType::pet_food,
+                                              MoneyType::spirit_stone};
     // Together with what is left in his purse.
     std::map<MoneyType, int> Total() const {
         std::map<MoneyType, int> total;
@@ -84,6 +94,26 @@ private:
         }
     }
 
+    void AddPets() {
+        const PetService& pets = PlayerService::PetService();
+        for (const PlayerPet* pet : pets.GetPetsOwned()) {
+            _paid[MoneyType::egg] += 1 + pet->Number;
+            for (int level = 1; level < pet->PetLevel; ++level) {
+                const PetLevelConfigCsv& price = pets.GetUpgradeConfigCsv(pet->PetId, level);
+                _paid[MoneyType::egg] += price.fragmentRequire;
+                _paid[MoneyType::pet_food] += price.petFoodRequire;
+            }
+        }
+        // Videos have brought five, six, seven and so on.
+        for (int video = 0; video < pets.GetPlayerPetSummon().SummonPetAdCount; ++video) {
+            _paid[MoneyType::egg] -= std::min(5 + video, 15);
+        }
+        _paid[MoneyType::spirit_stone] += pets.CurrentSpiritStoneSpent();
+        for (int level = 1; level < pets.CurrentBuildLevel(); ++level) {
+            _paid[MoneyType::spirit_stone] += pets.GetBuildRarityRateByLevel(level).spiritStoneToLevelUp;
+        }
+    }
+
     std::map<MoneyType, int> _paid;
 };
 
@@ -112,28 +142,38 @@ bool IsWornGearOwned() {
     });
 }
 
+bool IsEachPetInOneSlot() {
+    std::vector<const PlayerPet*> pets = PlayerService::PetService().GetPetsEquipped();
+    return std::set(pets.begin(), pets.end()).size() == pets.size();
+}
+
 // Somebody with a full purse and restless fingers: he taps twice within a frame, beside windows, goes back,
 // and now and then the power fails.
 class RestlessBuyer {
 public:
     explicit RestlessBuyer(int seed) : _random(seed) {
         Start(_folder->path);
+        PlayerService::CampaignService().CheatLevelMaxCampaign(40);
+        constexpr double untilAllHaveFlown = 120;
+        _game->Pass(untilAllHaveFlown);
         for (MoneyType money : Receipt::CURRENCIES) PlayerService::MoneyService().SetMoney(money, 2'000'000);
         for (int piece = 0; piece < 120; ++piece) {
             auto rarity = static_cast<GearRarity>(_random.Range(0, 5));
             int step = _random.Range(0, PlayerService::GearService().GetRarityCap(rarity) + 1);
             PlayerService::GearService().EarnGear(1 + piece % 2, rarity, step, GEAR_SLOTS[piece % 4]);
         }
+        PlayerService::GearService().QuickEquip();
+        PlayerService::PetService().GetSummonPets(60);
     }
 
     void Act() {
         int choice = _random.Range(0, 100);
         if (choice < 80) {
             TapButton();
-        } else if (choice < 86) {
+        } else if (choice < 83) {
             Note("beside");
             _game->TapAt({20, 1700});
-        } else if (choice < 90) {
+        } else if (choice < 85) {
             Note("back");
             _game->PressBack();
         } else if (choice < 99) {
@@ -186,12 +226,26 @@ private:
         _game->Pass(0.5);
     }
     void Open() {
-        const std::vector<std::pair<ModalType, Args>> windows = {
+        if (_game->OpenWindow()) return;
+        if (_random.Range(0, 3) == 0) return OpenTab();
+        const int pet = _random.Range(1, 5);
+        const auto slot = static_cast<GearType>(_random.Range(0, 4));
+        std::vector<std::pair<ModalType, Args>> windows = {
             {ModalType::modal_relic, {}},
+            {ModalType::modal_relic_detail, Args(RelicType::r1)},
             {ModalType::modal_gear_combine, {}},
             {ModalType::modal_character_upgrade, Args(101)},
+            {ModalType::modal_pet, Args(SheetType::sheet_pet_list)},
+            {ModalType::modal_pet, Args(SheetType::sheet_pet_summon)},
         };
-        if (_game->OpenWindow() || _random.Range(0, 2) == 0) return OpenTab();
+        if (PlayerService::PetService().IsHasPet(pet)) {
+            windows.emplace_back(ModalType::modal_pet_detail, Args(pet));
+            windows.emplace_back(ModalType::modal_pet_build, Args(pet));
+        }
+        if (OwnedGear worn = PlayerService::GearService().GetEquippedGear(slot)) {
+            windows.emplace_back(ModalType::modal_gear_detail, Args(worn));
+            windows.emplace_back(ModalType::modal_gear_recycle, Args(worn));
+        }
         const auto& [window, args] = windows[_random.Range(0, static_cast<int>(windows.size()))];
         Note(ToText(window));
         UIService::OpenModalAsync(window, args).Forget();
@@ -225,6 +279,7 @@ TEST_P(HonestTill, EverythingIsPaidForOnce) {
         ASSERT_EQ(Receipt().Total(), money) << buyer.LastActs();
         ASSERT_EQ(GearWorth(), worth) << buyer.LastActs();
         ASSERT_TRUE(IsWornGearOwned()) << buyer.LastActs();
+        ASSERT_TRUE(IsEachPetInOneSlot()) << buyer.LastActs();
         ASSERT_EQ(log.Text(), "") << buyer.LastActs();
     }
     EXPECT_GT(PlayerService::SkillService().GetSkillExp(), 0);

@@ -19,6 +19,7 @@ protected:
         RegisterUiComponents();
         RegisterBehaviours();
         RegisterBattle();
+        RegisterPetBattle();
     }
 };
 
@@ -35,6 +36,8 @@ std::vector<std::string> BattleObjects() {
     add("pet_{}", 1, 18);
     add("projectile_{}", 1, 24);
     add("enemy_projectile_{}", 13, 19);
+    for (int pet : {1, 4, 5, 6, 9, 10, 12}) add("pet_projectile_{}", pet, pet);
+    for (int pet : {2, 3, 8, 11, 13, 14}) add("pet_skill_effect_{}", pet, pet);
     for (const char* key : {"chest_0",
                             "chest_1",
                             "chest_2",

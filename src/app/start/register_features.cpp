@@ -28,6 +28,7 @@ void RegisterFeatures() {
     RegisterPower();
     RegisterSpells();
     RegisterPets();
+    RegisterPetBattle();
     RegisterCampaign();
     RegisterShop();
     RegisterStart();

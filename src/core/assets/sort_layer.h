@@ -12,7 +12,7 @@ public:
     }
 
     void Created() override {
-        _sortingGroup = GetObject().FindInBranch<DrawGroup>();
+        _sortingGroup = GetObject().FindInParents<DrawGroup>();
         if (_sortingGroup) Sort();
     }
     // Whoever takes it from a pool puts it in its place only afterwards.

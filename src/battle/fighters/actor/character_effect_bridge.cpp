@@ -30,6 +30,13 @@ void CharacterEffectBridge::ActiveEffect(const EffectData& effect, int sourceId)
     }
 }
 
+void CharacterEffectBridge::AddEffects(const std::vector<EffectData>& effects, int sourceId) {
+    for (const EffectData& effect : effects) {
+        if (effect.maxStack <= 0) RemoveEffect(effect.effectType, sourceId);
+    }
+    for (const EffectData& effect : effects) ActiveEffect(effect, sourceId);
+}
+
 void CharacterEffectBridge::Enter(Running& effect) const {
     effect.duration = effect.data.effectDuration;
     effect.interval = 0;

@@ -16,9 +16,8 @@ public:
     // The source is whatever gives the bonus, by the instance id of its object. The same kind from the same
     // source stacks as often as it may; one that does not stack at all runs beside the others.
     void ActiveEffect(const EffectData& effect, int sourceId);
-    void AddEffects(const std::vector<EffectData>& effects, int sourceId) {
-        for (const EffectData& effect : effects) ActiveEffect(effect, sourceId);
-    }
+    // What somebody gives again and again, like a pet: one that does not stack begins anew.
+    void AddEffects(const std::vector<EffectData>& effects, int sourceId);
     void RemoveEffect(EffectType type, int sourceId);
     void FixedUpdate(float seconds) override;
 

@@ -3,27 +3,18 @@
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"
 
-void EnemyBullet::Bind() { _baseBulletComponent = GetObject().Find<BaseBulletComponent>(); }
-
-void EnemyBullet::Enabled() {
-    GetObject().FindInChildren<DamageDetector>()->OnEnterAction.Listen(
-        *this, [this](IDamageable& damageable, CharacterBridge* character) {
-            if (character) OnEnterAction(damageable, *character);
-        });
-}
-
 void EnemyBullet::Initialize(const DamageTransfer& hit, CharacterBridge& target) {
     constexpr float seconds = 2;
-    _damageTransfer = hit;
-    _baseBulletComponent->Initialize(target, nullptr, 1);
-    GetObject().Find<AutoHidePooledObject>()->Initialize(seconds);
+    damageTransfer = hit;
+    baseBulletComponent->Initialize(target, nullptr, 1);
+    autoHide->Initialize(seconds);
 }
 
 void EnemyBullet::OnEnterAction(IDamageable& damageable, CharacterBridge& character) {
-    if (!damageable.TakeDamage(_damageTransfer)) return;
+    if (!damageable.TakeDamage(damageTransfer)) return;
     OnHit();
-    _baseBulletComponent->ShowImpact(character);
-    _baseBulletComponent->Despawn();
+    baseBulletComponent->ShowImpact(character);
+    baseBulletComponent->Despawn();
 }
 
 void EnemyFreezeBullet::OnHit() { WorldMessenger::Pub<GameplayScope>(FreezeWeaponMessage{}); }

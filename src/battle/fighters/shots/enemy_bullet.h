@@ -1,28 +1,17 @@
 #pragma once
-#include "battle/fighters/actor/damage_detector.h"
-#include "battle/fighters/shots/base_bullet_component.h"
-#include "core/assets/auto_hide_pooled_object.h"
+#include "battle/fighters/shots/bullet.h"
 
 // An enemy's shot at the hero:
 //
 //   PoolService::Spawn<EnemyBullet>(PoolType::PROJECTILE, PathService::GetEnemyProjectilePath(id), …)
 //       .Initialize(hit, hero);
-class EnemyBullet : public Component {
+class EnemyBullet : public Bullet {
 public:
     void Initialize(const DamageTransfer& hit, CharacterBridge& target);
 
-    void Bind() override;
-    void Enabled() override;
-    void Disabled() override { _damageTransfer.Settle(); }
-
 protected:
     virtual void OnHit() {}
-
-private:
-    void OnEnterAction(IDamageable& damageable, CharacterBridge& character);
-
-    BaseBulletComponent* _baseBulletComponent = nullptr;
-    DamageTransfer _damageTransfer;
+    void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
 };
 
 // Freezes one of his weapons, too.

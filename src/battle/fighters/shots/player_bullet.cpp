@@ -7,17 +7,8 @@
 // ---- all of them ----
 
 void PlayerBullet::Bind() {
-    baseBulletComponent = GetObject().Find<BaseBulletComponent>();
-    _autoHide = GetObject().Find<AutoHidePooledObject>();
+    Bullet::Bind();
     _iconWeapon = GetObject().FindInChildren<SpriteView>();
-}
-
-// In each of its lives anew: what a pooled object listens to ends with the life.
-void PlayerBullet::Enabled() {
-    GetObject().FindInChildren<DamageDetector>()->OnEnterAction.Listen(
-        *this, [this](IDamageable& damageable, CharacterBridge* character) {
-            if (character && damageTransfer.SourceDamage) OnEnterAction(damageable, *character);
-        });
 }
 
 bool PlayerBullet::Initialize(const DamageTransfer& hit, PlayerBridge& player, Handle<CharacterBridge> aim,
@@ -38,7 +29,7 @@ bool PlayerBullet::Initialize(const DamageTransfer& hit, PlayerBridge& player, H
     }
     weaponEffectBehaviours = WeaponEffectBehaviours(level.weaponEffectConfigs, hit);
     weaponEffectBehaviours.ApplyEffectWhenUse(player);
-    _autoHide->Initialize(LIFE_TIME);
+    autoHide->Initialize(LIFE_TIME);
     return true;
 }
 

@@ -1,15 +1,13 @@
 #pragma once
-#include "battle/fighters/actor/damage_detector.h"
 #include "battle/fighters/arms/weapon_effect_behaviour.h"
-#include "battle/fighters/shots/base_bullet_component.h"
-#include "core/assets/auto_hide_pooled_object.h"
+#include "battle/fighters/shots/bullet.h"
 #include "core/sound/audio_utils.h"
 
 class PlayerBridge;
 
 // One of the hero's weapons in flight: carries its hit and all else that it does, and decides what happens
 // when it touches somebody.
-class PlayerBullet : public Component {
+class PlayerBullet : public Bullet {
 public:
     static constexpr float LIFE_TIME = 1.25f;
 
@@ -20,17 +18,12 @@ public:
                     const WeaponConfig& weapon, const WeaponLevelConfig& level);
 
     void Bind() override;
-    void Enabled() override;
-    void Disabled() override { damageTransfer.Settle(); }
     FIELDS(soundShoot)
 
 protected:
-    virtual void OnEnterAction(IDamageable& damageable, CharacterBridge& character) = 0;
     void PlayHit() const { AudioUtils::PlayUISound(soundShoot).Forget(); }
 
-    BaseBulletComponent* baseBulletComponent = nullptr;
     WeaponEffectBehaviours weaponEffectBehaviours;
-    DamageTransfer damageTransfer;
     Handle<CharacterBridge> target;
     TypeAttack typeAttack = TypeAttack::THROW;
     float damePercentBehind = 1;  // what those take whom it hits after the first
@@ -39,7 +32,6 @@ protected:
 private:
     void ShowWeapon(const WeaponConfig& weapon, const WeaponLevelConfig& level);
 
-    AutoHidePooledObject* _autoHide = nullptr;
     SpriteView* _iconWeapon = nullptr;
 };
 

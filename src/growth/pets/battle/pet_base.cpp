@@ -1,0 +1,92 @@
+#include "growth/pets/battle/pet_base.h"
+
+#include "battle/fighters/mode/gameplay_helper.h"
+#include "core/assets/path_service.h"
+
+void PetBase::Bind() {
+    _skeletonAnim = GetObject().FindInChildren<SkeletonView>();
+    _skeletonAnim->onEvent = [this](std::string_view animation, std::string_view event) {
+        if (ownerBridge && animation == attackAnim && event == attackEvent) TriggerSkillPet();
+    };
+}
+
+void PetBase::Initialize(PlayerBridge& owner, int levelPetSkill, const PetSkillConfigCsv& config) {
+    ownerBridge = owner;
+    petSkillEffectData = PetSkillEffectData(config, levelPetSkill - 1);
+    _targetType = config.targetType;
+    _petSkill = nullptr;
+    ResetTimer();
+    ToggleFightStatus(false);
+}
+
+void PetBase::ToggleFightStatus(bool fight) {
+    isFight = fight;
+    if (!fight) DeSpawnSkillPet();
+    SetAnimMove(false);
+}
+
+void PetBase::ResetTimer() {
+    float faster = ownerBridge->CharacterStatsBridge->GetStat(StatType::pet_ats);
+    _remainTime = petSkillEffectData.skillCooldown * (1 - faster);
+}
+
+void PetBase::SetAnimMove(bool isMove) {
+    _skeletonAnim->Play(SkeletonView::ACTOR_TRACK, isMove ? moveAnim : idleAnim, true);
+}
+
+void PetBase::Update(float seconds) {
+    if (!isFight || !ownerBridge) return;
+    if (_remainTime > 0) {
+        _remainTime -= seconds;
+    } else if (GetTarget()) {
+        ResetTimer();
+        DoPetAttack();
+    }
+}
+
+CharacterBridge* PetBase::GetTarget() const { return GameplayHelper::GetTargetInGame(_targetType); }
+
+void PetBase::DoPetAttack() {
+    _skeletonAnim->Play(SkeletonView::ACTOR_TRACK, attackAnim, false).OnComplete([this] {
+        SetAnimMove(false);
+    });
+}
+
+// ---- the moment of its attack ----
+
+void PetBase::TriggerSkillPet() {
+    std::vector<EffectData> effects = GetEffectActiveForHero();
+    if (!effects.empty()) {
+        _petSkill =
+            PoolService::Spawn<PetSkillTriggerEffect>(PoolType::PET, PathService::GetPetSkillEffectPath(Id()),
+                                                      ownerBridge->Place(), ownerBridge->GetObject());
+        _petSkill->EnterStatus(*ownerBridge, effects, GetObject().InstanceId());
+    }
+    Attack();
+}
+
+void PetBase::DeSpawnSkillPet() {
+    if (_petSkill) PoolService::Despawn(_petSkill->GetObject());
+}
+
+void PetBase::RemoveEffects() const {
+    if (!ownerBridge) return;
+    for (const EffectData& effect : GetEffectActiveForHero()) {
+        ownerBridge->CharacterEffectBridge->RemoveEffect(effect.effectType, GetObject().InstanceId());
+    }
+}
+
+std::vector<EffectData> PetBase::GetEffectActiveForHero() const {
+    std::vector<EffectData> effects;
+    std::ranges::copy_if(petSkillEffectData.effects, std::back_inserter(effects), [](const auto& effect) {
+        return effect.effectTarget == EffectTarget::self || effect.effectTarget == EffectTarget::hero;
+    });
+    return effects;
+}
+
+std::vector<EffectData> PetBase::GetEffectActiveForEnemy() const {
+    std::vector<EffectData> effects;
+    std::ranges::copy_if(petSkillEffectData.effects, std::back_inserter(effects),
+                         [](const auto& effect) { return effect.effectTarget == EffectTarget::enemy; });
+    return effects;
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "battle/fighters/mode/battle_companion.h"
+#include "growth/pets/battle/pet_base.h"
+
+// Brings the pets that the player has chosen to a battle.
+class PetManager : public BattleCompanion {
+public:
+    Task<> Initialize(PlayerBridge& hero) override;
+    void HandleOnFight() override;
+    // What they have given to the hero lasts until he comes to the next stop.
+    void ChangeToMove(bool isMove) override;
+    void Stop() override { StopPet(); }
+    void DeSpawn() override { DeSpawnAllPet(); }
+
+    void StopPet();
+    void ChangePetToMove(bool isMove);
+    void RemoveAllPetEffects();
+    void DeSpawnAllPet();
+
+private:
+    void SpawnPet(int petId, PlayerBridge& hero);
+
+    std::vector<Handle<PetBase>> _allPets;
+};

@@ -1,0 +1,8 @@
+#include "battle/fighters/mode/battle_companion.h"
+#include "growth/pets/battle/pet_manager.h"
+#include "growth/pets/battle/pet_models.h"
+
+void RegisterPetBattle() {
+    Single<BattleCompanions>().Join<PetManager>();
+    Single<ComponentTypes>().Register<PetNormal, PetFireProjectile, PetSkillTriggerEffect, PetBullet>();
+}

@@ -128,7 +128,7 @@ void ModalGearCombine::LoadBillets() {
     CollectionExtension::SortBy(stacks, [&](const PlayerBillet& stack) {
         return std::tuple(!fits(stack), -ToNumber(stack.BilletRarity), stack.GearType);
     });
-    billetHolder->SetActive(!stacks.empty());
+    billetHolder->SetActive(!stacks.empty() && PlayerService::GearService().HadGear());
     _billets.Show(stacks.size(), *billet, *billetRow);
     for (size_t index = 0; index < stacks.size(); ++index) {
         PlayerBillet stack = stacks[index];

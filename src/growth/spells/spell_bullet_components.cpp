@@ -1,13 +1,20 @@
 #include "growth/spells/spell_bullet_components.h"
 
+namespace {
+
+void Face(Object& bullet, Vector2 direction) {
+    bullet.SetRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
+}
+
+}
+
 Tween SpellBulletLinearComponent::Launch(const CharacterBridge* target, Vector2 nearestTarget) {
     Object& bullet = GetObject();
     Vector2 start = bullet.WorldPosition();
     Vector2 aim = target ? target->CharacterDamageBridge->HitPosition() : nearestTarget;
     float seconds = Distance(start, aim) / speed;
     if (target) aim = aim + target->Velocity() * seconds;
-    Vector2 direction = aim - start;
-    bullet.SetRotation(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>);
+    Face(bullet, aim - start);
     Tween flight = TweenMoveWorld(bullet, aim, seconds);
     return flight.SetEase(Ease::linear);
 }
@@ -22,7 +29,9 @@ Tween SpellBulletCurveComponent::Launch(const CharacterBridge* target, Vector2 n
     Vector2 control = start + way * 0.5f + up * (0.5f * heightFriction);
     float part = std::min(Distance(start, end), 1.0f);
     Tween flight = TweenValue(Life(), part, 0.0f, part / speed, [=, &bullet](float left) {
-        bullet.SetWorldPosition(Lerp(Lerp(end, control, left), Lerp(control, start, left), left));
+        Vector2 from = Lerp(control, start, left), to = Lerp(end, control, left);
+        bullet.SetWorldPosition(Lerp(to, from, left));
+        Face(bullet, to - from);
     });
     return flight.SetEase(Ease::linear);
 }

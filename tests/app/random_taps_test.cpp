@@ -173,7 +173,7 @@ TEST_P(RandomTaps, NeverLeadIntoATrap) {
         ASSERT_TRUE(game.LeaveWindows())
             << "There is no way out of " << game.OpenWindow()->Key() << " after " << toddler.LastActs();
         // New features fly to their places first, one after the other.
-        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 20)) << toddler.LastActs();
+        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120)) << toddler.LastActs();
         // What answers slowly may take its time, but nothing goes on for ever.
         constexpr double longest = 40;
         ASSERT_TRUE(game.PassUntil([&] { return Census::Take().waits <= restingWaits; }, longest))

@@ -111,6 +111,7 @@ std::vector<Measure> MeasureStage() {
     StageRobot robot(quiet.game);
     auto play = [&] {
         Single<Random>().Seed(1);
+        Single<LooksRandom>().Seed(1);
         robot.Play(level, strong);
         Single<GameplayModeController>().CloseGameplayMode(true);
         quiet.game.LeaveWindows();

@@ -48,11 +48,19 @@ void PoolHolder::DeSpawn(Object& object) {
         LogHelper::LogWarning("Pool had item");
         return;
     }
+    ReturnGuests(object);
     // Switched off first: below the root it might awake for a moment.
     object.SetActive(false);
     object.SetParent(object.InScene().Root());
     object.BeginNewLife();
     _queue.push_back(object);
+}
+
+// What others have hung on it and took from a pool: its next life would show it again.
+void PoolHolder::ReturnGuests(const Object& host) {
+    for (PoolMember* guest : host.FindAll<PoolMember>()) {
+        if (&guest->GetObject() != &host && !guest->isWaiting) PoolService::Despawn(guest->GetObject());
+    }
 }
 
 void PoolHolder::Clear() {
@@ -72,4 +80,9 @@ void PoolService::Despawn(Object& object) {
     } else {
         object.Destroy();
     }
+}
+
+void PoolService::DespawnGameplayMode(Object& mode) {
+    PoolHolder::ReturnGuests(mode);
+    mode.Destroy();
 }

@@ -24,6 +24,8 @@ public:
     void DeSpawn(Object& object);
     void Clear();  // destroys all that wait
     int PoolCount() const { return static_cast<int>(_queue.size()); }
+    // Gives back whatever came from a pool and hangs on this object.
+    static void ReturnGuests(const Object& host);
 
 private:
     Object& Build();
@@ -59,8 +61,8 @@ public:
     // Back to the pool that it came from. An object that came from none is destroyed.
     static void Despawn(Object& object);
     static void Clear(PoolType type, const std::string& key) { Holder(type, key).Clear(); }
-    // The objects of a whole battle are not kept.
-    static void DespawnGameplayMode(Object& mode) { mode.Destroy(); }
+    // A battle is not kept, but all that it has taken from the pools.
+    static void DespawnGameplayMode(Object& mode);
 
 private:
     static PoolHolder& Holder(PoolType type, const std::string& key);

@@ -80,6 +80,22 @@ TEST_F(PoolServiceTest, ReturningTwiceCountsOnce) {
     EXPECT_NE(&Take(), &bullet);
 }
 
+TEST_F(PoolServiceTest, WhatHungOnItGoesBackWithIt) {
+    CapturedLog log;
+    Object& battle = Single<Scene>().Create("battle");
+    Object& arrow = Take();
+    Object& flame = Take();
+    arrow.SetParent(battle);
+    flame.SetParent(arrow);
+    PoolService::DespawnGameplayMode(battle);
+    PassFrame();
+    EXPECT_EQ(Living(), 2u);
+    EXPECT_EQ(&Take(), &flame);
+    EXPECT_EQ(&Take(), &arrow);
+    EXPECT_TRUE(arrow.Children().empty());
+    EXPECT_EQ(log.Text(), "");
+}
+
 TEST_F(PoolServiceTest, DestroyedOnesAreSkipped) {
     Object& bullet = Take();
     Object& other = Take();

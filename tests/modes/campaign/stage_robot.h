@@ -45,6 +45,7 @@ public:
     }
 
     void Begin(int level, float strength) {
+        _random.Seed(1);  // the same chance gives the same stage
         CampaignService& campaign = Campaign();
         campaign.IsOldGame = false;
         campaign.CheatLevelMaxCampaign(level);

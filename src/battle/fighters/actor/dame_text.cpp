@@ -29,7 +29,7 @@ void DameText::FillData(float amount, bool isHeal, TypeDame typeDame, bool isCri
         dameTxtCrit->GetObject().SetActive(isShownCritical);
         dameTxtCrit->SetText(text);
     }
-    Rise(Single<Random>().Range(0.0f, longestDelay));
+    Rise(Single<LooksRandom>().Range(0.0f, longestDelay));
 }
 
 void DameText::FillData(std::string_view text, std::string_view color) {
@@ -48,7 +48,7 @@ void DameText::Show(std::string_view text, std::string_view color) {
 
 void DameText::Rise(float delay) {
     constexpr float shortest = 0.85f, longest = 1.25f, height = 2;
-    float seconds = Single<Random>().Range(shortest, longest);
+    float seconds = Single<LooksRandom>().Range(shortest, longest);
     TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; }).SetDelay(delay);
     TweenMoveY(GetObject(), GetObject().Position().y + height, seconds).SetDelay(delay).OnComplete([this] {
         PoolService::Despawn(GetObject());

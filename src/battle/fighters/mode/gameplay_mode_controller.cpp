@@ -35,7 +35,7 @@ void GameplayModeController::LeaveMode() {
     Handle<ManagerModeBase> mode = std::exchange(_currentModeActive, nullptr);
     if (!mode) return;
     Guarded([&] { mode->OnCloseMode(); });
-    mode->GetObject().Destroy();
+    PoolService::DespawnGameplayMode(mode->GetObject());
     IsFight = false;
     IsMoving = false;
     GameSpeed::SetTimeScale(1);

@@ -95,7 +95,7 @@ void ManagerModeCampaign::GruntNowAndThen(float seconds) {
     constexpr float shortest = 5, longest = 7;
     constexpr std::array grunts = {AudioClipName::enemy_grunt_1, AudioClipName::enemy_grunt_2,
                                    AudioClipName::enemy_grunt_3};
-    Random& random = Single<Random>();
+    Random& random = Single<LooksRandom>();
     _randomPlayTime = random.Range(shortest, longest);
     _cd = 0;
     AudioUtils::PlaySound(grunts[static_cast<size_t>(random.Range(0, static_cast<int>(grunts.size())))])

@@ -29,6 +29,7 @@ void RegisterFeatures() {
     RegisterSpells();
     RegisterPets();
     RegisterPetBattle();
+    RegisterPause();
     RegisterCampaign();
     RegisterShop();
     RegisterStart();

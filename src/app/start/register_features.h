@@ -18,6 +18,7 @@ void RegisterGiftCode();
 void RegisterHeroes();
 void RegisterMainMenu();
 void RegisterMoney();
+void RegisterPause();
 void RegisterPetBattle();
 void RegisterPets();
 void RegisterPlayerSave();

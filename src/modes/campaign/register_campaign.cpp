@@ -68,7 +68,8 @@ void RegisterCampaign() {
     types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
-    types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI, ModalStatCampaign>();
+    types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI>();
+    types.Register<ModalStatCampaign, StatInfoCampaign>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ActivityBossFight>();
     types.Register<ButtonSpeedUI, ModalX2PackUI>();
     types.Register<BoosterCampaignUI, ActivityBoosterCampaign>();

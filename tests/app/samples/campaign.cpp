@@ -1,6 +1,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
@@ -39,6 +40,16 @@ Task<> Pack() {
     bag.GetWeaponUnused().back()->Look().ShowIce(true, 1);
 }
 
+Task<> Pause(ModalType window) {
+    co_await Open();
+    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
+    if (!mode) co_return;
+    constexpr double untilPacked = 7;
+    co_await Seconds(untilPacked, mode->Life());
+    PlayerService::CampaignService().SetTutDone();
+    co_await UIService::OpenModalAsync(window);
+}
+
 const AddSamples campaign({
     {"screen_campaign_packing", [] { Pack().Forget(); }, 9},
     {"screen_campaign", [] { Open().Forget(); }, 8},
@@ -49,7 +60,8 @@ const AddSamples campaign({
     {"modal_reward_ads_campaign", [] { UIService::OpenModalRewardAdCampaign({}, true).Forget(); }},
     {"modal_info_item",
      [] { UIService::OpenModalAsync(ModalType::modal_info_item, Args(9, 1, 1)).Forget(); }},
-    {"modal_stat_campaign", [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); }},
+    {"modal_stat_campaign", [] { Pause(ModalType::modal_stat_campaign).Forget(); }, 9},
+    {"modal_stat_special_mode", [] { Pause(ModalType::modal_stat_special_mode).Forget(); }, 9},
     {"activity_boss_fight",
      [] { UIService::OpenActivity(ActivityType::activity_boss_fight, Args(31)).Forget(); }, 1.3},
     {"activity_booster_campaign",

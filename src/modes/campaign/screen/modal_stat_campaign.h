@@ -1,17 +1,28 @@
 #pragma once
-#include "core/time/game_speed.h"
-#include "ui/navigation/window_view.h"
-#include "windows/buttons/base_button_ui.h"
+#include "growth/heroes/stat_info_ui.h"
+#include "modes/pause/pause_window.h"
+#include "ui/widget_list.h"
+
+// One stat of the hero, and what the merchants have added to it.
+class StatInfoCampaign : public StatInfoUI {
+public:
+    void FillData(StatType type, float valueInfo, float valueIncrease);
+};
 
 // What the player sees when he pauses a run, and his way out of it.
-class ModalStatCampaign : public ModalView {
+class ModalStatCampaign : public PauseWindow {
 public:
     Part<BaseButtonUI> btnExitCampaign;
+    Part<Object> rotStatInfo;
+    Part<StatInfoCampaign> statInfoUI;  // hidden; the rows are its copies
 
     Task<> Initialize(const Args& args) override;
 
-    FIELDS(btnExitCampaign)
+    FIELDS_BEYOND(PauseWindow, btnExitCampaign, rotStatInfo, statInfoUI)
 
 private:
-    GameSpeed::Hold _hold;  // the fight waits
+    void FillData();
+    void Quit() override;
+
+    WidgetList<StatInfoCampaign> _stats;
 };

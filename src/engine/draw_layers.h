@@ -7,11 +7,12 @@
 class DrawLayers : public DrawGroup {
 public:
     void Bind() override;
-    // The place of a part among those of the template, the same for the same part of all copies.
+    // The place of a part among those of the template, the same for the same part of all copies. Copies of
+    // something outside, like the rows of a list, are counted when the first of them comes.
     int LayerOf(const Object& part) const;
 
 private:
-    void Number(const TemplateNode& node);
+    void Number(const TemplateNode& node) const;
 
-    std::unordered_map<const TemplateNode*, int> _layers;
+    mutable std::unordered_map<const TemplateNode*, int> _layers;
 };

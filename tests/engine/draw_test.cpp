@@ -61,6 +61,20 @@ TEST_F(DrawTest, LayersDrawTheSamePartsOfAllCopiesTogether) {
     EXPECT_EQ(Order(), (std::vector{0, 10, 20, 11, 21, 2, 12, 22, 30}));
 }
 
+TEST_F(DrawTest, LayersKnowCopiesThatComeFromOutside) {
+    RegisterEngineComponents();
+    Single<Templates>().Load(R"({
+        "list": {"DrawLayers": {}},
+        "row": {"children": [{"id": "frame", "Sprite": {}}, {"id": "icon", "position": [1, 0], "Sprite": {}}]}
+    })", "test");
+    Object& list = Instantiate(*Single<Templates>().Find("list"), &world);
+    for (float x : {10.0f, 20.0f}) {
+        Instantiate(*Single<Templates>().Find("row"), &list).SetPosition({x, 0});
+    }
+    for (SpriteView* view : list.FindAll<SpriteView>()) view->sprite = &sprite;
+    EXPECT_EQ(Order(), (std::vector{10, 20, 11, 21}));
+}
+
 TEST_F(DrawTest, LaterChildrenLieOverEarlierOnesUnlessAGroupHasAnOrder) {
     Object& behind = Picture(world, {10, 0});
     Object& group = Single<Scene>().Create("group", &world);

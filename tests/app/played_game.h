@@ -7,6 +7,7 @@
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/temporary_folder.h"
 #include "ui/button.h"
 #include "windows/service/ui_service.h"
@@ -121,6 +122,7 @@ public:
     // Comes back to the main screen as a player would: with the Back key, or by touching whatever the topmost
     // window offers. False when one cannot be left.
     bool LeaveWindows() {
+        PlayerService::CampaignService().SetTutDone();  // nobody leaves his first stage before it is over
         constexpr int patience = 400;
         constexpr double moment = 0.4;
         Random random(1);  // in a fixed order the same question might be asked and taken back for ever

@@ -95,6 +95,7 @@ private:
 }
 
 const Sprite* Skeleton::FindPicture(std::string_view picture) const {
+    if (picture.empty()) return nullptr;
     std::string path(picture);
     for (const auto& [word, text] : words) {
         std::string mark = fmt::format("{{{}}}", word);

@@ -69,6 +69,9 @@ void AddFigures(ShapeList& list, const IconSource& icons) {
         AddCreature(enemy.id > lastCommonEnemy ? bossParts : enemyParts, "enemy_", enemy, icons);
     Parts petParts(list, "actors", 1), visitors(list, "chests", 1.3);
     for (const Creature& pet : pets) AddCreature(petParts, "pet_", pet, icons);
+    // Windows show pets much larger than they fight.
+    Parts largeParts(list, "pets", 2.5);
+    for (const Creature& pet : pets) AddCreature(largeParts, "large_pet_", pet, icons);
     for (const Creature& merchant : merchants) AddCreature(visitors, "merchant_", merchant, icons);
     visitors.Add("merchant_2_robe", 212, 150, DrawRobe);
     visitors.Add("merchant_2_bag", 96, 96,

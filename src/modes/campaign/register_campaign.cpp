@@ -9,6 +9,7 @@
 #include "modes/campaign/screen/activity_booster_campaign.h"
 #include "modes/campaign/screen/activity_boss_fight.h"
 #include "modes/campaign/screen/ad_offers.h"
+#include "modes/campaign/screen/modal_revive_hero.h"
 #include "modes/campaign/screen/modal_stat_campaign.h"
 #include "modes/campaign/screen/result_windows.h"
 #include "modes/campaign/screen/screen_campaign.h"
@@ -70,7 +71,7 @@ void RegisterCampaign() {
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI>();
     types.Register<ModalStatCampaign, StatInfoCampaign>();
-    types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ActivityBossFight>();
+    types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ModalReviveHero, ActivityBossFight>();
     types.Register<ButtonSpeedUI, ModalX2PackUI>();
     types.Register<BoosterCampaignUI, ActivityBoosterCampaign>();
     types.Register<ActivityWinCampaign, ActivityLoseCampaign, ActivityReviveCampaign>();

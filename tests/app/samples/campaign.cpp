@@ -8,7 +8,15 @@
 
 namespace {
 
-Task<> Open() { return Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true); }
+Task<> OpenFirstStage() {
+    return Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true);
+}
+
+// Only a new player has to stay until the end.
+Task<> Open() {
+    PlayerService::CampaignService().SetTutDone();
+    return OpenFirstStage();
+}
 
 Task<> Fight() {
     co_await Open();
@@ -46,17 +54,21 @@ Task<> Pause(ModalType window) {
     if (!mode) co_return;
     constexpr double untilPacked = 7;
     co_await Seconds(untilPacked, mode->Life());
-    PlayerService::CampaignService().SetTutDone();
     co_await UIService::OpenModalAsync(window);
 }
 
 const AddSamples campaign({
     {"screen_campaign_packing", [] { Pack().Forget(); }, 9},
     {"screen_campaign", [] { Open().Forget(); }, 8},
+    {.key = "screen_campaign_lesson",
+     .open = [] { OpenFirstStage().Forget(); },
+     .seconds = 8,
+     .isLast = true},
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
     {"modal_x2_pack", [] { UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget(); }},
     {"modal_save_slot_ads",
      [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},
+    {"modal_revive_hero", [] { UIService::OpenModalReviveHero({101, 25, {}}).Forget(); }},
     {"modal_reward_ads_campaign", [] { UIService::OpenModalRewardAdCampaign({}, true).Forget(); }},
     {"modal_info_item",
      [] { UIService::OpenModalAsync(ModalType::modal_info_item, Args(9, 1, 1)).Forget(); }},
@@ -66,9 +78,15 @@ const AddSamples campaign({
      [] { UIService::OpenActivity(ActivityType::activity_boss_fight, Args(31)).Forget(); }, 1.3},
     {"activity_booster_campaign",
      [] { UIService::OpenActivity(ActivityType::activity_booster_campaign).Forget(); }},
-    {"activity_win_campaign", [] { UIService::OpenActivity(ActivityType::activity_win_campaign).Forget(); }},
+    // What a video triples hangs on its corner.
+    {"activity_win_campaign",
+     [] { UIService::OpenActivity(ActivityType::activity_win_campaign).Forget(); },
+     1,
+     {"burst/times"}},
     {"activity_lose_campaign",
-     [] { UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget(); }},
+     [] { UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget(); },
+     1,
+     {"burst/times"}},
     {"activity_revive_campaign",
      [] { UIService::OpenActivity(ActivityType::activity_revive_campaign).Forget(); }},
 });

@@ -40,38 +40,17 @@ void DrawBand(Pen& pen, const IconSource& icons) {
     for (double x : {40.0, 184.0}) icons.DrawIcon(pen.Cairo(), "skull-and-crossbones", x, 30, 64);
 }
 
-// The left one; its feathers hang from the arm, the longest outside.
-void DrawWing(Pen& pen) {
-    struct Feather {
-        double x, top, length, lean;
-    };
-    static constexpr Feather feathers[]{{196, 70, 104, -2}, {172, 62, 140, 0}, {146, 56, 172, 3},
-                                        {118, 50, 198, 6},  {90, 48, 220, 9},  {62, 50, 236, 12}};
-    const auto feather = [](Pen& pen, const Feather& f, double share, double inset, const Colors& fill) {
-        const double half = 23 - inset, top = f.top + inset;
-        pen.Turned({f.x, f.top}, f.lean);
-        pen.Round({f.x - half, top, 2 * half, f.length * share - 2 * inset}, half).FillDown(fill);
-        pen.End();
-    };
-    cairo_translate(pen.Cairo(), 24, 0);
-    DrawOutlined(pen, 5, 2, [&](Pen& pen) {
-        for (const Feather& f : feathers) {
-            feather(pen, f, 1, 0, {0xC9BEDA, 0x9A8EB2});
-            feather(pen, f, 1, 3.5, {0xFFFFFF, 0xF6EEFD, 0xDCCFEA});
-        }
-        for (const Feather& f : feathers) {
-            feather(pen, f, .56, 0, {0xD9CFE8, 0xB4A8C9});
-            feather(pen, f, .56, 3, {0xFFFFFF, 0xEDE2F7});
-        }
-        pen.Path([](cairo_t* cairo) {  // the arm
-            cairo_move_to(cairo, 222, 14);
-            cairo_curve_to(cairo, 170, 48, 120, 22, 72, 24);
-            cairo_curve_to(cairo, 40, 26, 32, 50, 36, 78);
-            cairo_curve_to(cairo, 90, 84, 170, 100, 222, 76);
-            cairo_close_path(cairo);
-        });
-        pen.FillDown({0xFFFFFF, 0xF0E6FA});
-    });
+// The left one, whiter than wings are.
+void DrawWing(Pen& pen, const IconSource& icons) {
+    cairo_t* cairo = pen.Cairo();
+    icons.DrawIcon(cairo, "wing", 8, 8, 294, 6);
+    cairo_push_group(cairo);
+    icons.DrawIcon(cairo, "bare wing", 8, 8, 294);
+    cairo_set_operator(cairo, CAIRO_OPERATOR_ATOP);
+    cairo_set_source_rgba(cairo, 1, 1, 1, .55);
+    cairo_paint(cairo);
+    cairo_pop_group_to_source(cairo);
+    cairo_paint(cairo);
 }
 
 void DrawHalo(Pen& pen) {
@@ -106,7 +85,7 @@ void AddDuel(ShapeList& list, const IconSource& icons) {
         pen.End();
     });
     Sheet windows(list, "ui", "windows");
-    windows.Add("angel_wing", 254, 310, DrawWing);
+    windows.Add("angel_wing", 310, 310, [&](Pen& pen) { DrawWing(pen, icons); });
     windows.Add("halo", 220, 84, DrawHalo);
     windows.Add("star_on", 56, 56, [](Pen& pen) { DrawShopStar(pen, {0xFFE36B, 0xFFB629}); });
     windows.Add("star_off", 56, 56, [](Pen& pen) { DrawShopStar(pen, {0x6A4E8F, 0x563C78}); });

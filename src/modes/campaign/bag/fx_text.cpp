@@ -14,6 +14,7 @@ void FxText::Spawn(const Object& over, TypeFxText type, int level) {
 void FxText::FillData(TypeFxText typeFxText, int level) {
     constexpr float size = 1.75f, seconds = 2, way = 200;
     GetObject().SetScale(size);
+    objAll->alpha = 1;
     upgradeIcon->SetActive(typeFxText == TypeFxText::Upgrade);
     luckyIcon->SetActive(typeFxText == TypeFxText::Lucky || typeFxText == TypeFxText::LuckyChest);
     if (typeFxText == TypeFxText::Upgrade) txt->SetText(fmt::format("Lv.{}", level + 1));

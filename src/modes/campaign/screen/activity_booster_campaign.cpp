@@ -1,6 +1,7 @@
 #include "modes/campaign/screen/activity_booster_campaign.h"
 
 #include "base/messenger.h"
+#include "core/assets/load_sprite_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
@@ -9,6 +10,7 @@
 
 Task<> ActivityBoosterCampaign::Initialize(const Args&) {
     btnClose->onClick.Listen(*this, [this] { OnClose(); });
+    iconHero->sprite = LoadSpriteService::LoadHeroIconCampaign(Single<FeatureCalls>().GetHeroEquipped());
     for (auto& card : _boostersCampaignUI) {
         card->btnBooster->onClick.Listen(*this, [this, type = card->type] { SelectedBooster(type); });
     }

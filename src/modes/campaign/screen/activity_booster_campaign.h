@@ -17,10 +17,11 @@ class ActivityBoosterCampaign : public ActivityView {
 public:
     std::vector<Part<BoosterCampaignUI>> _boostersCampaignUI;
     Part<BaseButtonUI> btnClose;
+    Part<SpriteView> iconHero;  // who would live once more
 
     Task<> Initialize(const Args& args) override;
 
-    FIELDS(_boostersCampaignUI, btnClose)
+    FIELDS(_boostersCampaignUI, btnClose, iconHero)
 
 private:
     void SelectedBooster(BoosterType boosterType);

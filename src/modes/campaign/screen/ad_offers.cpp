@@ -1,6 +1,7 @@
 #include "modes/campaign/screen/ad_offers.h"
 
 #include "base/messenger.h"
+#include "economy/ads/ads_service.h"
 #include "modes/campaign/bag/bag_messages.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
@@ -34,8 +35,14 @@ void ModalRewardAdsCampaign::DidPopExit(const Args&) {
 Task<> ModalSaveSlotAds::Initialize(const Args& args) {
     confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
     if (const auto* isTutorial = args.Find<bool>(0)) _isShowingTutorial = *isTutorial;
-    imgIconAds->SetActive(!_isShowingTutorial);
+    ShowPrice();
+    WorldMessenger::Listen<ActiveRemoveAdMessage>(*this, [this] { ShowPrice(); });
     co_return;
+}
+
+// Who has no videos to watch pays nothing.
+void ModalSaveSlotAds::ShowPrice() const {
+    imgIconAds->SetActive(!_isShowingTutorial && !PlayerService::AdsService().CanActiveRemoveAd());
 }
 
 void ModalSaveSlotAds::OnConfirm() {

@@ -35,5 +35,7 @@ public:
     FIELDS(mainContent, confirmBtn, imgIconAds)
 
 private:
+    void ShowPrice() const;
+
     bool _isShowingTutorial = false;
 };

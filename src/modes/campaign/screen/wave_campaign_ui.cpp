@@ -61,7 +61,11 @@ void WaveCampaignUI::ShowNode(WaveNodeUI& node, int wave, float seconds) const {
     int current = _campaignService->CurrentWave();
     node.SetWave(wave, _campaignService->GetWaveType(wave));
     node.SetState(current >= wave, current == wave, seconds);
-    node.slider->SetValue(current > wave ? 1 : 0);
+    if (current > wave) {
+        node.slider->TweenTo(1, seconds);
+    } else {
+        node.slider->SetValue(0);
+    }
     // The second one is joined to the last only when they are neighbours.
     node.ToggleSlider(wave == FirstShown() || wave + 1 == _totalWave);
 }
@@ -71,6 +75,7 @@ void WaveCampaignUI::PassWave() {
     if (_campaignService->IsPassStage()) return;
     int first = FirstShown();
     if (first != nodes[0]->Wave()) {
+        nodes[0]->slider->TweenTo(1, passing / 2);
         nodes[0]->MoveTo(anchorHidePos, passing);
         nodes[0]->FadeTo(0, passing);
         nodes[1]->MoveTo(anchorFirstPos, passing);

@@ -1,0 +1,23 @@
+#pragma once
+#include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/service/dialog_data.h"
+
+// A fallen hero could be back for some gems.
+class ModalReviveHero : public ModalView {
+public:
+    Part<SpriteView> heroIcon;
+    Part<Label> gemCost;
+    Part<BaseButtonUI> confirmBtn;
+
+    Task<> Initialize(const Args& args) override;
+    void DidPopExit(const Args& args) override;
+
+    FIELDS(heroIcon, gemCost, confirmBtn)
+
+private:
+    void Answer(bool isConfirmed);
+
+    ReviveHeroData _data;
+    bool _hasAnswered = false;
+};

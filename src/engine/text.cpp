@@ -47,6 +47,7 @@ namespace {
 struct Style {
     std::vector<Color> colors;
     std::vector<float> sizes;
+    int strong = 0;
 };
 
 uint32_t Utf8Length(char32_t letter) {
@@ -54,7 +55,7 @@ uint32_t Utf8Length(char32_t letter) {
 }
 
 bool OpenTag(std::string_view tag, Style& style) {
-    if (tag == "b") return true;
+    if (tag == "b") return ++style.strong;
     if (tag.starts_with("color=")) {
         std::optional<Color> color = Color::Parse(tag.substr(6));
         if (color) style.colors.push_back(*color);
@@ -69,7 +70,7 @@ bool OpenTag(std::string_view tag, Style& style) {
 }
 
 bool CloseTag(std::string_view tag, Style& style) {
-    if (tag == "/b") return true;
+    if (tag == "/b" && style.strong > 0) return --style.strong, true;
     if (tag == "/color" && !style.colors.empty()) return style.colors.pop_back(), true;
     if (tag == "/size" && !style.sizes.empty()) return style.sizes.pop_back(), true;
     return false;
@@ -85,11 +86,13 @@ bool TakeTag(std::string_view& text, Style& style) {
     return true;
 }
 
+const std::string TITLE = "title", BODY = "body";
+
 // A letter that the font lacks comes from the other one; what both lack is visibly missing.
 std::pair<const Font*, const Font::Glyph*> FindGlyph(char32_t letter, const std::string& font, float size) {
     AssetStorage& assets = Single<AssetStorage>();
     const Font* wished = assets.FindFont(font, size);
-    for (const Font* candidate : {wished, assets.FindFont(font == "title" ? "body" : "title", size)}) {
+    for (const Font* candidate : {wished, assets.FindFont(font == TITLE ? BODY : TITLE, size)}) {
         if (!candidate) continue;
         if (const Font::Glyph* glyph = candidate->Find(letter)) return {candidate, glyph};
     }
@@ -107,10 +110,11 @@ std::vector<TextLayout::Sign> TextLayout::ReadSigns(std::string_view text, const
         size_t end = std::min(text.find('<', 1), text.size());
         float size = format.size;
         for (float part : style.sizes) size *= part;
+        const std::string& letters = style.strong ? TITLE : format.font;
         auto next = static_cast<uint32_t>(text.data() - begin);
         for (char32_t letter : FromUtf8(text.substr(0, end))) {
             uint32_t index = std::exchange(next, next + Utf8Length(letter));
-            auto [font, glyph] = FindGlyph(letter == '\n' ? ' ' : letter, format.font, size);
+            auto [font, glyph] = FindGlyph(letter == '\n' ? ' ' : letter, letters, size);
             if (!glyph) continue;
             float scale = size / font->size;
             std::optional<Color> color;

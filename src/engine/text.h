@@ -22,7 +22,8 @@ struct TextFormat {
 };
 
 // Letters put into lines around the middle of their box. Measured from the baked letters, without a window.
-// Understands <color=#RRGGBB>, <size=80%> and <b>, each up to its closing tag; other tags are plain text.
+// Understands <color=#RRGGBB>, <size=80%> and <b>, which takes the letters of titles, each up to its closing
+// tag; other tags are plain text.
 class TextLayout {
 public:
     struct Letter {

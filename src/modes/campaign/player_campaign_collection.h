@@ -8,7 +8,8 @@
 struct ShopCampaignData {
     int ShopId = 0;
     int Level = 0;
-    int Wave = 0;  // in which he bought it
+    int Wave = 0;             // in which he bought it
+    bool isLevelMax = false;  // of an offer: there is no further level
 
     int Key() const { return ShopId; }
     template <class F>

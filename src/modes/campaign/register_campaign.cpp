@@ -66,6 +66,7 @@ void RegisterCampaign() {
     tables.Register<BoosterDataConfig>();
     tables.Register<ShopCampaignCsv>();
     ComponentTypes& types = Single<ComponentTypes>();
+    types.Register<ModalShopCampaign, ShopCampaignUI>();
     types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();

@@ -1,5 +1,6 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/manager_mode_base.h"
+#include "economy/money/money_service.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
@@ -25,6 +26,21 @@ Task<> Fight() {
     constexpr double untilPacked = 7;
     co_await Seconds(untilPacked, mode->Life());
     mode->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
+}
+
+// A merchant's stall, one thing sold.
+Task<> Shop() {
+    PlayerService::CampaignService().SetTutDone();
+    co_await Open();
+    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
+    if (!mode) co_return;
+    constexpr double untilPacked = 7, untilOpen = 1.5;
+    co_await Seconds(untilPacked, mode->Life());
+    auto& screen = *mode->uiScreenMode->Find<ScreenCampaign>();
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 164);
+    screen.OnEnterShopCampaign();
+    co_await Seconds(untilOpen, mode->Life());
+    screen.uiShopCampaign->shopCampaignsUI[2]->btnBuy->onClick.Raise();
 }
 
 // All that a bag can show: twins, an item for a video, a weapon that reloads, ice, a kept item.
@@ -65,6 +81,7 @@ const AddSamples campaign({
      .seconds = 8,
      .isLast = true},
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
+    {"screen_campaign_shop", [] { Shop().Forget(); }, 11},
     {"modal_x2_pack", [] { UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget(); }},
     {"modal_save_slot_ads",
      [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},

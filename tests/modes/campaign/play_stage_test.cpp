@@ -19,6 +19,17 @@ public:
             }
         }
     }
+    // The first thing that he offers.
+    void BuyFromMerchant() {
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/continue"); }));
+        game.Pass(1);
+        PlayerService::MoneyService().SetMoney(MoneyType::gold, 200);
+        ASSERT_TRUE(game.Tap("screen_campaign/card_1/buy"));
+        EXPECT_EQ(PlayerService::CampaignService().GetAllOwnedShop().size(), 1);
+        game.Pass(1);
+        ASSERT_TRUE(game.Tap("screen_campaign/continue"));
+        ASSERT_TRUE(game.PassUntil([] { return !IsShown("screen_campaign/battle"); }));
+    }
 };
 
 // The first level, with a hero whom nothing can stop.
@@ -31,6 +42,7 @@ TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
     EXPECT_EQ(waves, 6);
     for (int wave = 1; wave <= waves; ++wave) {
         SCOPED_TRACE(wave);
+        if (campaign.CanMoveToShop()) BuyFromMerchant();
         ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/battle"); }));
         game.Pass(1);
         ASSERT_EQ(campaign.CurrentWave(), wave);

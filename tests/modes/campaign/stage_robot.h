@@ -3,10 +3,12 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "battle/weapons/weapon_config_data.h"
+#include "economy/money/money_service.h"
 #include "engine/tables.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
+#include "modes/campaign/shop/shop_campaign_service.h"
 #include "tests/app/played_game.h"
 
 // Plays stages as a careful player would: merges all twins, packs what is worth most, and fights on until the
@@ -69,8 +71,32 @@ public:
     }
     // False when the stage is over before.
     bool PassUntilPacking() {
-        return PassUntil([&] { return Campaign().IsPassStage() || CanPack(); }, 60) &&
+        return PassUntil(
+                   [&] {
+                       if (IsAtShop()) Shop();
+                       return Campaign().IsPassStage() || CanPack();
+                   },
+                   60) &&
                !Campaign().IsPassStage();
+    }
+
+    // ---- the merchant on the way ----
+
+    static bool IsAtShop() {
+        const ManagerModeBase* mode = ManagerModeBase::instance();
+        return mode && mode->uiScreenMode && Screen().uiShopCampaign->IsOpen();
+    }
+    // Attack, health and cells, as far as his gold goes.
+    static void Shop() {
+        constexpr std::array wanted = {1, 2, 4};
+        for (int id : wanted) {
+            auto offer = std::ranges::find(Screen().uiShopCampaign->Offer(), id, &ShopCampaignData::ShopId);
+            if (offer == Screen().uiShopCampaign->Offer().end()) continue;
+            int price = ShopCampaignService::GetCostToBuyItem(id);
+            if (!PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::gold, price)) continue;
+            Campaign().CheckBuyShopItem(id, offer->Level, {});
+        }
+        Screen().uiShopCampaign->OnClickedBtnContinue();
     }
 
     // Until nobody is left, on one side; gives the seconds that it took.

@@ -59,6 +59,7 @@ TEST(KilledRun, ComesBack) {
                 robot.Begin(3, 1);
             }
             for (float left = random.Range(shortest, longest); left > 0; left -= 0.1f) {
+                if (StageRobot::IsAtShop()) StageRobot::Shop();
                 if (StageRobot::CanPack()) {
                     robot.Pack();
                     game.PassFrame();

@@ -141,6 +141,14 @@ void DrawRewardBand(Pen& pen) {
     band(21).FillDown({0x7E5BE8, 0x4A2B9E}, 70, 130);
 }
 
+// Two stripes, down to this height.
+void DrawAwning(Pen& pen, double bottom, double outline, double radius) {
+    for (int i = 0; i < 2; ++i) {
+        const Box stripe{90.0 * i, -60, 90, bottom + 60};
+        pen.Round(stripe, radius).Fill(i ? 0xFFF6E3 : 0xF4525F).Stroke(ink, outline);
+    }
+}
+
 }  // namespace
 
 void AddMarks(ShapeList& list) {
@@ -153,13 +161,17 @@ void AddMarks(ShapeList& list) {
     Sheet windows(list, "ui", "windows");
     for (const Pedestal& pedestal : pedestals)
         windows.Add(pedestal.name, 260, 84, [&pedestal](Pen& pen) { DrawPedestal(pen, pedestal); });
-    // Two stripes of the shop's awning.
+    // Two stripes of the shop's awning, and of the low one of a merchant under his beam.
     windows.Add("awning", 180, 246, [](Pen& pen) {
-        for (int i = 0; i < 2; ++i) {
-            const Box stripe{90.0 * i, -60, 90, 303};
-            pen.Round(stripe, 34).Fill(i ? 0xFFF6E3 : 0xF4525F).Stroke(ink, 5);
-        }
+        DrawAwning(pen, 243, 5, 34);
         pen.Round({0, 0, 180, 40}, 0).Fill(ink.Fade(.16));
+    });
+    Sheet(list, "spriteatlas-shop_campaign", "battle").Add("awning", 180, 164, [](Pen& pen) {
+        for (double x : {0, 90}) pen.Round({x, -60, 90, 224}, 42).Fill(ink.Fade(.4));
+        DrawAwning(pen, 149, 6, 42);
+        pen.Round({0, 0, 180, 32}, 0).Fill(ink);
+        pen.Round({0, 6, 180, 20}, 0).Fill(0xD28A4C);
+        pen.Round({0, 6, 180, 7}, 0).Fill(0xF0B272);
     });
     // One of twelve rays that fill a screen, to be drawn four times as long.
     windows.Add("ray", 370, 350, [](Pen& pen) {

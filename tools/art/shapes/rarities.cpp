@@ -121,10 +121,8 @@ void AddWeaponPlates(ShapeList& list, const std::string& name, Color top, Color 
                         .shadow = 6,
                         .flat = 32});
     });
-    shop.Add("holder_shop_" + name, 180, 180, [=](Pen& pen) {
-        pen.Circle({90, 90}, 90).Fill(ink);
-        pen.Circle({90, 90}, 84).FillDown({pale, deep});
-        pen.Circle({90, 90}, 72).FillAround({white, top, bottom}, {90, 76}, 84);
+    shop.Add("holder_shop_" + name, 184, 184, [&colors = Named(rarityColors, name)](Pen& pen) {
+        DrawCell(pen, 184, colors.frameTop, colors.frameBottom, colors.plateCentre, colors.plateEdge);
     });
     shop.Add("decor_" + name, 240, 240,
              [=](Pen& pen) { DrawRays(pen, {120, 120}, 120, 12, pale, pale.Fade(0)); });

@@ -8,6 +8,7 @@
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/shop/shop_campaign_service.h"
 #include "modes/campaign/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 #include "words/game_play_constant.h"
@@ -55,6 +56,9 @@ void CampaignService::LoadOldData() {
     BeginLevel(Run().idLevel, Run().numberWavePass + 1);
     _isRerollConfig = true;
     PlayerService::MoneyService().SetMoney(MoneyType::gold, Run().numberCoin);
+    if (!currentPlayer) return;
+    currentPlayer->CharacterEffectBridge->AddEffects(ShopCampaignService::GetTotalOwnedEffect(),
+                                                     currentPlayer->GetObject().InstanceId());
 }
 
 void CampaignService::PlayOldCampaign() {

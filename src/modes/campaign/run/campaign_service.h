@@ -6,6 +6,7 @@
 #include "modes/campaign/player_campaign_collection.h"
 #include "modes/campaign/run/campaign_config_data.h"
 #include "modes/campaign/run/campaign_reward_config_data.h"
+#include "modes/campaign/shop/shop_campaign_csv.h"
 #include "player/save/player_service_base.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/dialog_data.h"
@@ -142,6 +143,17 @@ public:
     // has bought and takes nothing more. Who lacks the gems buys nothing.
     void OnConfirmUseGem(int gemExchange, const std::function<void()>& callback, bool isReroll);
 
+    // ---- the merchant on the way ----
+    // Of this run. The level is that of what he has; 0 before the first.
+    const OrderedMap<int, ShopCampaignData>& GetAllOwnedShop() const {
+        return _playerData->ShopCampaignsData;
+    }
+    int GetLevelShopItem(int id) const;
+    bool CanUpgradeShopItem(const ShopOptionConfigCsv& option, int& currentLevel) const;
+    // For gold, and for gems where it is short of gold. The call comes once the hero has it.
+    void CheckBuyShopItem(int id, int levelNext, std::function<void()> buyDone);
+    bool CheckRerollSkill();  // pays for another offer
+
     // ---- rewards ----
     ResourceItem GetRewardGeneral() const;  // of the battle that has just ended
     // The first win of a level is paid in parts, each after one of these waves.
@@ -186,6 +198,7 @@ private:
     std::optional<ShortDataWeapon> GetTwinForSaveSlot();
     void AddExtraItem(std::vector<ShortDataWeapon>& offer) const;
     void Reroll(const std::vector<ShortDataWeapon>& offer, const std::function<void()>& rerollDone);
+    void AddShopCampaginData(int id, int level);
 
     int _currentLevel = 0;
     int _currentWave = 1;

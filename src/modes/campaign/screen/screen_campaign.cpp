@@ -22,6 +22,7 @@ Task<> ScreenCampaign::Initialize(const Args&) {
     HideLowHPEffect();
     hideWhenOpenChest->SetActive(false);
     gemCurrency->SetActive(false);
+    uiShopCampaign->GetObject().SetActive(false);
     btnBattle->SetInteractable(false);
     waveCampaignUI->Init(*_campaignService);
     speedButton->SetActive(!_campaignService->IsLevelTutorial() &&
@@ -88,8 +89,25 @@ void ScreenCampaign::SlidePanel(float y, std::function<void()> onDone) {
     _pan.SetEase(Ease::linear).OnComplete(std::move(onDone));
 }
 
-// He has nothing to sell yet.
-void ScreenCampaign::OnEnterShopCampaign() { WorldMessenger::Pub(ExitShopMessage()); }
+// ---- the merchant on the way ----
+
+// His stall stands before the bag.
+void ScreenCampaign::OnEnterShopCampaign() {
+    ShowWave();
+    hideWhenOpenChest->SetActive(true);
+    gemCurrency->SetActive(true);
+    SlidePanel(mergeY, [this] {
+        uiShopCampaign->GetObject().SetActive(true);
+        uiShopCampaign->FillDataShopItems([this] { LeaveShop(); });
+    });
+}
+
+void ScreenCampaign::LeaveShop() {
+    ShowNextStop(0);
+    uiShopCampaign->GetObject().SetActive(false);
+    gemCurrency->SetActive(false);
+    SlidePanel(fightY, [this] { hideWhenOpenChest->SetActive(false); });
+}
 
 // ---- fighting ----
 

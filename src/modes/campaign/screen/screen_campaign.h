@@ -3,6 +3,7 @@
 #include "modes/campaign/bag/bag_messages.h"
 #include "modes/campaign/screen/tutorial_campaign.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
+#include "modes/campaign/shop/modal_shop_campaign.h"
 #include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
 #include "windows/buttons/reroll_button_ui.h"
@@ -29,6 +30,7 @@ public:
     Part<Object> deathCoinCurrency;
     Part<Object> gemCurrency;                    // bosses drop gems
     std::vector<Part<Object>> iconsMoveToBonus;  // what comes after this wave: a fight, or the merchant
+    Part<ModalShopCampaign> uiShopCampaign;
     Part<WaveCampaignUI> waveCampaignUI;
     Part<Object> speedButton;
     Part<TutorialCampaign> tutorial;
@@ -47,7 +49,7 @@ public:
     FIELDS(lowHpEffect, txtWave, txtFreeRoll, txtGoldReroll, txtDame, txtArmor, txtHealth, txtChangeDame,
            txtChangeArmor, txtChangeHealth, btnBattle, btnRerollAds, btnRerollFree, btnRerollGold, btnSetting,
            btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead, progressWaveCampaign, mergeObj,
-           hideWhenOpenChest, chestsOpen, deathCoinCurrency, gemCurrency, iconsMoveToBonus, waveCampaignUI,
+           hideWhenOpenChest, chestsOpen, deathCoinCurrency, gemCurrency, iconsMoveToBonus, uiShopCampaign, waveCampaignUI,
            speedButton, tutorial, mergeY, fightY, timeCheckShowAnimRoll)
 
 private:
@@ -57,6 +59,7 @@ private:
     static constexpr int NO_STOP = -1;
     void ShowNextStop(int icon);
     void SlidePanel(float y, std::function<void()> onDone);
+    void LeaveShop();
 
     // ---- packing ----
     void OnChestOpen(const EnterWayMessage& message);

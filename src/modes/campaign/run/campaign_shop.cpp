@@ -1,0 +1,71 @@
+#include "base/messenger.h"
+#include "economy/money/money_service.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/shop/shop_campaign_service.h"
+#include "windows/service/ui_service.h"
+
+int CampaignService::GetLevelShopItem(int id) const {
+    const ShopCampaignData* bought = _playerData->ShopCampaignsData.Find(id);
+    return bought ? bought->Level : 0;
+}
+
+bool CampaignService::CanUpgradeShopItem(const ShopOptionConfigCsv& option, int& currentLevel) const {
+    currentLevel = GetLevelShopItem(option.id);
+    if (option.effectType == EffectType::more_slot && !CanUnlockNewSlot()) return false;
+    bool isHealthy = currentPlayer &&
+                     currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent() >= option.limitBaseValue;
+    if (option.effectType == EffectType::regen_health && isHealthy) return false;
+    return option.levelMax < 0 || currentLevel < option.levelMax;
+}
+
+// Each level is sold once, however often the player presses, or agrees to pay with gems.
+void CampaignService::CheckBuyShopItem(int id, int levelNext, std::function<void()> buyDone) {
+    auto isForSale = [this, id, levelNext] {
+        const ShopOptionConfigCsv* option = ShopCampaignService::Config().shopOptionConfig.Find(id);
+        return option && currentPlayer && _playerData->CampaginPlayCurrent &&
+               GetLevelShopItem(id) == levelNext - 1 &&
+               (option->levelMax < 0 || levelNext <= option->levelMax);
+    };
+    if (!isForSale()) return;
+    auto take = [this, id, levelNext, done = std::move(buyDone)] {
+        AddShopCampaginData(id, levelNext);
+        WorldMessenger::Pub(BuyShopCampaignMessage{id});
+        if (done) done();
+    };
+    MoneyService& money = PlayerService::MoneyService();
+    int price = ShopCampaignService::GetCostToBuyItem(id);
+    if (money.IsHaveEnoughMoney(MoneyType::gold, price)) {
+        _spent.goldSpendSkill += price;
+        money.SubMoney(MoneyType::gold, price, SpendSource::upgrade_shop_campaign, "", true);
+        return take();
+    }
+    constexpr int noCap = -1;
+    ShowNotEnoughResource(
+        MoneyType::gold, price - money.GetMoney(MoneyType::gold),
+        [this, isForSale, take](bool isConfirmed, const NotEnoughResourceData& data) {
+            if (isConfirmed && isForSale()) OnConfirmUseGem(data.gemExchange, take, false);
+        },
+        noCap);
+}
+
+void CampaignService::AddShopCampaginData(int id, int level) {
+    _playerData->ShopCampaignsData[id] = {id, level, _currentWave};
+    currentPlayer->CharacterEffectBridge->ActiveEffect(ShopCampaignService::GetEffectShop(id, level),
+                                                       currentPlayer->GetObject().InstanceId());
+    SaveOldData();
+}
+
+bool CampaignService::CheckRerollSkill() {
+    if (ShopCampaignService::GetListCanUpgrade().empty()) return false;
+    MoneyService& money = PlayerService::MoneyService();
+    int price = ShopCampaignService::GetCostToReroll();
+    if (!money.IsHaveEnoughMoney(MoneyType::gem, price)) {
+        UIService::OpenActivityNotEnoughResource(MoneyType::gem);
+        return false;
+    }
+    _spent.gemSpendReroll += price;
+    money.SubMoney(MoneyType::gem, price, SpendSource::battle_reroll_weapon, std::to_string(_currentLevel),
+                   true);
+    return true;
+}

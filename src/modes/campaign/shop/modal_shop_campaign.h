@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/tween.h"
+#include "modes/campaign/player_campaign_collection.h"
+#include "ui/arrangers.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/buttons/hold_buttons.h"
+#include "words/weapon_types.h"
+
+// Something that the merchant offers: what it adds and what it costs, until it is bought.
+class ShopCampaignUI : public Component {
+public:
+    Part<SpriteView> bgShopSkill, holderShopSkill, iconShopSkill, lineDecor;
+    std::vector<Part<SpriteView>> starLevel;  // as many as it has levels
+    Part<Label> txtNameItemShop, txtDetail, txtCost, txtRarity;
+    Part<Object> canBuyObj, boughtObj;
+    Part<BaseButtonUI> btnBuy;
+    Part<Object> posInfoBtn;         // where the hero's numbers are: what he buys flies there
+    std::vector<Color> colorRarity;  // of its name, from common on
+
+    void Created() override;
+    void FillData(const ShopCampaignData& offer, std::function<void()> onBuyDone);
+
+    FIELDS(bgShopSkill, holderShopSkill, iconShopSkill, lineDecor, starLevel, txtNameItemShop, txtDetail,
+           txtCost, txtRarity, canBuyObj, boughtObj, btnBuy, posInfoBtn, colorRarity)
+
+private:
+    void ShowLevels();
+    void ChangeColorRarity(RarityEnum rarity);
+    void OnClickedBuy();
+    void BuyDone();
+
+    int idShop = 0;
+    int levelNext = 0;
+    std::function<void()> _onBuyDone;
+};
+
+// The stall of the merchant on the way. It stands on the battle's screen, over the bag.
+class ModalShopCampaign : public Component {
+public:
+    std::vector<Part<ShopCampaignUI>> shopCampaignsUI;
+    Part<BaseButtonUI> btnContinue, btnReroll, btnRerollFree;
+    Part<Label> txtCostReroll;
+    Part<Object> txtEmpty;
+    Part<Row> horizontalShop;
+    Part<PressButtonUI> btnHide;  // shows the bag while it is held
+    Part<DrawGroup> contentUI;
+    float spacingStart = 0;  // between the cards, when they come
+    float spacingEnd = 0;
+
+    void Created() override;
+    // He has arrived. The call comes when the hero walks on.
+    void FillDataShopItems(std::function<void()> onClickContinue);
+    bool IsOpen() const { return _onClickContinue != nullptr; }
+    const std::vector<ShopCampaignData>& Offer() const { return _offer; }
+
+    void OnClickedBtnContinue();
+    void OnClickedBtnReroll();
+    void OnClickedBtnRerollAds();
+
+    FIELDS(shopCampaignsUI, btnContinue, btnReroll, btnRerollFree, txtCostReroll, txtEmpty, horizontalShop,
+           btnHide, contentUI, spacingStart, spacingEnd)
+
+private:
+    void ShowOffer();
+    void CheckReroll(bool isShown, bool canPress);
+    void FadeContent(float alpha);
+
+    std::function<void()> _onClickContinue;
+    std::vector<ShopCampaignData> _offer;
+    bool _isVideoUsed = false;  // here: one for each stop
+    Tween _animShowShop, _fade;
+};

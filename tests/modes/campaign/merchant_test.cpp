@@ -1,0 +1,152 @@
+#include "modes/campaign/campaign_messages.h"
+#include "tests/modes/campaign/played_stage.h"
+#include "tests/modes/campaign/stage_robot.h"
+
+namespace {
+
+CampaignService& Campaign() { return StageRobot::Campaign(); }
+int Gold() { return PlayerService::MoneyService().GetMoney(MoneyType::gold); }
+float Stat(StatType stat) { return Campaign().currentPlayer->CharacterStatsBridge->GetStat(stat); }
+ModalShopCampaign& Stall() { return *StageRobot::Screen().uiShopCampaign; }
+
+// On the way to the fourth wave of a stage, with this much gold.
+void GoToMerchant(PlayedGame& game, int gold) {
+    StageRobot robot(game);
+    robot.Begin(3, 1);
+    for (int wave = 1; wave <= 3; ++wave) {
+        ASSERT_TRUE(robot.PassUntilPacking());
+        ManagerModeBase::instance()->CheatWinWave();
+    }
+    ASSERT_TRUE(game.PassUntil(StageRobot::IsAtShop));
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, gold);
+    game.Pass(1);
+}
+
+class Merchant : public PlayedStage {};
+
+TEST_F(Merchant, SellsEachCardOnceAndLetsTheHeroWalkOnOnce) {
+    GoToMerchant(game, 500);
+    std::vector<int> bought;
+    ISubscription buying = WorldMessenger::Sub<BuyShopCampaignMessage>(
+        [&](const BuyShopCampaignMessage& message) { bought.push_back(message.idShop); });
+    int walks = 0;
+    ISubscription leaving = WorldMessenger::Sub<ExitShopMessage>([&] { ++walks; });
+    const ShopCampaignData offer = Stall().Offer().front();
+    int price = ShopCampaignService::GetCostToBuyItem(offer.ShopId);
+    ASSERT_TRUE(game.Tap("screen_campaign/card_1/buy"));
+    Stall().shopCampaignsUI[0]->btnBuy->onClick.Raise();  // the second of two quick taps
+    EXPECT_EQ(bought, std::vector{offer.ShopId});
+    EXPECT_EQ(Gold(), 500 - price);
+    EXPECT_EQ(Campaign().Run().numberCoin, 500 - price);
+    EXPECT_TRUE(IsShown("screen_campaign/card_1/done"));
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("screen_campaign/continue"));
+    Stall().btnContinue->onClick.Raise();
+    EXPECT_EQ(walks, 1);
+    ASSERT_TRUE(game.PassUntil(StageRobot::CanPack));
+    EXPECT_EQ(Campaign().CurrentWave(), 4);
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
+    GoToMerchant(game, 0);
+    Single<FeatureCalls>().ShowAd = [](const FeatureCalls::AdCallback& callback, AdPlacementType,
+                                       const std::string&) { callback(true); };
+    MoneyService& money = PlayerService::MoneyService();
+    money.SetMoney(MoneyType::gem, 15);
+    ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_gem"));
+    Stall().btnReroll->Click({});
+    EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_video"));
+    EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
+    game.Pass(1);
+    EXPECT_FALSE(Stall().btnRerollFree->IsInteractable());
+    // Too few gems: the offer stays, and he hears why.
+    std::vector<ShopCampaignData> offer = Stall().Offer();
+    ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_gem"));
+    EXPECT_EQ(Stall().Offer().size(), offer.size());
+    EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
+}
+
+TEST_F(Merchant, KeepsWhatThePlayerCannotPay) {
+    GoToMerchant(game, 49);
+    Campaign().CheckBuyShopItem(1, 1, {});
+    game.Pass(1);
+    EXPECT_EQ(Campaign().GetLevelShopItem(1), 0);
+    EXPECT_EQ(Gold(), 49);
+}
+
+// Nothing is offered that would do nothing.
+TEST_F(Merchant, OffersWhatTheHeroCanUse) {
+    GoToMerchant(game, 5000);
+    auto isOffered = [](int id) {
+        std::vector<ShopCampaignData> all = ShopCampaignService::GetListCanUpgrade();
+        return std::ranges::count(all, id, &ShopCampaignData::ShopId) > 0;
+    };
+    constexpr int bandage = 3, attack = 1;
+    EXPECT_FALSE(isOffered(bandage));
+    Campaign().currentPlayer->CharacterStatsBridge->ChangePercentHealth(0.4f);
+    EXPECT_TRUE(isOffered(bandage));
+    Campaign().CheckBuyShopItem(bandage, 1, {});
+    EXPECT_FLOAT_EQ(Campaign().currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent(), 0.9f);
+    for (int level = 1; level <= 4; ++level) Campaign().CheckBuyShopItem(attack, level, {});
+    EXPECT_EQ(Campaign().GetLevelShopItem(attack), 3);
+    EXPECT_FALSE(isOffered(attack));
+    Single<Random>().Seed(1);
+    for (int draw = 0; draw < 50; ++draw) {
+        int all = 0;
+        std::vector<ShopCampaignData> offer = ShopCampaignService::GetRandomListShop(all);
+        EXPECT_EQ(offer.size(), 3);
+        EXPECT_EQ(std::ranges::count_if(offer,
+                                        [](const ShopCampaignData& data) {
+                                            return ShopCampaignService::GetRarity(data.ShopId) ==
+                                                   RarityEnum::COMMON;
+                                        }),
+                  2);
+    }
+    // 8 of 10 rounds half to even.
+    Campaign().currentPlayer->CharacterBuffSpecialStatsBridge->bonuses.DiscountShopCampaign = 0.25f;
+    EXPECT_EQ(ShopCampaignService::GetCostToBuyItem(attack), 38);
+    EXPECT_EQ(ShopCampaignService::GetCostToBuyItem(bandage), 22);
+    EXPECT_NE(ShopCampaignService::GetDetailShopItem(attack, 2).find("10% => 20%"), std::string::npos);
+    EXPECT_EQ(ShopCampaignService::GetDetailShopItemInfo(attack, 2), "Attack +20%");
+}
+
+// Also for who closes the game and comes back.
+TEST(MerchantGoods, LastForTheRun) {
+    TemporaryFolder folder;
+    CapturedLog log;
+    constexpr std::array kinds = {StatType::attack, StatType::health, StatType::backpack_slot};
+    std::vector<float> strength;
+    auto now = [&] {
+        std::vector<float> values;
+        for (StatType stat : kinds) values.push_back(Stat(stat));
+        return values;
+    };
+    {
+        PlayedGame game(folder.path);
+        ASSERT_TRUE(game.PassUntilMainScreen());
+        GoToMerchant(game, 500);
+        std::vector<float> before = now();
+        int slots = Campaign().NumberSlots();
+        for (auto [id, level] : {std::pair(1, 1), {1, 2}, {2, 1}, {4, 1}, {4, 2}}) {
+            Campaign().CheckBuyShopItem(id, level, {});
+        }
+        EXPECT_EQ(Gold(), 500 - 50 - 50 - 45 - 70 - 70);
+        strength = now();
+        EXPECT_FLOAT_EQ(strength[0], before[0] + 0.2f);
+        EXPECT_FLOAT_EQ(strength[1], before[1] * 1.15f);
+        EXPECT_EQ(Campaign().NumberSlots(), slots + 2);
+    }
+    PlayedGame game(folder.path);
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
+    ASSERT_TRUE(game.PassUntil(StageRobot::CanPack));
+    EXPECT_EQ(now(), strength);
+    EXPECT_EQ(Gold(), 215);
+    EXPECT_EQ(log.Text(), "");
+}
+
+}

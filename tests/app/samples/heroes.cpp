@@ -47,6 +47,7 @@ void OpenSkills() {
 Task<> AskAboutRank() {
     OpenSkills();
     co_await RealSeconds(0.6);
+    PlayedGame::Find("sheet_skill/tabs")->SetActive(true);  // as once traits are open
     constexpr Vector2 rankOnStrip{410, 980};
     constexpr int advanced_2 = 14;
     WorldMessenger::Pub(RankUpDetailMessage{rankOnStrip, MilestoneInfo(advanced_2)});

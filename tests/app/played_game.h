@@ -125,6 +125,7 @@ public:
         PlayerService::CampaignService().SetTutDone();  // nobody leaves his first stage before it is over
         constexpr int patience = 400;
         constexpr double moment = 0.4;
+        if (Find("ui/drop_down")) TapAt({1, 1});  // an open list covers everything; a tap beside it closes it
         Random random(1);  // in a fixed order the same question might be asked and taken back for ever
         for (int attempt = 0; attempt < patience; ++attempt) {
             Handle<WindowView> window = OpenWindow();

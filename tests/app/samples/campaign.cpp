@@ -34,12 +34,15 @@ Task<> Shop() {
     co_await Open();
     Handle<ManagerModeBase> mode = ManagerModeBase::instance();
     if (!mode) co_return;
-    constexpr double untilPacked = 7, untilOpen = 1.5;
+    constexpr double untilPacked = 7;
+    constexpr int wavesBefore = 3;
+    for (int wave = 0; wave < wavesBefore; ++wave) {
+        co_await Seconds(untilPacked, mode->Life());
+        mode->CheatWinWave();
+    }
     co_await Seconds(untilPacked, mode->Life());
-    auto& screen = *mode->uiScreenMode->Find<ScreenCampaign>();
     PlayerService::MoneyService().SetMoney(MoneyType::gold, 164);
-    screen.OnEnterShopCampaign();
-    co_await Seconds(untilOpen, mode->Life());
+    auto& screen = *mode->uiScreenMode->Find<ScreenCampaign>();
     screen.uiShopCampaign->shopCampaignsUI[2]->btnBuy->onClick.Raise();
 }
 
@@ -81,7 +84,7 @@ const AddSamples campaign({
      .seconds = 8,
      .isLast = true},
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
-    {"screen_campaign_shop", [] { Shop().Forget(); }, 11},
+    {"screen_campaign_shop", [] { Shop().Forget(); }, 30, {"hard to hit: screen_campaign/panel/bag"}},
     {"modal_x2_pack", [] { UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget(); }},
     {"modal_save_slot_ads",
      [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},

@@ -94,7 +94,7 @@ void ScreenCampaign::SlidePanel(float y, std::function<void()> onDone) {
 // His stall stands before the bag.
 void ScreenCampaign::OnEnterShopCampaign() {
     ShowWave();
-    hideWhenOpenChest->SetActive(true);
+    hideWhenOpenChest->SetActive(false);
     gemCurrency->SetActive(true);
     SlidePanel(mergeY, [this] {
         uiShopCampaign->GetObject().SetActive(true);
@@ -106,7 +106,7 @@ void ScreenCampaign::LeaveShop() {
     ShowNextStop(0);
     uiShopCampaign->GetObject().SetActive(false);
     gemCurrency->SetActive(false);
-    SlidePanel(fightY, [this] { hideWhenOpenChest->SetActive(false); });
+    SlidePanel(fightY);
 }
 
 // ---- fighting ----

@@ -58,7 +58,7 @@ private:
     void ShowWave();
     static constexpr int NO_STOP = -1;
     void ShowNextStop(int icon);
-    void SlidePanel(float y, std::function<void()> onDone);
+    void SlidePanel(float y, std::function<void()> onDone = {});
     void LeaveShop();
 
     // ---- packing ----

@@ -34,6 +34,11 @@ public:
         return passed;
     }
 
+    // The game reads on while he does.
+    void LookAround(double seconds) {
+        for (double left = seconds; left > 0; left -= FRAME) ShowFrame(FRAME);
+    }
+
     // The frame of the tap builds a window, the next one shows it: the slowest two in a row are what counts.
     void Open(const WindowSample& sample) {
         double before = CpuSeconds(sample.open);
@@ -80,6 +85,7 @@ std::vector<Measure> MeasureWindows() {
     std::optional<Player> player;
     double start = CpuSeconds([&] { player.emplace(); });
     start += player->SecondsToMainScreen();
+    player->LookAround(3);
     std::array<double, 3> held{};
     for (double& megabytes : held) {
         for (const WindowSample& sample : WindowSamples()) {

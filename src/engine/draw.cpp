@@ -225,19 +225,16 @@ void Painter::PaintCamera(const Camera& camera) {
 
 namespace {
 
+// Until then the items lie in their sequence, each at its own number.
 template <class Item>
 void SortByLayer(const DrawLayers& layers, std::vector<Item>& items, size_t first) {
-    std::vector<std::pair<int, Item>> sorted;
+    constexpr int most = 1 << 16;  // items of a layer
+    auto place = static_cast<int>(first);
     for (size_t index = first; index < items.size(); ++index) {
-        sorted.emplace_back(layers.LayerOf(items[index].drawable->GetObject()), items[index]);
+        items[index].sequence += layers.LayerOf(items[index].drawable->GetObject()) * most;
     }
-    std::ranges::sort(sorted, {},
-                      [](const auto& entry) { return std::pair(entry.first, entry.second.sequence); });
-    for (const auto& [layer, item] : sorted) {
-        items[first] = item;
-        items[first].sequence = static_cast<int>(first);
-        ++first;
-    }
+    std::ranges::sort(items.begin() + place, items.end(), {}, &Item::sequence);
+    for (size_t index = first; index < items.size(); ++index) items[index].sequence = place++;
 }
 
 }

@@ -12,9 +12,9 @@ Initialize::Initialize(Window& window) : _window(window) {
     SetForceFrameRate();
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
     PlayerService::AdsService().InitializeMaxSdk([this] { InitializeAppsflyer(); });
-    // What the loading screen does not show yet, and the windows behind it will.
-    for (const char* family :
-         {"letters", "stage_1", "home", "actors", "icons", "windows", "shop", "chests"}) {
+    // What the loading screen does not show yet, but the windows behind it, or a new player's first fight.
+    for (const char* family : {"letters", "stage_1", "home", "actors", "battle", "bag_101", "icons",
+                               "windows", "shop", "chests", "bosses", "boss_fight"}) {
         _window.Preload(family);
     }
     _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));

@@ -49,7 +49,7 @@ void ItemUnused::RemoveAllItemsOnPlay() {
 void ItemUnused::TiltItem(InventoryItem& item) const {
     constexpr float seconds = 0.15f, slight = 10, steepest = 75, steep = 60;
     constexpr int wide = 3;
-    Random& random = Single<Random>();
+    Random& random = Single<LooksRandom>();
     float degrees = item.Width() >= wide ? random.Range(steep, steepest) : random.Range(-slight, slight);
     float longest = static_cast<float>(std::max(item.Width(), item.Height())) * InventoryItem::CELL;
     float size = std::min(1.0f, GetObject().Find<UiRect>()->Height() / longest);

@@ -132,7 +132,11 @@ public:
             if (!window) return true;
             std::vector<Vector2> buttons;
             AddButtons(window->GetObject(), buttons);
-            if (attempt == 0 || buttons.empty() || random.Range(0, 3) == 0) {
+            // Out of a battle it is a long way.
+            if (Tap("modal_stat_campaign/quit") || Tap("screen_campaign/setting")) {
+                Pass(moment);
+                Tap("activity_confirm_noti/yes");
+            } else if (attempt == 0 || buttons.empty() || random.Range(0, 3) == 0) {
                 PressBack();
             } else {
                 TapAt(buttons[random.Range(0, static_cast<int>(buttons.size()))]);

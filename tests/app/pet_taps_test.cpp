@@ -161,6 +161,17 @@ TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
     }
 }
 
+TEST_F(PetTaps, WhatCameOutOfAnEggTellsAboutItself) {
+    PlayerService::PetService().UpdateSkipAnimation(true);
+    Give(MoneyType::egg, 15);
+    PlayerService::PetService().SummonPets(15, 15, 225);
+    game->Pass(4);
+    Tap("modal_show_summon_pet_rewards/row/card_1");
+    EXPECT_TRUE(PlayedGame::Find("modal_pet_preview/about"));
+    Tap("modal_pet_preview/skill_info");
+    EXPECT_TRUE(PlayedGame::Find("modal_pet_battle_skill"));
+}
+
 TEST_F(PetTaps, DevelopersHelpThemselves) {
     Object& cheats =
         Instantiate(*Single<Templates>().Find("cheat_pet"),

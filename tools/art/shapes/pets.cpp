@@ -1,3 +1,4 @@
+#include <string>
 #include <string_view>
 #include <tuple>
 
@@ -49,7 +50,7 @@ void DrawEgg(Pen& pen, const Egg& egg) {
 }
 
 // The lower half with its torn edge; the pet stands in it.
-void DrawShell(Pen& pen) {
+void DrawShell(Pen& pen, const Egg& egg) {
     const auto shell = [&]() -> Pen& {
         return pen.Path([](cairo_t* cairo) {
             cairo_move_to(cairo, 10, 12);
@@ -60,18 +61,23 @@ void DrawShell(Pen& pen) {
             cairo_close_path(cairo);
         });
     };
-    shell().Stroke(ink, 12).FillDown({0xFFF6E3, 0xF3BE82});
+    shell().Stroke(ink, 12).FillDown({egg.top, egg.bottom});
     shell().Clip();
     for (const auto& [centre, rx, ry] : std::initializer_list<std::tuple<Point, double, double>>{
-             {{118, 136}, 30, 33}, {{300, 176}, 40, 36}, {{440, 126}, 25, 34}, {{214, 246}, 38, 20}})
-        pen.Oval(centre, rx, ry).Fill(spot);
+             {{118, 136}, 30, 33}, {{300, 176}, 40, 36}, {{440, 126}, 25, 34}, {{214, 246}, 38, 20}}) {
+        if (&egg == eggs) {
+            pen.Oval(centre, rx, ry).Fill(spot);
+        } else {
+            pen.Circle(centre, ry * .6).Fill(white.Fade(.75));
+        }
+    }
     pen.End();
 }
 
-void DrawPiece(Pen& pen) {
+void DrawPiece(Pen& pen, const Egg& egg) {
     pen.Polygon({{8, 20}, {44, 7}, {72, 34}, {60, 70}, {18, 62}}, 3)
         .Stroke(ink, 10)
-        .FillDown({0xFFF6E3, 0xF6CF9E});
+        .FillDown({egg.top, egg.bottom});
 }
 
 void DrawNest(Pen& pen) {
@@ -143,10 +149,12 @@ void DrawFrame(Pen& pen) {
 
 void AddPets(ShapeList& list) {
     Sheet sheet(list, "pets", "windows");
-    for (const Egg& egg : eggs)
-        sheet.Add(egg.name, eggWidth, eggHeight, [&egg](Pen& pen) { DrawEgg(pen, egg); });
-    sheet.Add("shell", 540, 314, DrawShell);
-    sheet.Add("shell_piece", 80, 78, DrawPiece);
+    for (const Egg& egg : eggs) {
+        const std::string name = egg.name;
+        sheet.Add(name, eggWidth, eggHeight, [&egg](Pen& pen) { DrawEgg(pen, egg); });
+        sheet.Add(name + "_shell", 540, 314, [&egg](Pen& pen) { DrawShell(pen, egg); });
+        sheet.Add(name + "_piece", 80, 78, [&egg](Pen& pen) { DrawPiece(pen, egg); });
+    }
     sheet.Add("nest", 596, 126, DrawNest);
     sheet.Add("nest_rim", 596, 112, DrawNestRim);
     sheet.Add("diamond", 60, 92, DrawDiamond);

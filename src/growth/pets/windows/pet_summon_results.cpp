@@ -55,8 +55,11 @@ Color LightOf(Color color) {
 }
 
 Task<> ModalShowHighestPetSummon::Initialize(const Args& args) {
-    auto [isAds] = args.Read<bool>();
-    imgEgg->SetSprite(isAds ? "pets/egg_video" : "pets/egg");
+    std::tie(_isAds) = args.Read<bool>();
+    std::string egg = _isAds ? "pets/egg_video" : "pets/egg";
+    imgEgg->SetSprite(egg);
+    imgShell->SetSprite(egg + "_shell");
+    for (const auto& piece : imgPieces) piece->SetSprite(egg + "_piece");
     goHatchEgg->SetActive(true);
     goShowPet->SetActive(false);
     goTapToClose->SetActive(false);
@@ -104,7 +107,7 @@ void ModalShowHighestPetSummon::HatchEgg() {
     goHatchEgg->SetActive(false);
     goPetName->SetActive(false);
     goPetEffectsRarity->SetActive(true);
-    psHatchEffect->Restart();
+    (_isAds ? psHatchEffectAds : psHatchEffect)->Restart();
     _sequenceShowPet = TweenExtension::DOShow(*goShowPet, duration, startScale, 1);
     _sequenceShowPet.OnComplete([this] { ShowName(); });
 }

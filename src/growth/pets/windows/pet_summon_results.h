@@ -32,6 +32,9 @@ public:
     std::vector<Part<SpriteView>> imgDecorDiamonds;
     std::vector<Part<SpriteView>> imgDecorLines;
     Part<ParticleView> psHatchEffect;
+    Part<ParticleView> psHatchEffectAds;  // for the egg of a video
+    Part<SpriteView> imgShell;            // what is left of the egg
+    std::vector<Part<SpriteView>> imgPieces;
     int timeShakeBeforeHatch = 3;
     float shakeTime = 0.4f;
     float delayBetweenShake = 0.3f;
@@ -43,7 +46,7 @@ public:
 
     FIELDS(btnSkip, btnScreen, imgEgg, goHatchEgg, goShowPet, goPetName, goTapToClose, txtPetName, txtRarity,
            pet, imgBgName, goPetEffectsRarity, imgDecorDiamonds, imgDecorLines, psHatchEffect,
-           timeShakeBeforeHatch, shakeTime, delayBetweenShake)
+           psHatchEffectAds, imgShell, imgPieces, timeShakeBeforeHatch, shakeTime, delayBetweenShake)
 
 private:
     void Close();
@@ -52,6 +55,7 @@ private:
     void ShowName();
 
     bool _isClose = false;
+    bool _isAds = false;
     Tween _sequenceShowPet;
 };
 

@@ -61,9 +61,7 @@ struct Skeleton {
             f(pose.position, "position");
             f(pose.rotation, "rotation");
             f(pose.scale, "scale");
-            f(pivot, "pivot");
-            f(color, "color");
-            f(apart, "apart");
+            FIELD_EACH(pivot, color, apart)
         }
     };
 

@@ -8,7 +8,6 @@
 #include "words/resource_item.h"
 #include "words/tutorial_types.h"
 
-class BasePlayerComponent;
 class Object;
 struct SuppliesPackCsv;
 
@@ -24,32 +23,18 @@ struct CampaignProgress {
     int PlayCount = 0;  // of the current level
 };
 
-// The stage that comes next in a copy of the save.
-struct CampaignStage {
-    int Level = 1;
-    std::string NameKey = "stage_name_1";
-    std::string IconName = "stage_1";
-};
-
 // What the player's own services ask of other features. Each of them joins its operations in its registration
 // function; until then the defaults answer.
 struct FeatureCalls {
     std::function<PlayerRank()> GetPlayerRank = [] { return PlayerRank::beginner; };
     std::function<int()> GetHeroEquipped = [] { return 101; };  // whom every player starts with
     std::function<CampaignProgress()> GetCampaignProgress = [] { return CampaignProgress(); };
-    // Null when the copy holds no campaign.
-    std::function<CampaignStage(const BasePlayerComponent* campaign)> GetCampaignStage = [](auto) {
-        return CampaignStage();
-    };
     // Weapons that the player's skills have opened: battles offer them from then on.
     std::function<void(int weaponId)> UnlockItem = [](int) {};
     std::function<void()> ResetUnlockItem = [] {};
     std::function<bool(int weaponId)> IsItemUnlock = [](int) { return false; };
-    // Opens the first battle over the main menu. Empty while there are none: new players begin in the menu.
-    std::function<Task<>()> OpenFirstLevel;
-    // Each offers to go on with a run that the player has left unfinished; false when there is none.
+    // Offers to go on with a run that the player has left unfinished; false when there is none.
     std::function<bool()> OfferOldExplore = [] { return false; };
-    std::function<bool()> OfferOldCampaign = [] { return false; };
     // What battles ask of windows and money, which they do not know. A mode without a screen, or a battle in
     // a test, has none.
     std::function<Task<Object*>(GameplayMode)> OpenBattleScreen = [](auto) -> Task<Object*> {
@@ -61,9 +46,6 @@ struct FeatureCalls {
     std::function<void(bool isPub)> ReturnToMainMenu = [](bool) {};
     std::function<int(MoneyType)> GetMoney = [](MoneyType) { return 0; };
     std::function<void(MoneyType, int)> AddMoney = [](MoneyType, int) {};
-
-    // Gives back what the player has paid for traits that are gone.
-    std::function<void()> CheckCompensateTrait = [] {};
 
     // Watches for the tutorials to come and goes on with the one that was running.
     std::function<void()> InitTutorials = [] {};

@@ -11,7 +11,6 @@
 #include "tests/temporary_folder.h"
 #include "ui/button.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 // The whole game in a hidden window, played by taps. It ends with the object; the next one on the same folder
 // is the next start. Nothing is drawn unless a picture is asked for.
@@ -25,8 +24,7 @@ public:
         _window = &_game.Provide(
             std::make_unique<Window>(Window::Options{.width = width, .height = height, .isHidden = true}));
         Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
-        StartGame(*_window);
-        Single<FeatureCalls>().OpenFirstLevel = nullptr;  // who wants to begin in a battle says so
+        StartGame(*_window, {.beginsInBattle = false});
     }
 
     void Pass(double seconds) {

@@ -3,6 +3,7 @@
 #include "economy/money/money_service.h"
 #include "engine/audio.h"
 #include "engine/tables.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_save_load_service.h"
@@ -63,14 +64,12 @@ TEST_F(Start, CarriesANewPlayerToTheMainScreenAndBack) {
 
 TEST_F(Start, BringsANewPlayerIntoHisFirstBattle) {
     PlayedGame game(Folder());
-    std::vector<std::string> opened;
-    Single<FeatureCalls>().OpenFirstLevel = [&]() -> Task<> {
-        opened.push_back(IsOpen("screen_main_menu") ? "battle over the menu" : "battle");
-        opened.push_back(IsOpen("activity_start_game") ? "hidden" : "seen");
-        co_return;
-    };
+    Single<StartOptions>().beginsInBattle = true;
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("screen_campaign"); }));
+    EXPECT_TRUE(IsOpen("screen_main_menu"));  // beneath
+    EXPECT_TRUE(IsOpen("activity_start_game")) << "he has seen it open";
     ASSERT_TRUE(game.PassUntilMainScreen());
-    EXPECT_THAT(opened, testing::ElementsAre("battle over the menu", "hidden"));
+    EXPECT_EQ(PlayerService::CampaignService().CurrentLevel(), 0);
 }
 
 TEST_F(Start, NeedsNoNetwork) {
@@ -262,26 +261,22 @@ TEST_F(Start, OffersAnOldGameAfterTheTutorials) {
         bool hasTutorial, hasExplore, hasCampaign;
         std::string events;
     };
-    for (const Case& each : {Case{false, false, false, "explore? campaign? menu traits"},
-                             {false, false, true, "explore? campaign? traits"},
-                             {false, true, true, "explore? menu traits"},
-                             {true, false, true, "menu | explore? campaign? traits"}}) {
+    for (const Case& each : {Case{false, false, false, "explore? menu"},
+                             {false, false, true, "explore? campaign?"},
+                             {false, true, true, "explore? menu"},
+                             {true, false, true, "menu | explore? campaign?"}}) {
         PlayedGame game(Folder());
         ASSERT_TRUE(game.PassUntilMainScreen());
         std::vector<std::string> events;
         std::function<void()> afterTutorials;
-        auto answer = [&](const char* event, bool result) {
-            return [&events, event, result] {
-                events.push_back(event);
-                return result;
-            };
-        };
+        if (each.hasCampaign) PlayerService::CampaignService().LoadNewCampaignData();
         auto& calls = Single<FeatureCalls>();
         calls.HaveTutTrigger = [&] { return each.hasTutorial; };
         calls.OnDoneAllTutCanTrigger = [&](auto call) { afterTutorials = call; };
-        calls.OfferOldExplore = answer("explore?", each.hasExplore);
-        calls.OfferOldCampaign = answer("campaign?", each.hasCampaign);
-        calls.CheckCompensateTrait = answer("traits", true);
+        calls.OfferOldExplore = [&] {
+            events.push_back("explore?");
+            return each.hasExplore;
+        };
         ISubscription menu = WorldMessenger::Sub<ScreenType>([&] { events.push_back("menu"); });
         UIService::OpenActivity(ActivityType::activity_reload_game, {},
                                 {.layer = UiConstant::ActivityLoading})
@@ -292,6 +287,8 @@ TEST_F(Start, OffersAnOldGameAfterTheTutorials) {
             events.push_back("|");
             afterTutorials();
         }
+        game.PassFrame();
+        if (IsOpen("activity_confirm_noti")) events.push_back("campaign?");
         EXPECT_EQ(fmt::format("{}", fmt::join(events, " ")), each.events);
     }
 }

@@ -5,9 +5,7 @@
 #include "core/text/localize_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
-#include "modes/campaign/player_campaign_collection.h"
 #include "modes/campaign/run/campaign_service.h"
-#include "player/save/player_save_load_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
@@ -22,15 +20,13 @@ void SheetCampaignUI::Created() {
 }
 
 void SheetCampaignUI::WillEnter(const Args&) {
-    const FeatureCalls& calls = Single<FeatureCalls>();
-    auto campaign = Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot();
-    CampaignStage stage = calls.GetCampaignStage(campaign.get());
+    const CampaignService& campaign = PlayerService::CampaignService();
+    int level = campaign.GetLevelPassMax();
     playBtn->SetInteractable(true);
     ShowEnergyCost();
-    chapterTxt->SetText(stage.Level == 0 ? Localized("chapter_tutorial")
-                                         : Localized(LocalizeConstant::CHAPTER_X, stage.Level));
-    campaignNameTxt->SetText(Localized(stage.NameKey));
-    ShowHero(calls.GetHeroEquipped());
+    chapterTxt->SetText(CampaignService::GetChapterText(level));
+    campaignNameTxt->SetText(campaign.GetNameCampaign(level, true));
+    ShowHero(Single<FeatureCalls>().GetHeroEquipped());
     waveRewardUI->HidePanel();
     waveRewardUI->ReloadUI();
     WaveRewardUI::CheckNotiFirstReward();

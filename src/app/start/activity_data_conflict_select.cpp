@@ -7,11 +7,10 @@
 #include "core/text/localize_service.h"
 #include "core/time/time_service.h"
 #include "economy/money/player_money_collection.h"
-#include "modes/campaign/player_campaign_collection.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "player/save/player_auth_collection.h"
 #include "player/save/player_save_load_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -42,11 +41,12 @@ void SelectDataElement::InitData(bool isLocal) {
 
     buttonTxt->SetText(NameOfSide(isLocal));
     nameTxt->SetText(auth ? auth->PlayerName : "");
-    CampaignStage stage = Single<FeatureCalls>().GetCampaignStage(campaign.get());
-    chapterTxt->SetText(Localized(LocalizeConstant::CHAPTER_X, stage.Level));
-    campaignNameTxt->SetText(Localized(stage.NameKey));
+    int level = campaign ? campaign->GetCampaignLevelNext() : 0;
+    const CampaignLevelConfig& stage = PlayerService::CampaignService().LevelConfig(level, true);
+    chapterTxt->SetText(CampaignService::GetChapterText(level));
+    campaignNameTxt->SetText(Localized(stage.nameCampagin));
     iconCampaign->sprite =
-        LoadSpriteService::LoadSprite(stage.IconName, PathConstants::ICON_CAMPAIGN_SPRITE_ATLAS);
+        LoadSpriteService::LoadSprite(stage.iconName, PathConstants::ICON_CAMPAIGN_SPRITE_ATLAS);
     _lastSaveTime = money ? money->LastSaveTime : TimeService::CurrentTime().AddDays(-1);
     lastLoginTimeTxt->SetText(Localized(LocalizeConstant::LAST_SAVE) + "\n" + ToLocalText(_lastSaveTime));
 }

@@ -1,12 +1,15 @@
 #include "app/start/activity_start_game.h"
 
 #include "app/start/activity_force_update.h"
+#include "app/start/start.h"
 #include "base/try.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
 #include "core/time/time_service.h"
 #include "core/time/time_sync_service.h"
 #include "engine/device.h"
+#include "growth/traits/trait_service.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_collection.h"
@@ -85,11 +88,10 @@ Task<> ActivityStartGame::GoToGame() {
     co_await PlayerService::Initialize();
     // The player need not wait for a slow cloud.
     if (_haveInternet) Single<PlayerSaveLoadService>()[AuthCollection].SaveToFireStore().Forget();
-    const FeatureCalls& calls = Single<FeatureCalls>();
-    calls.InitTutorials();
-    if (calls.GetCampaignProgress().LevelPassMax < 0 && calls.OpenFirstLevel) {
+    Single<FeatureCalls>().InitTutorials();
+    if (PlayerService::CampaignService().GetLevelPassMax() == 0 && Single<StartOptions>().beginsInBattle) {
         co_await GotoCampaignTutorial();
-        Guarded(calls.CheckCompensateTrait);
+        Guarded([] { PlayerService::TraitService().CheckCompensateTrait(); });
     } else {
         co_await GotoMainScreen();
         OfferOldGame(false);
@@ -114,5 +116,5 @@ Task<> ActivityStartGame::GotoMainScreen(std::function<Task<>()> openMore) {
 
 // The first battle opens over the main screen, which the player has not seen yet.
 Task<> ActivityStartGame::GotoCampaignTutorial() {
-    return GotoMainScreen(Single<FeatureCalls>().OpenFirstLevel);
+    return GotoMainScreen([] { return PlayerService::CampaignService().OpenFirstLevel(); });
 }

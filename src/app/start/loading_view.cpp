@@ -3,6 +3,8 @@
 #include "app/start/start.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "growth/traits/trait_service.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
@@ -49,8 +51,8 @@ void LoadingView::OfferOldGame(bool announcesMainMenu) {
 }
 
 void LoadingView::CheckDataPlayOld(bool announcesMainMenu) {
-    const FeatureCalls& calls = Single<FeatureCalls>();
-    bool isCampaignOffered = !calls.OfferOldExplore() && calls.OfferOldCampaign();
+    bool isCampaignOffered =
+        !Single<FeatureCalls>().OfferOldExplore() && PlayerService::CampaignService().ShowPopUpPlayOldGame();
     if (announcesMainMenu && !isCampaignOffered) UIService::PubShowMainMenuScreen();
-    calls.CheckCompensateTrait();
+    PlayerService::TraitService().CheckCompensateTrait();
 }

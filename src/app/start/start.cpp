@@ -14,7 +14,8 @@ struct RestartWish {
 
 }
 
-void StartGame(Window& window) {
+void StartGame(Window& window, StartOptions options) {
+    Single<StartOptions>() = options;
     StartEngine();
     RegisterUiComponents();
     RegisterFeatures();

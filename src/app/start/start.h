@@ -1,9 +1,13 @@
 #pragma once
 #include "engine/window.h"
 
+struct StartOptions {
+    bool beginsInBattle = true;  // a new player, before he sees the main screen
+};
+
 // Makes engine, widgets and features ready and begins the game in this window; from then on the frames carry
 // it.
-void StartGame(Window& window);
+void StartGame(Window& window, StartOptions options = {});
 
 // Ends the running game and begins anew, as if it had been closed and opened again.
 void RestartGame();

@@ -49,13 +49,7 @@ public:
     template <class F>
     void Fields(F& f) {
         f(_picture, "picture");
-        f(tile, "tile");
-        f(speed, "speed");
-        f(wind, "wind");
-        f(rise, "rise");
-        f(places, "places");
-        f(size, "size");
-        f(isGround, "isGround");
+        FIELD_EACH(tile, speed, wind, rise, places, size, isGround)
     }
 
 private:

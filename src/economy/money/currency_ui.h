@@ -38,12 +38,7 @@ public:
 
     template <class F>
     void Fields(F& f) {
-        f(icon, "icon");
-        f(currencyType, "currencyType");
-        f(valueTxt, "valueTxt");
-        f(plus, "plus");
-        f(about, "about");
-        f(registerMoneyFly, "registerMoneyFly");
+        FIELD_EACH(icon, currencyType, valueTxt, plus, about, registerMoneyFly)
         f(_flyCurrencyOrder, "flyCurrencyOrder");
     }
 

@@ -62,13 +62,7 @@ public:
     template <class F>
     void Fields(F& f) {
         f(_numberItemFly, "numberItemFly");
-        f(rotItemFly, "rotItemFly");
-        f(iconFeature, "iconFeature");
-        f(blockRaycast, "blockRaycast");
-        f(featureObj, "featureObj");
-        f(fxFeature, "fxFeature");
-        f(fxLanding, "fxLanding");
-        f(posStartIcon, "posStartIcon");
+        FIELD_EACH(rotItemFly, iconFeature, blockRaycast, featureObj, fxFeature, fxLanding, posStartIcon)
     }
 
 private:

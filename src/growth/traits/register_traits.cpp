@@ -2,7 +2,6 @@
 #include "growth/traits/sheet_trait_ui.h"
 #include "growth/traits/trait_windows.h"
 #include "player/badges/notification_service.h"
-#include "words/feature_calls.h"
 
 void RegisterTraits() {
     Single<Tables>().Register<TraitConfigData>();
@@ -10,9 +9,6 @@ void RegisterTraits() {
     PlayerService::Join("TraitService", PlayerServiceSteps::Of<TraitService>());
     NotificationService::Join(NotificationType::TRAIT,
                               [] { return PlayerService::TraitService().GetNotification(); });
-    Single<FeatureCalls>().CheckCompensateTrait = [] {
-        PlayerService::TraitService().CheckCompensateTrait();
-    };
     Single<ComponentTypes>()
         .Register<SheetTraitUI, TraitRowUI, TraitSynergyIcon, SynergyBuffUIController, SkillTabsUI,
                   ModalTraitAutoChangeUI, ModalTraitInfoUI, ItemViewTraitTypeUI, ItemViewTraitTypeRowUI,

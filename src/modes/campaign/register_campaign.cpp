@@ -1,4 +1,3 @@
-#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "engine/tables.h"
 #include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
@@ -31,18 +30,6 @@ CampaignProgress GetCampaignProgress() {
     return {saved->CampaginLevelPassMax, saved->IndexWavePass, saved->PlayCount};
 }
 
-CampaignStage GetCampaignStage(const BasePlayerComponent* campaign) {
-    const auto* saved = static_cast<const PlayerCampaignCollection*>(campaign);
-    int level = saved ? saved->GetCampaignLevelNext() : 0;
-    const CampaignLevelConfig& config = CampaignService::Config().GetCampaignLevelConfig(0, level);
-    return {level, config.nameCampagin, config.iconName};
-}
-
-Task<> OpenFirstLevel() {
-    PlayerService::CampaignService().SetCurrentLevel(0);
-    return Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false);
-}
-
 }
 
 void RegisterCampaign() {
@@ -54,12 +41,9 @@ void RegisterCampaign() {
                               [] { return PlayerService::CampaignService().CanClaimFirstWinReward(); });
     FeatureCalls& calls = Single<FeatureCalls>();
     calls.GetCampaignProgress = GetCampaignProgress;
-    calls.GetCampaignStage = GetCampaignStage;
-    calls.OpenFirstLevel = OpenFirstLevel;
     calls.UnlockItem = [](int id) { PlayerService::CampaignService().UnlockItem(id); };
     calls.ResetUnlockItem = [] { PlayerService::CampaignService().ResetUnlockItem(); };
     calls.IsItemUnlock = [](int id) { return PlayerService::CampaignService().IsItemUnlock(id); };
-    calls.OfferOldCampaign = [] { return PlayerService::CampaignService().ShowPopUpPlayOldGame(); };
     auto& tables = Single<Tables>();
     tables.Register<CampaignConfigData>();
     tables.Register<CampaignRewardConfigData>();

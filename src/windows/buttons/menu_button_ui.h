@@ -18,10 +18,7 @@ public:
     template <class F>
     void Fields(F& f) {
         Button::Fields(f);
-        f(sheetType, "sheetType");
-        f(nonClickObj, "nonClickObj");
-        f(onClickObj, "onClickObj");
-        f(iconRT, "iconRT");
+        FIELD_EACH(sheetType, nonClickObj, onClickObj, iconRT)
         f(_width, "width");
         f(_activeWidth, "activeWidth");
     }

@@ -22,9 +22,7 @@ public:
 
     template <class F>
     void Fields(F& f) {
-        f(bg, "bg");
-        f(cloudLeft, "cloudLeft");
-        f(cloudRight, "cloudRight");
+        FIELD_EACH(bg, cloudLeft, cloudRight)
         f(_transitionTimeIn, "transitionTimeIn");
         f(_transitionTimeOut, "transitionTimeOut");
         f(_transitionTimeFadeIn, "transitionTimeFadeIn");

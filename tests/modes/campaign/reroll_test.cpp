@@ -1,6 +1,7 @@
 #include "economy/money/money_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/modes/campaign/played_stage.h"
+#include "words/feature_calls.h"
 
 namespace {
 

@@ -35,6 +35,11 @@ void CampaignService::BeginLevel(int level, int wave) {
     Single<GameplayModeController>().IsFight = false;
 }
 
+Task<> CampaignService::OpenFirstLevel() {
+    SetCurrentLevel(0);
+    return Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false);
+}
+
 void CampaignService::LoadNewCampaignData() {
     BeginLevel(_currentLevel, 1);
     _isRerollConfig = _dupItemSaveSlotNextWay = false;

@@ -68,6 +68,11 @@ const CampaignLevelConfig& CampaignService::LevelConfig(int level, bool isShared
     return Config().GetCampaignLevelConfig(isShared ? 0 : GamePlayConfig(), level);
 }
 
+std::string CampaignService::GetChapterText(int level) {
+    return level == 0 ? Localized(LocalizeConstant::CHAPTER_TUTORIAL)
+                      : Localized(LocalizeConstant::CHAPTER_X, level);
+}
+
 std::string CampaignService::GetNameCampaign(int level, bool isShared) const {
     return Localized(LevelConfig(level, isShared).nameCampagin);
 }

@@ -57,11 +57,13 @@ public:
     const CampaignLevelConfig& LevelConfig() const { return LevelConfig(_currentLevel, false); }
     // With isShared as most players know it, whatever variant this one plays.
     const CampaignLevelConfig& LevelConfig(int level, bool isShared) const;
+    static std::string GetChapterText(int level);  // "Chapter 3"
     std::string GetNameCampaign(int level, bool isShared) const;
     std::string GetIconCampaign(int level, bool isShared) const;
     std::string BgNameCampaign(int level) const { return "bg_" + LevelConfig(level, false).bgName; }
 
     // ---- a run begins, goes on and ends ----
+    Task<> OpenFirstLevel();  // where a new player begins, over the main screen
     void LoadNewCampaignData();
     void LoadOldData();      // or begins the next level when there is nothing to go on with
     void PlayOldCampaign();  // the hero is there: gives him back his health and booster

@@ -1,5 +1,6 @@
 #include "battle/fighters/enemy_config_data.h"
 #include "benchmarks/measure.h"
+#include "benchmarks/quiet_game.h"
 #include "core/assets/pool_service.h"
 #include "engine/scene.h"
 #include "engine/text.h"
@@ -7,23 +8,6 @@
 #include "tests/modes/campaign/stage_robot.h"
 
 namespace {
-
-// A game without a network has much to say.
-class QuietGame {
-public:
-    explicit QuietGame(int width = 270, int height = 480) : game(_folder.path, width, height) {
-        Single<Device>().isNetworkReachable = false;
-        LogHelper::SetListener([](LogLevel, const std::string&) {});
-        game.PassUntilMainScreen();
-    }
-    ~QuietGame() { LogHelper::SetListener({}); }
-
-private:
-    TemporaryFolder _folder;
-
-public:
-    PlayedGame game;
-};
 
 int CountObjects(const Object& object) {
     int count = 1;

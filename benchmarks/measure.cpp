@@ -49,8 +49,8 @@ int main(int argumentCount, char** arguments) {
         return 0;
     }
     bool isWithin = true;
-    for (const auto& measures :
-         {&MeasureBattle, &MeasureWindows, &MeasureFrame, &MeasureEngine, &MeasureSave, &MeasureStart}) {
+    for (const auto& measures : {&MeasureBattle, &MeasureGrowth, &MeasureWindows, &MeasureFrame,
+                                 &MeasureEngine, &MeasureSave, &MeasureStart}) {
         for (const Measure& row : measures()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;

@@ -20,6 +20,7 @@ int64_t AllocationCount();
 std::vector<Measure> MeasureBattle();   // battle.cpp
 std::vector<Measure> MeasureFrame();    // frame.cpp
 std::vector<Measure> MeasureEngine();   // engine.cpp
+std::vector<Measure> MeasureGrowth();   // growth.cpp
 std::vector<Measure> MeasureSave();     // save.cpp
 std::vector<Measure> MeasureStart();    // start.cpp
 std::vector<Measure> MeasureWindows();  // windows.cpp

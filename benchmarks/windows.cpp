@@ -41,13 +41,18 @@ public:
 
     // The frame of the tap builds a window, the next one shows it: the slowest two in a row are what counts.
     void Open(const WindowSample& sample) {
+        size_t calls = 0;
+        double slowest = 0;
         double before = CpuSeconds(sample.open);
         for (double left = sample.seconds; left > 0; left -= FRAME) {
             double work = ShowFrame(FRAME);
-            slowestOpening = std::max(slowestOpening, before + work);
+            slowest = std::max(slowest, before + work);
             before = work;
-            drawCalls = std::max(drawCalls, Single<Painter>().List().batches.size());
+            calls = std::max(calls, Single<Painter>().List().batches.size());
         }
+        slowestOpening = std::max(slowestOpening, slowest);
+        drawCalls = std::max(drawCalls, calls);
+        if (std::getenv("VERBOSE")) fmt::print("  {} {:.1f} ms {} calls\n", sample.key, slowest * 1e3, calls);
     }
     void Leave() {
         if (!_game.LeaveWindows()) throw std::runtime_error(_game.OpenWindow()->Key() + " stays open");

@@ -2,7 +2,7 @@
 
 #include "base/game.h"
 #include "base/log.h"
-#include "engine/draw_layers.h"
+#include "engine/draw_merge.h"
 
 void DrawList::Clear() {
     vertices.clear();
@@ -203,6 +203,7 @@ Vector2 Camera::ScreenToWorld(Vector2 screen) const {
 const DrawList& Painter::Paint() {
     _list.Clear();
     for (const Camera* camera : _cameras) PaintCamera(*camera);
+    Single<DrawMerge>().Apply(_list);
     return _list;
 }
 
@@ -223,25 +224,8 @@ void Painter::PaintCamera(const Camera& camera) {
     _list.SetTint({});
 }
 
-namespace {
-
-// Until then the items lie in their sequence, each at its own number.
-template <class Item>
-void SortByLayer(const DrawLayers& layers, std::vector<Item>& items, size_t first) {
-    constexpr int most = 1 << 16;  // items of a layer
-    auto place = static_cast<int>(first);
-    for (size_t index = first; index < items.size(); ++index) {
-        items[index].sequence += layers.LayerOf(items[index].drawable->GetObject()) * most;
-    }
-    std::ranges::sort(items.begin() + place, items.end(), {}, &Item::sequence);
-    for (size_t index = first; index < items.size(); ++index) items[index].sequence = place++;
-}
-
-}
-
 void Painter::Collect(const Object& object, State state) {
     if (!object.IsActive()) return;
-    size_t first = _items.size();
     if (const DrawGroup* group = object.GetDrawGroup()) {
         state.alpha *= group->alpha * group->presence;
         if (state.alpha <= 0) return;
@@ -252,7 +236,4 @@ void Painter::Collect(const Object& object, State state) {
         _items.push_back({drawable, state.order, static_cast<int>(_items.size()), state.clip, state.alpha});
     }
     for (const auto& child : object.Children()) Collect(*child, state);
-    if (const auto* layers = dynamic_cast<const DrawLayers*>(object.GetDrawGroup())) {
-        SortByLayer(*layers, _items, first);
-    }
 }

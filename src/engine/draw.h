@@ -99,7 +99,10 @@ public:
     template <class F>
     void Fields(F& f) {
         f(_picture, "picture");
-        FIELD_EACH(color, size, stretch, flipX)
+        f(color, "color");
+        f(size, "size");
+        f(stretch, "stretch");
+        f(flipX, "flipX");
     }
 
 private:

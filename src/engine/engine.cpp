@@ -1,6 +1,5 @@
 #include "engine/engine.h"
 
-#include "engine/draw_layers.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
@@ -10,7 +9,7 @@
 
 void RegisterEngineComponents() {
     ComponentTypes& types = Single<ComponentTypes>();
-    types.Register<Body, Camera, DrawGroup, DrawLayers>();
+    types.Register<Body, Camera, DrawGroup>();
     types.Register<SpriteView>("Sprite");
     types.Register<TextView>("Text");
     types.Register<TriggerShape>();

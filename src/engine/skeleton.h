@@ -61,7 +61,9 @@ struct Skeleton {
             f(pose.position, "position");
             f(pose.rotation, "rotation");
             f(pose.scale, "scale");
-            FIELD_EACH(pivot, color, apart)
+            f(pivot, "pivot");
+            f(color, "color");
+            f(apart, "apart");
         }
     };
 

@@ -55,7 +55,10 @@ public:
         f(_key, "skeleton");
         f(_skin, "skin");
         f(_startAnimation, "animation");
-        FIELD_EACH(color, timeScale, flipX, realTime)
+        f(color, "color");
+        f(timeScale, "timeScale");
+        f(flipX, "flipX");
+        f(realTime, "realTime");
     }
 
 private:

@@ -58,7 +58,12 @@ public:
     void Fields(F& f) {
         f(_anchor, "anchor");
         f(_ownPivot, "pivot");
-        FIELD_EACH(position, size, grow, isFree, fillsScreen, isSafe)
+        f(position, "position");
+        f(size, "size");
+        f(grow, "grow");
+        f(isFree, "isFree");
+        f(fillsScreen, "fillsScreen");
+        f(isSafe, "isSafe");
     }
 
 private:

@@ -47,32 +47,20 @@ TEST_F(DrawTest, WideWindowsShowMoreOnBothSides) {
     EXPECT_EQ(Single<Screen>().Bounds(), (Rect{-420, 0, 1920, 1920}));
 }
 
-TEST_F(DrawTest, LayersDrawTheSamePartsOfAllCopiesTogether) {
-    RegisterEngineComponents();
-    Single<Templates>().Load(R"({"list": {"DrawLayers": {}, "children": [{"id": "cell", "children": [
-        {"id": "frame", "Sprite": {}}, {"id": "icon", "position": [1, 0], "Sprite": {}},
-        {"id": "number", "position": [2, 0], "Sprite": {}}]}]}})", "test");
-    Object& list = Instantiate(*Single<Templates>().Find("list"), &world);
-    InstantiateCopy(*list.FindObject("cell"), list).SetPosition({10, 0});
-    InstantiateCopy(*list.FindObject("cell"), list).SetPosition({20, 0});
-    for (SpriteView* view : list.FindAll<SpriteView>()) view->sprite = &sprite;
-    list.FindObject("icon")->SetActive(false);
-    Picture(world, {30, 0});
-    EXPECT_EQ(Order(), (std::vector{0, 10, 20, 11, 21, 2, 12, 22, 30}));
-}
-
-TEST_F(DrawTest, LayersKnowCopiesThatComeFromOutside) {
-    RegisterEngineComponents();
-    Single<Templates>().Load(R"({
-        "list": {"DrawLayers": {}},
-        "row": {"children": [{"id": "frame", "Sprite": {}}, {"id": "icon", "position": [1, 0], "Sprite": {}}]}
-    })", "test");
-    Object& list = Instantiate(*Single<Templates>().Find("list"), &world);
-    for (float x : {10.0f, 20.0f}) {
-        Instantiate(*Single<Templates>().Find("row"), &list).SetPosition({x, 0});
+TEST_F(DrawTest, WhatDoesNotOverlapIsDrawnPageByPage) {
+    std::array<Sprite, 3> pages{sprite, sprite, sprite};
+    for (int page = 0; page < 3; ++page) pages[page].fill.page = page;
+    auto draw = [&](int page, Vector2 position) {
+        Picture(world, position).Find<SpriteView>()->sprite = &pages[page];
+    };
+    for (int cell = 0; cell < 3; ++cell) {
+        draw(0, {static_cast<float>(cell) * 100 + 100, 900});  // frame, icon and number
+        draw(1, {static_cast<float>(cell) * 100 + 102, 900});
+        draw(2, {static_cast<float>(cell) * 100 + 104, 900});
     }
-    for (SpriteView* view : list.FindAll<SpriteView>()) view->sprite = &sprite;
-    EXPECT_EQ(Order(), (std::vector{10, 20, 11, 21}));
+    draw(0, {302, 904});  // over the last one
+    EXPECT_EQ(Order(), (std::vector{100, 200, 300, 102, 202, 302, 104, 204, 304, 302}));
+    EXPECT_EQ(Single<Painter>().List().batches.size(), 4u);
 }
 
 TEST_F(DrawTest, LaterChildrenLieOverEarlierOnesUnlessAGroupHasAnOrder) {

@@ -1,0 +1,91 @@
+#include "engine/draw_merge.h"
+
+void DrawMerge::Cover::Add(const Rect& place, Vector2 cell) {
+    auto index = [](float position, float size, int count) {
+        return static_cast<int>(std::clamp(position / size, 0.0f, static_cast<float>(count - 1)));
+    };
+    int left = index(place.x, cell.x, COLUMNS), right = index(place.Right(), cell.x, COLUMNS);
+    int top = index(place.y, cell.y, ROWS), bottom = index(place.Top(), cell.y, ROWS);
+    uint64_t columns = ~uint64_t{0} >> (COLUMNS - 1 - (right - left)) << left;
+    for (int row = top; row <= bottom; ++row) rows[row] |= columns;
+    first = std::min(first, top);
+    last = std::max(last, bottom);
+}
+
+void DrawMerge::Cover::Add(const Cover& other) {
+    for (int row = other.first; row <= other.last; ++row) rows[row] |= other.rows[row];
+    first = std::min(first, other.first);
+    last = std::max(last, other.last);
+}
+
+bool DrawMerge::Cover::Meets(const Cover& other) const {
+    for (int row = std::max(first, other.first); row <= std::min(last, other.last); ++row) {
+        if (rows[row] & other.rows[row]) return true;
+    }
+    return false;
+}
+
+DrawMerge::Cover DrawMerge::CoverOf(const DrawList& list, const DrawList::Batch& batch) const {
+    Cover cover;
+    for (size_t first = batch.first; first < batch.first + batch.count; first += 4) {
+        const DrawVertex* quad = &list.vertices[first];
+        auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
+        auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
+        if (batch.clip >= 0) {
+            const Rect& clip = list.clips[batch.clip];
+            left = std::max(left, clip.x), right = std::min(right, clip.Right());
+            top = std::max(top, clip.y), bottom = std::min(bottom, clip.Top());
+            if (left >= right || top >= bottom) continue;
+        }
+        cover.Add({left, top, right - left, bottom - top}, _cell);
+    }
+    return cover;
+}
+
+size_t DrawMerge::FindBatch(const DrawList::Batch& batch, const Cover& cover) const {
+    for (size_t index = _batches.size(); index-- > 0;) {
+        const DrawList::Batch& earlier = _batches[index];
+        if (earlier.target != batch.target) break;  // may be what this one shows
+        if (earlier.page == batch.page && earlier.blend == batch.blend && earlier.clip == batch.clip)
+            return index;
+        if (_covers[index].Meets(cover)) break;
+    }
+    return _batches.size();
+}
+
+void DrawMerge::Apply(DrawList& list) {
+    const Screen& screen = Single<Screen>();
+    _cell = {static_cast<float>(screen.PixelWidth()) / Cover::COLUMNS,
+             static_cast<float>(screen.PixelHeight()) / Cover::ROWS};
+    _batches.clear();
+    _covers.clear();
+    _joined.clear();
+    for (const DrawList::Batch& batch : list.batches) {
+        Cover cover = CoverOf(list, batch);
+        size_t index = FindBatch(batch, cover);
+        _joined.push_back(index);
+        if (index < _batches.size()) {
+            _batches[index].count += batch.count;
+            _covers[index].Add(cover);
+        } else {
+            _batches.push_back(batch);
+            _covers.push_back(cover);
+        }
+    }
+    if (_batches.size() == list.batches.size()) return;
+
+    size_t end = 0;
+    for (DrawList::Batch& batch : _batches) {
+        batch.first = end;
+        end += std::exchange(batch.count, 0);
+    }
+    _vertices.resize(end);
+    for (size_t index = 0; index < list.batches.size(); ++index) {
+        const DrawList::Batch& from = list.batches[index];
+        DrawList::Batch& into = _batches[_joined[index]];
+        std::copy_n(&list.vertices[from.first], from.count, &_vertices[into.first + into.count]);
+        into.count += from.count;
+    }
+    std::swap(list.vertices, _vertices);
+    std::swap(list.batches, _batches);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/draw.h"
+
+// Changing the page of pictures costs more than the pictures do. What nothing since has covered may as well
+// be drawn earlier, together with the last batch of its page: so a list draws the frames of its cells, then
+// their icons, then their numbers.
+class DrawMerge {
+public:
+    void Apply(DrawList& list);
+
+private:
+    // Where something was drawn, on a coarse grid over the window.
+    struct Cover {
+        static constexpr int ROWS = 160;
+        static constexpr int COLUMNS = 64;
+        std::array<uint64_t, ROWS> rows{};
+        int first = ROWS, last = -1;  // of the rows in use
+
+        void Add(const Rect& place, Vector2 cell);
+        void Add(const Cover& other);
+        bool Meets(const Cover& other) const;
+    };
+    Cover CoverOf(const DrawList& list, const DrawList::Batch& batch) const;
+    size_t FindBatch(const DrawList::Batch& batch, const Cover& cover) const;  // the count for none
+
+    Vector2 _cell;  // of the grid, in pixels
+    std::vector<DrawList::Batch> _batches;
+    std::vector<Cover> _covers;   // one for each
+    std::vector<size_t> _joined;  // by each batch of the list
+    std::vector<DrawVertex> _vertices;
+};

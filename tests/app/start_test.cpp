@@ -265,7 +265,7 @@ TEST_F(Start, OffersAnOldGameAfterTheTutorials) {
                              {false, false, true, "explore? campaign?"},
                              {false, true, true, "explore? menu"},
                              {true, false, true, "menu | explore? campaign?"}}) {
-        PlayedGame game(Folder());
+        PlayedGame game(Folder(each.events));
         ASSERT_TRUE(game.PassUntilMainScreen());
         std::vector<std::string> events;
         std::function<void()> afterTutorials;

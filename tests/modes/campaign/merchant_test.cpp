@@ -1,6 +1,7 @@
 #include "modes/campaign/campaign_messages.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "tests/modes/campaign/stage_robot.h"
+#include "words/feature_calls.h"
 
 namespace {
 

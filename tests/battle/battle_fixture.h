@@ -59,6 +59,18 @@ public:
         for (const StatData& change : changes) stats.ReplaceStat(change.statType, change.valueType);
         return mode->AddEnemy(id, Hero().Place() + Vector2{distance, 0}, stats);
     }
+    // Stands where he is put, and lasts.
+    static constexpr float HEALTH = 10000;
+    CharacterBridge& AddDummy(int id, Vector2 place, float health = HEALTH) {
+        CharacterBridge& enemy =
+            AddEnemy(id, place.x, {{StatType::health, health}, {StatType::move_speed, 0}});
+        enemy.GetObject().SetPosition(enemy.GetObject().Position() + Vector2{0, place.y});
+        return enemy;
+    }
+    static float Lost(const CharacterBridge& enemy) {
+        const CharacterStatsBridge& stats = *enemy.CharacterStatsBridge;
+        return stats.GetMaxHealth() - stats.GetCurrentHealth();
+    }
     void Fight(std::vector<DataWeapon> weapons) { mode->weaponManager.HandleOnFight({std::move(weapons)}); }
     // False when it did not come true in time.
     bool PassUntil(const std::function<bool()>& condition, double longest = 20) {

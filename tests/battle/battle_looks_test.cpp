@@ -36,7 +36,7 @@ std::vector<std::string> BattleObjects() {
     add("pet_{}", 1, 18);
     add("projectile_{}", 1, 24);
     add("enemy_projectile_{}", 13, 19);
-    for (int pet : {1, 4, 5, 6, 9, 10, 12}) add("pet_projectile_{}", pet, pet);
+    for (int pet : {1, 4, 5, 6, 7, 9, 10, 12, 16, 17, 18}) add("pet_projectile_{}", pet, pet);
     for (int pet : {2, 3, 8, 11, 13, 14}) add("pet_skill_effect_{}", pet, pet);
     for (const char* key : {"chest_0",
                             "chest_1",
@@ -63,7 +63,8 @@ std::vector<std::string> BattleObjects() {
                             "effect_aoe_poison",
                             "weapon_blast_explosion",
                             "explosion_blast",
-                            "skill_counter_attack"}) {
+                            "skill_counter_attack",
+                            "hypnosis_effect"}) {
         keys.emplace_back(key);
     }
     return keys;
@@ -287,7 +288,7 @@ void DrawEffects(BattleLooks& test, int milliseconds) {
 
 TEST_F(BattleLooks, Picture) {
     const char* wish = std::getenv("PICTURE");
-    if (!wish || BattlePicture::Wished("spell")) GTEST_SKIP();
+    if (!wish || BattlePicture::Wished("spell") || BattlePicture::Wished("pet")) GTEST_SKIP();
     std::string name = wish;
     BattlePicture picture;
     if (int stage = BattlePicture::Wished("fight")) DrawFight(*this, stage);

@@ -5,6 +5,7 @@
 #include "battle/fighters/enemies/enemy_boss_stats_bridge.h"
 #include "battle/fighters/enemies/enemy_states.h"
 #include "battle/fighters/enemies/explosion_blast.h"
+#include "battle/fighters/enemies/hypnosis_effect.h"
 #include "battle/fighters/health_fill.h"
 #include "battle/fighters/hero/player_bridge.h"
 #include "battle/fighters/hero/player_damage_bridge.h"
@@ -25,7 +26,8 @@ void RegisterBattle() {
                    EnemyBossStatsBridge, BossHealthBar>();
     types.Register<EnemyMoveState, EnemyDigState, EnemyMeleeAttackState, EnemyRangeAttackState,
                    EnemyBomberAttackState, EnemyHermitAttackState, EnemyHermitJumpBackState, EnemyDieState,
-                   EnemyKingDieState, EnemySkeletonDieState, EnemySkullState, ExplosionBlast>();
+                   EnemyKingDieState, EnemySkeletonDieState, EnemySkullState, ExplosionBlast,
+                   HypnosisEffect>();
     types.Register<BaseWeapon, FreezeEffect, SlowEffect, PoisonEffect, WeaponBlast, DameEffectAoe,
                    SkillCounterAttack>();
     types.Register<BulletCurveComponent, BulletLinearComponent, PlayerAttackBullet, PlayerBuffBullet,

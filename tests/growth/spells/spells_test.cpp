@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int RAT = 1;
-constexpr float HEALTH = 10000;
 
 class SpellBattleLooks : public BattleOf<PlayerTest> {
 public:
@@ -40,17 +39,6 @@ public:
         return static_cast<int>(
             std::ranges::count_if(Single<Scene>().Root().FindAll<SpellCast>(),
                                   [](const SpellCast* cast) { return cast->GetObject().IsActive(); }));
-    }
-    // Stands where he is put, and lasts.
-    CharacterBridge& AddDummy(int id, Vector2 place, float health = HEALTH) {
-        CharacterBridge& enemy =
-            AddEnemy(id, place.x, {{StatType::health, health}, {StatType::move_speed, 0}});
-        enemy.GetObject().SetPosition(enemy.GetObject().Position() + Vector2{0, place.y});
-        return enemy;
-    }
-    static float Lost(const CharacterBridge& enemy) {
-        const CharacterStatsBridge& stats = *enemy.CharacterStatsBridge;
-        return stats.GetMaxHealth() - stats.GetCurrentHealth();
     }
 };
 

@@ -14,7 +14,9 @@ void CharacterBuffSpecialStatsBridge::Initialize(::CharacterBridge& characterBri
     _enemiesKilled = 0;
     ResetBuffEffect();
     if (characterBridge.characterType == CharacterType::Player) {
-        WorldMessenger::Listen<EnemyDieMessage>(*this, [this] { AddNumberEnemyKill(1); });
+        WorldMessenger::Listen<EnemyDieMessage>(*this, [this](const EnemyDieMessage& message) {
+            if (message.isKilled) AddNumberEnemyKill(1);
+        });
     }
 }
 

@@ -10,7 +10,7 @@ void CharacterEffectBridge::Initialize(::CharacterBridge& characterBridge) {
 
 void CharacterEffectBridge::RemoveAllEffect() {
     RemoveWhere([](const Running&) { return true; });
-    while (!_weaponEffects.empty()) _weaponEffects.back()->OnExit();
+    RemoveAllEffectWeapon();
 }
 
 // ---- bonuses ----
@@ -83,6 +83,10 @@ int CharacterEffectBridge::CountEffectWeapon(WeaponEffectType type) const {
 }
 
 void CharacterEffectBridge::AddEffectWeapon(WeaponEffect& effect) { _weaponEffects.push_back(&effect); }
+
+void CharacterEffectBridge::RemoveAllEffectWeapon() {
+    while (!_weaponEffects.empty()) _weaponEffects.back()->OnExit();
+}
 
 void CharacterEffectBridge::StopEffectWeapon() {
     for (WeaponEffect* effect : _weaponEffects) effect->StopEffect();

@@ -26,6 +26,7 @@ public:
     int CountEffectWeapon(WeaponEffectType type) const;
     void AddEffectWeapon(WeaponEffect& effect);
     void RemoveEffectWeapon(WeaponEffect& effect) { std::erase(_weaponEffects, &effect); }
+    void RemoveAllEffectWeapon();
     void StopEffectWeapon();  // they wait
     void ResumeEffectWeapon();
 

@@ -47,6 +47,7 @@ struct UseBlastDameMessage {
 // An enemy has left the wave, however.
 struct EnemyDieMessage {
     TypeEnemy typeEnemy;
+    bool isKilled = true;  // and not sent away
 };
 
 // The bag has, or may have, more cells.

@@ -1,6 +1,7 @@
 #include "battle/fighters/mode/gameplay_helper.h"
 
 #include "base/collection_extension.h"
+#include "battle/fighters/enemies/enemy_behaviour.h"
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "core/assets/auto_hide_pooled_object.h"
 #include "core/assets/path_service.h"
@@ -131,6 +132,22 @@ CharacterBridge* GameplayHelper::FindHighestDmgEnemy(const EnemyMap& enemies) {
         return -enemy.CharacterStatsBridge->GetCurrentAttack();
     });
     return found && found->CharacterStatsBridge->GetCurrentAttack() > 0 ? found : nullptr;
+}
+
+// Nobody tells a boss to leave.
+CharacterBridge* GameplayHelper::FindClosestEnemyToHypnosis(const EnemyMap& enemies,
+                                                            const CharacterBridge* player) {
+    EnemyMap willing;
+    for (const auto& [id, enemy] : enemies) {
+        bool isBoss = !dynamic_cast<const EnemyBehaviour*>(enemy->CharacterBehaviour);
+        if (!isBoss && !IsHypnosisEnemy(*enemy)) willing.Add(id, enemy);
+    }
+    return FindClosestEnemy(willing, player);
+}
+
+bool GameplayHelper::IsHypnosisEnemy(const CharacterBridge& enemy) {
+    auto* behaviour = dynamic_cast<const EnemyBehaviour*>(enemy.CharacterBehaviour);
+    return behaviour && behaviour->IsHypnosis();
 }
 
 CharacterBridge* GameplayHelper::FindClosestEnemyToEnemy(const EnemyMap& enemies,

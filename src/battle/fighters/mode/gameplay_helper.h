@@ -31,6 +31,9 @@ public:
     static CharacterBridge* FindHighestHpEnemy(const EnemyMap& enemies);
     static CharacterBridge* FindLowestHpEnemy(const EnemyMap& enemies);
     static CharacterBridge* FindHighestDmgEnemy(const EnemyMap& enemies);
+    static CharacterBridge* FindClosestEnemyToHypnosis(const EnemyMap& enemies,
+                                                       const CharacterBridge* player);
     static CharacterBridge* FindClosestEnemyToEnemy(const EnemyMap& enemies,
                                                     const CharacterBridge* currentEnemy);
+    static bool IsHypnosisEnemy(const CharacterBridge& enemy);  // walks away from the fight
 };

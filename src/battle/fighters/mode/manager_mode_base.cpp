@@ -1,10 +1,13 @@
 #include "battle/fighters/mode/manager_mode_base.h"
 
 #include "battle/fighters/enemies/boss_health_bar.h"
+#include "battle/fighters/enemies/enemy_behaviour.h"
+#include "battle/fighters/enemies/hypnosis_effect.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/battle_world.h"
 #include "battle/fighters/mode/gameplay_helper.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "core/assets/path_constants.h"
 #include "ui/camera_helper.h"
 #include "words/feature_calls.h"
 
@@ -96,6 +99,25 @@ CharacterBridge* ManagerModeBase::RemoveEnemy(int instanceId) {
     CharacterBridge* enemy = *found;
     for (EnemyMap* map : {&enemies, &enemiesInAttackRange, &enemiesInSpellRange}) map->Remove(instanceId);
     return enemy;
+}
+
+void ManagerModeBase::HypnosisEnemy() {
+    if (gameplayMode != ::GameplayMode::campaign) return;
+    CharacterBridge* enemy = GameplayHelper::FindClosestEnemyToHypnosis(enemies, Player.Get());
+    if (!enemy) return;
+    int id = enemy->GetObject().InstanceId();
+    static_cast<EnemyBehaviour*>(enemy->CharacterBehaviour)
+        ->HypnosisEnemy(posEnemyHypnosisMove->WorldPosition(), [this, id](CharacterBridge& gone) {
+            enemiesHypnosis.Remove(id);
+            gone.DeSpawnCharacter();
+        });
+    enemy->CharacterDamageBridge->isImmortal = true;
+    enemy->CharacterEffectBridge->RemoveAllEffectWeapon();
+    enemiesHypnosis.Add(id, enemy);
+    PoolService::Spawn<HypnosisEffect>(PoolType::EFFECT, std::string(PathConstants::HYPNOSIS_EFFECT),
+                                       enemy->Place(), *enemyTransParent)
+        .Initialize(*enemy);
+    OnEnemyDead(id, false);
 }
 
 void ManagerModeBase::ClearAllEnemies() {

@@ -64,6 +64,8 @@ public:
     CharacterBridge& AddEnemy(int enemyId, Vector2 position, const Stats& stats);
     // He is in the fight no longer; null when he was not in it.
     CharacterBridge* RemoveEnemy(int instanceId);
+    // In the campaign: the closest one but for bosses counts as defeated, and walks away.
+    void HypnosisEnemy();
     void ClearAllEnemies();  // back to their pools
     void StopAllEnemies();
     void ActiveActionAllEnemies();

@@ -15,7 +15,7 @@ bool BaseBulletComponent::Initialize(Handle<CharacterBridge> newTarget, const Ob
 void BaseBulletComponent::Despawn() { PoolService::Despawn(GetObject()); }
 
 void BaseBulletComponent::Land() {
-    if (CharacterBridge::IsGone(target)) return Despawn();
+    if (CharacterBridge::IsGone(target) || GameplayHelper::IsHypnosisEnemy(*target)) return Despawn();
     GetObject().SetWorldPosition(target->CharacterDamageBridge->HitPosition());
 }
 

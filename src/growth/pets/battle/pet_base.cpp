@@ -1,7 +1,6 @@
 #include "growth/pets/battle/pet_base.h"
 
 #include "battle/fighters/mode/gameplay_helper.h"
-#include "core/assets/path_service.h"
 
 void PetBase::Bind() {
     _skeletonAnim = GetObject().FindInChildren<SkeletonView>();
@@ -15,13 +14,17 @@ void PetBase::Initialize(PlayerBridge& owner, int levelPetSkill, const PetSkillC
     petSkillEffectData = PetSkillEffectData(config, levelPetSkill - 1);
     _targetType = config.targetType;
     _petSkill = nullptr;
+    _projectile = nullptr;
     ResetTimer();
     ToggleFightStatus(false);
 }
 
 void PetBase::ToggleFightStatus(bool fight) {
     isFight = fight;
-    if (!fight) DeSpawnSkillPet();
+    if (!fight) {
+        DeSpawnSkillPet();
+        if (_projectile) PoolService::Despawn(*_projectile);
+    }
     SetAnimMove(false);
 }
 
@@ -67,6 +70,10 @@ void PetBase::TriggerSkillPet() {
 
 void PetBase::DeSpawnSkillPet() {
     if (_petSkill) PoolService::Despawn(_petSkill->GetObject());
+}
+
+DamageTransfer PetBase::GetHit(float damage, CharacterBridge* target, bool canDealDameAll) const {
+    return DamageTransfer(damage, false, ownerBridge.Get(), target, canDealDameAll, TypeDame::Normal);
 }
 
 void PetBase::RemoveEffects() const {

@@ -1,5 +1,7 @@
 #pragma once
 #include "battle/fighters/hero/player_bridge.h"
+#include "core/assets/path_service.h"
+#include "core/assets/pool_service.h"
 #include "engine/skeleton_view.h"
 #include "growth/pets/battle/pet_skill.h"
 #include "growth/pets/pet_config_data.h"
@@ -13,6 +15,7 @@ public:
     std::string idleAnim = "idle";
     std::string moveAnim = "run";
     std::string attackEvent = "attackEvent";
+    PetSkillEffectData petSkillEffectData;  // at the level of its skill
 
     // After each spawn. It waits until a fight begins.
     void Initialize(PlayerBridge& owner, int levelPetSkill, const PetSkillConfigCsv& config);
@@ -31,11 +34,24 @@ protected:
     virtual void Attack() {}
 
     CharacterBridge* GetTarget() const;
+    // One hit of this strength, which lands on this enemy only, or on whomever it touches.
+    DamageTransfer GetHit(float damage, CharacterBridge* target, bool canDealDameAll) const;
+    float GetPetAttack() const {
+        return ownerBridge->CharacterStatsBridge->GetPetAttackCalculated(petSkillEffectData.skillValue);
+    }
     std::vector<EffectData> GetEffectActiveForEnemy() const;
+    // What it throws or sets on fire. The last of them goes when the pet stops.
+    template <class Projectile>
+    Projectile& SpawnProjectile(Vector2 position) {
+        Projectile& projectile =
+            PoolService::Spawn<Projectile>(PoolType::PROJECTILE, PathService::GetPetProjectile(Id()),
+                                           position, *ownerBridge->GetObject().Parent());
+        _projectile = projectile.GetObject();
+        return projectile;
+    }
     int Id() const { return petSkillEffectData.id; }
 
     bool isFight = false;
-    PetSkillEffectData petSkillEffectData;  // at the level of its skill
     Handle<PlayerBridge> ownerBridge;
 
 private:
@@ -47,6 +63,7 @@ private:
     TargetType _targetType = TargetType::CLOSEST_ENEMY;
     float _remainTime = 0;  // until its next attack
     Handle<PetSkillTriggerEffect> _petSkill;
+    Handle<Object> _projectile;
 };
 
 // Helps its hero, and does nothing else.

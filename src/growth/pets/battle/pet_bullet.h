@@ -12,8 +12,6 @@ public:
                     std::vector<EffectData> effectsToEnemy);
     // Makes it a special one.
     void InitEffectWhenDealDame(float value, float duration);
-    void DeSpawn() { baseBulletComponent->Despawn(); }
-
     FIELDS(effectBonus)
 
 protected:

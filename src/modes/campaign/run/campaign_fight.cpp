@@ -107,12 +107,13 @@ void ManagerModeCampaign::GruntNowAndThen(float seconds) {
 void ManagerModeCampaign::OnEnemyDead(int instanceId, bool isDespawn) {
     auto* enemy = static_cast<EnemyBridge*>(RemoveEnemy(instanceId));
     if (!enemy) return;
-    WorldMessenger::Pub(EnemyDieMessage{enemy->typeEnemy});
+    bool isKilled = !GameplayHelper::IsHypnosisEnemy(*enemy);
+    WorldMessenger::Pub(EnemyDieMessage{enemy->typeEnemy, isKilled});
     if (ScreenCampaign* screen = screenCampaign()) {
         auto left = static_cast<float>(enemies.size());
         screen->SetProgressWin(1 - left / static_cast<float>(std::max(_numberEnemies, 1)));
     }
-    DropLoot(*enemy);
+    if (isKilled) DropLoot(*enemy);
     if (isDespawn) enemy->DeSpawnCharacter();
 }
 

@@ -7,15 +7,15 @@
 
 namespace {
 
-constexpr int RAT = 1, SHOOTER = 1, DOG = 2, LION = 13, PHOENIX = 16, UNICORN = 17;
+constexpr int RAT = 1, SHOOTER = 1, DOG = 2, LION = 13, OCTOPUS = 15, PHOENIX = 16, UNICORN = 17;
 
 class PetBattleLooks : public BattleOf<PlayerTest> {
 public:
     PetBattleLooks() : BattleOf({RegisterPets, RegisterPetBattle}) { Start(); }
 
     // The battle opens with this one; its first wave begins.
-    void Open(int petId) {
-        pets.SetLevelPet(petId, 1);
+    void Open(int petId, int level = 1) {
+        pets.SetLevelPet(petId, level);
         pets.EquipPet(0, petId);
         mode->InitializeCompanions().Result();
         Begin();
@@ -100,6 +100,13 @@ TEST_F(PetBattleLooks, EachPetHelpsInItsWay) {
     EXPECT_EQ(faults.Text(), "");
 }
 
+TEST_F(PetBattleLooks, LevelsRaiseItsSkill) {
+    CharacterBridge& enemy = AddDummy(RAT, {4, 0});
+    Open(SHOOTER, PetConstant::PET_MAX_LEVEL);
+    PassAttack();
+    EXPECT_EQ(Lost(enemy), 9);
+}
+
 TEST_F(PetBattleLooks, WhatTheHeroGotEndsWithHisWalk) {
     AddDummy(RAT, {4, 0});
     Open(LION);
@@ -134,7 +141,7 @@ TEST_F(PetBattleLooks, FireSpreadsFromAttackToAttack) {
 
 TEST_F(PetBattleLooks, InTheCampaignEnemiesAreFinishedOffOrSentAway) {
     mode->gameplayMode = GameplayMode::campaign;
-    constexpr int boss = 31, octopus = 15;
+    constexpr int boss = 31;
     Handle<CharacterBridge> rat = AddDummy(RAT, {4, 0});
     AddDummy(boss, {6, 0});
     Open(UNICORN);
@@ -143,7 +150,7 @@ TEST_F(PetBattleLooks, InTheCampaignEnemiesAreFinishedOffOrSentAway) {
     EXPECT_FALSE(rat);
     EXPECT_EQ(mode->enemies.size(), 1u) << "bosses just freeze, if at all";
     Close();
-    Open(octopus);
+    Open(OCTOPUS);
     PassAttack();
     EXPECT_EQ(mode->enemies.size(), 1u) << "bosses stay";
     rat = AddEnemy(RAT, 4);
@@ -172,7 +179,7 @@ TEST_F(PetBattleLooks, Picture) {
     BattlePicture picture;
     mode->gameplayMode = GameplayMode::campaign;
     mode->mapManager->Initialize("bg_1");
-    CharacterBridge& first = AddDummy(3, {4.2f, 0.9f});
+    CharacterBridge& nearest = AddDummy(3, {4.2f, 0.9f});
     AddDummy(2, {5, -0.9f});
     AddDummy(6, {6.6f, 0});
     AddDummy(5, {7.9f, -0.8f});
@@ -180,8 +187,8 @@ TEST_F(PetBattleLooks, Picture) {
     Open(id);
     bool isStraight = id == 6 || id == 10;
     PassAttack(0);
-    first.CharacterStatsBridge->AllStats().ReplaceStat(StatType::move_speed, 3);  // he may leave
-    Pass(isStraight ? 0.27f : 0.45f);
+    if (id == OCTOPUS) nearest.CharacterStatsBridge->AllStats().ReplaceStat(StatType::move_speed, 1);
+    Pass(id == OCTOPUS ? 1 : isStraight ? 0.27f : 0.45f);
     picture.Save();
 }
 

@@ -83,17 +83,10 @@ void PetBase::RemoveEffects() const {
     }
 }
 
-std::vector<EffectData> PetBase::GetEffectActiveForHero() const {
+std::vector<EffectData> PetBase::GetEffects(std::initializer_list<EffectTarget> targets) const {
     std::vector<EffectData> effects;
-    std::ranges::copy_if(petSkillEffectData.effects, std::back_inserter(effects), [](const auto& effect) {
-        return effect.effectTarget == EffectTarget::self || effect.effectTarget == EffectTarget::hero;
+    std::ranges::copy_if(petSkillEffectData.effects, std::back_inserter(effects), [&](const EffectData& one) {
+        return std::ranges::count(targets, one.effectTarget) > 0;
     });
-    return effects;
-}
-
-std::vector<EffectData> PetBase::GetEffectActiveForEnemy() const {
-    std::vector<EffectData> effects;
-    std::ranges::copy_if(petSkillEffectData.effects, std::back_inserter(effects),
-                         [](const auto& effect) { return effect.effectTarget == EffectTarget::enemy; });
     return effects;
 }

@@ -22,7 +22,6 @@ public:
     virtual void ToggleFightStatus(bool fight);
     void ResetTimer();
     void SetAnimMove(bool isMove);
-    void DeSpawnSkillPet();
     // Takes from the hero what its skill has given him.
     void RemoveEffects() const;
 
@@ -39,7 +38,7 @@ protected:
     float GetPetAttack() const {
         return ownerBridge->CharacterStatsBridge->GetPetAttackCalculated(petSkillEffectData.skillValue);
     }
-    std::vector<EffectData> GetEffectActiveForEnemy() const;
+    std::vector<EffectData> GetEffectActiveForEnemy() const { return GetEffects({EffectTarget::enemy}); }
     // What it throws or sets on fire. The last of them goes when the pet stops.
     template <class Projectile>
     Projectile& SpawnProjectile(Vector2 position) {
@@ -55,9 +54,13 @@ protected:
     Handle<PlayerBridge> ownerBridge;
 
 private:
-    std::vector<EffectData> GetEffectActiveForHero() const;
+    std::vector<EffectData> GetEffectActiveForHero() const {
+        return GetEffects({EffectTarget::self, EffectTarget::hero});
+    }
+    std::vector<EffectData> GetEffects(std::initializer_list<EffectTarget> targets) const;
     void DoPetAttack();
     void TriggerSkillPet();
+    void DeSpawnSkillPet();
 
     SkeletonView* _skeletonAnim = nullptr;
     TargetType _targetType = TargetType::CLOSEST_ENEMY;

@@ -36,11 +36,18 @@ void PetManager::SpawnPet(int petId, PlayerBridge& hero) {
     _allPets.emplace_back(pet);
 }
 
-void PetManager::HandleOnFight() {
+// They may have left with their hero.
+void PetManager::ForEachPet(const std::function<void(PetBase& pet)>& call) const {
     for (const Handle<PetBase>& pet : _allPets) {
-        pet->ResetTimer();
-        pet->ToggleFightStatus(true);
+        if (pet) call(*pet);
     }
+}
+
+void PetManager::HandleOnFight() {
+    ForEachPet([](PetBase& pet) {
+        pet.ResetTimer();
+        pet.ToggleFightStatus(true);
+    });
 }
 
 void PetManager::ChangeToMove(bool isMove) {
@@ -49,20 +56,21 @@ void PetManager::ChangeToMove(bool isMove) {
 }
 
 void PetManager::StopPet() {
-    for (const Handle<PetBase>& pet : _allPets) pet->ToggleFightStatus(false);
+    ForEachPet([](PetBase& pet) { pet.ToggleFightStatus(false); });
 }
 
 void PetManager::ChangePetToMove(bool isMove) {
-    for (const Handle<PetBase>& pet : _allPets) pet->SetAnimMove(isMove);
+    ForEachPet([isMove](PetBase& pet) { pet.SetAnimMove(isMove); });
 }
 
 void PetManager::RemoveAllPetEffects() {
-    for (const Handle<PetBase>& pet : _allPets) pet->RemoveEffects();
+    ForEachPet([](PetBase& pet) { pet.RemoveEffects(); });
 }
 
 void PetManager::DeSpawnAllPet() {
-    for (const Handle<PetBase>& pet : std::exchange(_allPets, {})) {
-        pet->DeSpawnSkillPet();
-        PoolService::Despawn(pet->GetObject());
-    }
+    ForEachPet([](PetBase& pet) {
+        pet.ToggleFightStatus(false);
+        PoolService::Despawn(pet.GetObject());
+    });
+    _allPets.clear();
 }

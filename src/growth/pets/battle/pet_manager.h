@@ -19,6 +19,7 @@ public:
 
 private:
     void SpawnPet(int petId, PlayerBridge& hero);
+    void ForEachPet(const std::function<void(PetBase& pet)>& call) const;
 
     std::vector<Handle<PetBase>> _allPets;
 };

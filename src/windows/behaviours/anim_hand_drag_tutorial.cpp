@@ -1,9 +1,19 @@
 #include "windows/behaviours/anim_hand_drag_tutorial.h"
 
+#include "ui/ui_rect.h"
+
+namespace {
+
+// Some are held by an edge.
+Vector2 MiddleOf(const Object& target) {
+    const auto* rect = target.Find<UiRect>();
+    return rect ? target.World().Apply(rect->Box().Center()) : target.WorldPosition();
+}
+
+}
+
 void AnimHandDragTutorial::MoveTo(float part) {
-    if (_from && _to) {
-        GetObject().SetWorldPosition(Lerp(_from->WorldPosition(), _to->WorldPosition(), part));
-    }
+    if (_from && _to) GetObject().SetWorldPosition(Lerp(MiddleOf(*_from), MiddleOf(*_to), part));
 }
 
 Tween AnimHandDragTutorial::Fade(float from, float to) {
@@ -31,7 +41,7 @@ void AnimHandDragTutorial::ShowTap(Object& target) {
     StopAnimation();
     _to = target;
     _tap = TweenValue(Life(), 0.0f, height, seconds, [this](float above) {
-        if (_to) GetObject().SetWorldPosition(_to->WorldPosition() + Vector2{0, above});
+        if (_to) GetObject().SetWorldPosition(MiddleOf(*_to) + Vector2{0, above});
     });
     _tap.SetEase(Ease::linear).SetLoops(-1, true);
 }

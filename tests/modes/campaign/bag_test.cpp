@@ -107,6 +107,14 @@ TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(PackBag, TwinThatMovedAsideIsStillMet) {
+    auto items = Offer({{.id = CLEAVER}, {.id = CLEAVER}, {.id = AXE}});
+    Drag(items[0]->GetObject().WorldPosition(), items[1]->GetObject().WorldPosition());
+    EXPECT_EQ(items[1]->level, 1);
+    EXPECT_EQ(Bag().GetWeaponUnused().size(), 2);
+    ExpectOrder();
+}
+
 TEST_F(PackBag, TapTellsWhatAnItemDoesWhileTheFightWaits) {
     game.TapAt(Bag().WeaponsInBag().front()->GetObject().WorldPosition());
     game.Pass(0.5);

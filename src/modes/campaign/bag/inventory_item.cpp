@@ -211,8 +211,22 @@ void InventoryItem::EndDrag(const PointerEvent& event) {
     if (!_isDragging) return;
     SetDragging(false);
     bool isTap = _timeDrag < shortTime && (event.position - event.pressPosition).Length() < shortWay;
-    if (!HasPlace()) WorldMessenger::Pub(UnusedItemMessage{this});
+    if (!HasPlace()) {
+        if (InventoryItem* twin = isTap ? nullptr : TwinBelow()) return twin->MergeItem(*this);
+        WorldMessenger::Pub(UnusedItemMessage{this});
+    }
     if (isTap && !(IsExtraItem && isInGrid)) Click(event);
+}
+
+// Those that wait move aside when one of them is lifted, so that a finger easily lets go beside its twin.
+InventoryItem* InventoryItem::TwinBelow() const {
+    for (InventoryItem* other : Single<CampaignService>().itemGrid->GetWeaponUnused()) {
+        Vector2 way = GetObject().World().Inverse().Apply(other->GetObject().WorldPosition()) * (1 / CELL);
+        bool isTouched =
+            std::abs(way.x) < static_cast<float>(Width()) && std::abs(way.y) < static_cast<float>(Height());
+        if (isTouched && !IsExtraItem && !other->IsExtraItem && other->CanMerge(*this)) return other;
+    }
+    return nullptr;
 }
 
 void InventoryItem::Click(const PointerEvent&) {

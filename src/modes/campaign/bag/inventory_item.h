@@ -70,6 +70,7 @@ private:
     void DisableExtraItem();
     void TapToUnfreezeWeapon();
     void ShowInfoItem() const;
+    InventoryItem* TwinBelow() const;
     void ReportVideo() const;
     void SetDragging(bool isDragging);
 

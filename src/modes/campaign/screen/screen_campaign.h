@@ -82,7 +82,7 @@ private:
     void ShowLowHealth();
 
     CampaignService* _campaignService = nullptr;
-    std::map<WeaponEffectType, int> _perSecond;
+    std::map<WeaponEffectType, float> _perSecond;
     int _playerMaxHealth = 0;
     bool _hasRerolls = true;
     float _timeWaitToPlay = 0;

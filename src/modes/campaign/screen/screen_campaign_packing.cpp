@@ -62,10 +62,10 @@ int Shown(float value) {
 
 void ScreenCampaign::OnChangeStat(const ChangeStatMessage& message) {
     HidePreview();
-    for (const auto& [type, value] : message.dtStats) _perSecond[type] = Shown(value);
-    txtDame->SetText(std::to_string(_perSecond[WeaponEffectType::ATTACK]));
-    txtArmor->SetText(std::to_string(_perSecond[WeaponEffectType::SHIELD]));
-    txtHealth->SetText(std::to_string(_perSecond[WeaponEffectType::HEAL]));
+    for (const auto& [type, value] : message.dtStats) _perSecond[type] = value;
+    txtDame->SetText(std::to_string(Shown(_perSecond[WeaponEffectType::ATTACK])));
+    txtArmor->SetText(std::to_string(Shown(_perSecond[WeaponEffectType::SHIELD])));
+    txtHealth->SetText(std::to_string(Shown(_perSecond[WeaponEffectType::HEAL])));
     CheckBattle();
 }
 
@@ -78,13 +78,14 @@ void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
     constexpr Color rising{189 / 255.0f, 1, 140 / 255.0f, 1}, falling{1, 123 / 255.0f, 123 / 255.0f, 1};
     HidePreview();
     for (const auto& [type, value] : message.dtStats) {
-        if (value == 0) continue;
+        // The number beside it will change by just that. None falls below 0.
+        int change = Shown(std::max(_perSecond[type] + value, 0.0f)) - Shown(_perSecond[type]);
+        if (change == 0) continue;
         Label& text = type == WeaponEffectType::ATTACK   ? *txtChangeDame
                       : type == WeaponEffectType::SHIELD ? *txtChangeArmor
                                                          : *txtChangeHealth;
-        int change = std::max(Shown(value), -_perSecond[type]);  // no number falls below 0
-        text.SetText(fmt::format("{}{}", value > 0 ? "+" : "", change));
-        text.color = value > 0 ? rising : falling;
+        text.SetText(fmt::format("{:+}", change));
+        text.color = change > 0 ? rising : falling;
         text.GetObject().SetActive(true);
     }
 }

@@ -32,8 +32,9 @@ void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
     hideWhenOpenChest->SetActive(true);
     gemCurrency->SetActive(false);
     btnBattle->SetInteractable(tutorial->CanActiveButtonBattle());
-    bool isShopNext = CampaignService::CanMoveShopNextWave(_campaignService->CurrentWave());
-    ShowNextStop(!_campaignService->IsDoneTutReroll() ? NO_STOP : isShopNext ? 1 : 0);
+    int wave = _campaignService->CurrentWave();
+    bool isSignShown = _campaignService->IsDoneTutReroll() && wave < _campaignService->NumberWave();
+    ShowNextStop(!isSignShown ? NO_STOP : CampaignService::CanMoveShopNextWave(wave) ? 1 : 0);
 }
 
 // The first one is no surprise, and an old one has been emptied before.

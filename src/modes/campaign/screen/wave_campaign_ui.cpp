@@ -41,8 +41,7 @@ void WaveCampaignUI::Init(const CampaignService& campaign) {
     // Also after a revival, which sends the boss away alive.
     WorldMessenger::Listen<BossDefeatedMessage>(*this, [this] { ShowWaveCampaignAnim(0.5f); });
     WorldMessenger::Listen<EnterWayMessage>(*this, [this] { ShowWaveCampaignAnim(0.5f); });
-    ShowNode(*nodeLast, _totalWave, 0);
-    nodeLast->ToggleSlider(false);
+    ShowLast(0);
     const Vector2 places[] = {anchorFirstPos, anchor2ndPos, anchorGoalPos};
     for (size_t index = 0; index < std::size(places); ++index) {
         nodes[index]->MoveTo(places[index], 0);
@@ -70,6 +69,13 @@ void WaveCampaignUI::ShowNode(WaveNodeUI& node, int wave, float seconds) const {
     node.ToggleSlider(wave == FirstShown() || wave + 1 == _totalWave);
 }
 
+void WaveCampaignUI::ShowLast(float seconds) const {
+    constexpr int shown = 2;
+    ShowNode(*nodeLast, _totalWave, seconds);
+    nodeLast->ToggleSlider(false);
+    dots->SetActive(FirstShown() + shown < _totalWave);
+}
+
 void WaveCampaignUI::PassWave() {
     constexpr float passing = 1.5f, marking = 0.25f;
     if (_campaignService->IsPassStage()) return;
@@ -86,8 +92,7 @@ void WaveCampaignUI::PassWave() {
     }
     ShowNode(*nodes[0], first, marking);
     ShowNode(*nodes[1], first + 1, marking);
-    ShowNode(*nodeLast, _totalWave, marking);
-    nodeLast->ToggleSlider(false);
+    ShowLast(marking);
 }
 
 void WaveCampaignUI::Slide(bool isShown, float duration) {

@@ -42,6 +42,7 @@ public:
     Part<WaveNodeUI> nodeLast;
     std::vector<Part<WaveNodeUI>> nodes;  // three, of which two are shown
     Part<DrawGroup> canvasGroup;
+    Part<Object> dots;  // for the waves between
     Vector2 anchorFirstPos;
     Vector2 anchor2ndPos;
     Vector2 anchorHidePos;  // where the first one leaves to
@@ -51,12 +52,13 @@ public:
     void ShowWaveCampaignAnim(float duration) { Slide(true, duration); }
     void HideWaveCampaignAnim(float duration) { Slide(false, duration); }
 
-    FIELDS(nodeLast, nodes, canvasGroup, anchorFirstPos, anchor2ndPos, anchorHidePos, anchorGoalPos)
+    FIELDS(nodeLast, nodes, canvasGroup, dots, anchorFirstPos, anchor2ndPos, anchorHidePos, anchorGoalPos)
 
 private:
     int FirstShown() const;
     void PassWave();
     void ShowNode(WaveNodeUI& node, int wave, float seconds) const;
+    void ShowLast(float seconds) const;
     void Slide(bool isShown, float duration);
 
     const CampaignService* _campaignService = nullptr;

@@ -1,5 +1,6 @@
 #include "app/main_menu/sheet_campaign_ui.h"
 
+#include "app/main_menu/land_picture.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/asset_loader_service.h"
 #include "core/text/localize_service.h"
@@ -27,6 +28,8 @@ void SheetCampaignUI::WillEnter(const Args&) {
     chapterTxt->SetText(CampaignService::GetChapterText(level));
     campaignNameTxt->SetText(campaign.GetNameCampaign(level, true));
     ShowHero(Single<FeatureCalls>().GetHeroEquipped());
+    std::string land = campaign.LandOfCampaign(level);
+    for (LandPicture* picture : GetObject().FindAll<LandPicture>()) picture->Show(land);
     waveRewardUI->HidePanel();
     waveRewardUI->ReloadUI();
     WaveRewardUI::CheckNotiFirstReward();

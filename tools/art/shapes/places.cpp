@@ -1,42 +1,7 @@
 #include "tools/art/shapes/sheet.h"
 
-// What stands in the world: the home island, its castle and plants, signs.
+// What stands in the world: the castle of the home island and its plants, signs.
 namespace {
-
-void DrawIsland(Pen& pen) {
-    const double width = 740, rim = 20;
-    const auto bowl = [&](cairo_t* cairo) {
-        cairo_move_to(cairo, 8, rim);
-        cairo_curve_to(cairo, 60, 140, 160, 190, 260, 206);
-        cairo_curve_to(cairo, 330, 240, 410, 240, 470, 206);
-        cairo_curve_to(cairo, 540, 196, 590, 176, 612, 160);
-        cairo_curve_to(cairo, 680, 130, 720, 80, width - 8, rim);
-        cairo_close_path(cairo);
-    };
-    pen.Path(bowl).Stroke(ink, 12).FillDown({0xA8683F, 0x8A4F33, 0x6E3B2A});
-    const auto turf = [&](double low) -> Pen& {
-        return pen.Path([&](cairo_t* cairo) {
-            cairo_move_to(cairo, 8, rim);
-            cairo_curve_to(cairo, 160, 6, width - 160, 6, width - 8, rim);
-            cairo_curve_to(cairo, width - 80, rim + low, 80, rim + low, 8, rim);
-            cairo_close_path(cairo);
-        });
-    };
-    turf(128).Stroke(ink, 12).Fill(0x4E9A35);
-    turf(108).FillDown({0x9BDB5C, 0x63B443}).Clip();
-    pen.Path([&](cairo_t* cairo) {
-        cairo_move_to(cairo, 392, 0);
-        cairo_curve_to(cairo, 300, 30, 330, 70, 345, 130);
-        cairo_line_to(cairo, 430, 130);
-        cairo_curve_to(cairo, 385, 70, 390, 40, 440, 0);
-        cairo_close_path(cairo);
-    });
-    pen.Fill(0xF3D9A0).End();
-    for (const auto& crack : {std::vector{Point{92, 98}, {130, 118}, {172, 124}},
-                              {{316, 176}, {370, 188}, {424, 176}},
-                              {{540, 150}, {600, 130}, {652, 96}}})
-        pen.Line(crack).Stroke(0x6E3B2A, 8);
-}
 
 // White, so that each butterfly takes its own colour; it grows on the left edge.
 void DrawWing(Pen& pen) {
@@ -73,7 +38,6 @@ void DrawSignpost(Pen& pen) {
 
 void AddPlaces(ShapeList& list, const IconSource& icons) {
     Sheet home(list, "home", "home");
-    home.Add("island", 740, 240, DrawIsland);
     home.Add("shade", 330, 33, [](Pen& pen) { pen.Oval({165, 16.5}, 165, 16.5).Fill({0x285121, .36}); });
     // Deep above the player's counters and below his buttons; the horizon lies at .46 of the height.
     home.Add("sky", 8, 256, [](Pen& pen) {
@@ -85,6 +49,7 @@ void AddPlaces(ShapeList& list, const IconSource& icons) {
         pen.Round({0, 0, 8, 256}, 0)
             .FillDown({0xB6E86A, 0x98D75B, 0x79C54C, 0x64B146, 0x54A143, 0x449040, 0x3D863D}, 0, 192);
     });
+    home.Add("depth", 8, 8, [](Pen& pen) { pen.Round({0, 0, 8, 8}, 0).Fill(0x3D863D); });
     home.Add("castle", 440, 440, [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), "castle", 6, 6, 428, 6); });
     home.Add("wing", 50, 68, DrawWing);
     home.Add("butterfly", 28, 58, DrawButterflyBody);

@@ -260,6 +260,48 @@ void DrawGround(Pen& pen, const Stage& stage) {
         DrawTuft(pen, at, 24, stage.ground[2].Fade(.6));
 }
 
+Color Mix(const Color& one, const Color& other) {
+    Color mixed;
+    mixed.r = (one.r + other.r) / 2, mixed.g = (one.g + other.g) / 2, mixed.b = (one.b + other.b) / 2;
+    return mixed;
+}
+
+// The player's home, floating over this land.
+void DrawIsland(Pen& pen, const Stage& stage) {
+    const double width = 740, rim = 20;
+    const auto bowl = [&](cairo_t* cairo) {
+        cairo_move_to(cairo, 8, rim);
+        cairo_curve_to(cairo, 60, 140, 160, 190, 260, 206);
+        cairo_curve_to(cairo, 330, 240, 410, 240, 470, 206);
+        cairo_curve_to(cairo, 540, 196, 590, 176, 612, 160);
+        cairo_curve_to(cairo, 680, 130, 720, 80, width - 8, rim);
+        cairo_close_path(cairo);
+    };
+    pen.Path(bowl).Stroke(ink, 12).FillDown({0xA8683F, 0x8A4F33, 0x6E3B2A});
+    const auto turf = [&](double low) -> Pen& {
+        return pen.Path([&](cairo_t* cairo) {
+            cairo_move_to(cairo, 8, rim);
+            cairo_curve_to(cairo, 160, 6, width - 160, 6, width - 8, rim);
+            cairo_curve_to(cairo, width - 80, rim + low, 80, rim + low, 8, rim);
+            cairo_close_path(cairo);
+        });
+    };
+    turf(128).Stroke(ink, 12).Fill(stage.ground[2]);
+    turf(108).FillDown({Mix(stage.ground[0], stage.ground[1]), Mix(stage.ground[1], stage.ground[2])}).Clip();
+    pen.Path([&](cairo_t* cairo) {
+        cairo_move_to(cairo, 392, 0);
+        cairo_curve_to(cairo, 300, 30, 330, 70, 345, 130);
+        cairo_line_to(cairo, 430, 130);
+        cairo_curve_to(cairo, 385, 70, 390, 40, 440, 0);
+        cairo_close_path(cairo);
+    });
+    pen.Fill(stage.path[0]).End();
+    for (const auto& crack : {std::vector{Point{92, 98}, {130, 118}, {172, 124}},
+                              {{316, 176}, {370, 188}, {424, 176}},
+                              {{540, 150}, {600, 130}, {652, 96}}})
+        pen.Line(crack).Stroke(0x6E3B2A, 8);
+}
+
 // In a fight the lower edges of the mountains and hills lie 45, -10 and -40 units above the ground's upper
 // edge; higher up, gaps would show between them.
 void AddStage(ShapeList& list, const Stage& stage, const std::string& name, const IconSource& icons) {
@@ -270,6 +312,8 @@ void AddStage(ShapeList& list, const Stage& stage, const std::string& name, cons
     sheet.Add("lawn", 8, 256, [&](Pen& pen) {
         pen.Round({0, 0, 8, 256}, 0).FillDown({stage.ground[0], stage.ground[1], stage.ground[2]});
     });
+    sheet.Add("depth", 8, 8, [&](Pen& pen) { pen.Round({0, 0, 8, 8}, 0).Fill(stage.ground[2]); });
+    sheet.Add("island", 740, 240, [&](Pen& pen) { DrawIsland(pen, stage); });
     sheet.Add("glow", 256, 256, [&](Pen& pen) {
         Colors glow;
         constexpr int steps = 16;  // fewer leave rings when it is drawn large

@@ -60,6 +60,8 @@ public:
     static std::string GetChapterText(int level);  // "Chapter 3"
     std::string GetNameCampaign(int level, bool isShared) const;
     std::string GetIconCampaign(int level, bool isShared) const;
+    // The folder of its pictures.
+    std::string LandOfCampaign(int level) const { return "stage_" + LevelConfig(level, false).bgName; }
     std::string BgNameCampaign(int level) const { return "bg_" + LevelConfig(level, false).bgName; }
 
     // ---- a run begins, goes on and ends ----

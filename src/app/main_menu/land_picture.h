@@ -1,0 +1,24 @@
+#pragma once
+#include "core/assets/load_sprite_service.h"
+#include "engine/draw.h"
+
+// A picture of the home that is another one in each land. The layout shows it as it is in the first.
+class LandPicture : public Component {
+public:
+    std::string name;
+
+    // By the folder of its pictures.
+    void Show(const std::string& land) {
+        if (!_first) _first = _view->sprite;
+        _view->sprite = land == FIRST ? _first : LoadSpriteService::LoadSprite(name, land);
+    }
+
+    void Bind() override { _view = GetObject().Find<SpriteView>(); }
+    FIELDS(name)
+
+private:
+    static constexpr std::string_view FIRST = "stage_1";
+
+    SpriteView* _view = nullptr;
+    const Sprite* _first = nullptr;
+};

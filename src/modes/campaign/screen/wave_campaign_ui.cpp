@@ -88,6 +88,10 @@ void WaveCampaignUI::PassWave() {
         nodes[2]->MoveTo(anchorGoalPos, 0);
         nodes[2]->MoveTo(anchor2ndPos, passing);
         nodes[2]->FadeTo(1, passing);
+        // Each hides the end of the line that leads to it.
+        size_t top = GetObject().Children().size() - 1;
+        nodes[2]->GetObject().SetSiblingIndex(top);
+        nodeLast->GetObject().SetSiblingIndex(top);
         std::ranges::rotate(nodes, nodes.begin() + 1);
     }
     ShowNode(*nodes[0], first, marking);

@@ -22,6 +22,12 @@ void WaveNodeUI::SetState(bool isComplete, bool isCurrent, float seconds) {
     TweenScale(waveHolderRT->GetObject(), {scale, scale}, seconds);
 }
 
+void WaveNodeUI::SetWay(float length) {
+    auto* line = slider->GetObject().Find<UiRect>();
+    line->size.x = length;
+    line->position.x = length / 2;
+}
+
 void WaveNodeUI::MoveTo(Vector2 position, float seconds) {
     TweenValue(Life(), _rect->position, position, seconds, [this](Vector2 now) { _rect->position = now; });
 }
@@ -66,7 +72,10 @@ void WaveCampaignUI::ShowNode(WaveNodeUI& node, int wave, float seconds) const {
         node.slider->SetValue(0);
     }
     // The second one is joined to the last only when they are neighbours.
-    node.ToggleSlider(wave == FirstShown() || wave + 1 == _totalWave);
+    bool isNextLast = wave + 1 == _totalWave;
+    node.ToggleSlider(wave == FirstShown() || isNextLast);
+    float next = isNextLast ? nodeLast->GetObject().Find<UiRect>()->position.x : anchor2ndPos.x;
+    node.SetWay(next - (isNextLast ? anchor2ndPos.x : anchorFirstPos.x));
 }
 
 void WaveCampaignUI::ShowLast(float seconds) const {

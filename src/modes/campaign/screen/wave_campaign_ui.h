@@ -18,6 +18,7 @@ public:
     int Wave() const { return _wave; }
     // Reached, and whether it is the one that is being fought.
     void SetState(bool isComplete, bool isCurrent, float seconds);
+    void SetWay(float length);  // to the next
     void ToggleSlider(bool isShown) { slider->GetObject().SetActive(isShown); }
 
     void Bind() override {

@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "benchmarks/measure.h"
 #include "benchmarks/quiet_game.h"
 #include "economy/money/money_service.h"
@@ -47,6 +49,11 @@ std::vector<Measure> MeasureGrowth() {
         quiet.game.PassFrame(1 / 60.0);
         quiet.game.GetWindow().Draw(Single<Painter>().List());
     };
+    // The player looks around first, and the game reads on.
+    for (int frames = 180; frames > 0; --frames) {
+        showFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
     auto isOpen = [] {
         Object* tab = PlayedGame::Find("sheet_gear");
         return tab && tab->IsActive();

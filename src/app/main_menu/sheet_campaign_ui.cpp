@@ -35,6 +35,18 @@ void SheetCampaignUI::WillEnter(const Args&) {
     WaveRewardUI::CheckNotiFirstReward();
 }
 
+// They don't slide along with the rest.
+void SheetCampaignUI::DidEnter(const Args&) { FadeCurrencies(1); }
+void SheetCampaignUI::WillExit(const Args&) { FadeCurrencies(0); }
+
+void SheetCampaignUI::FadeCurrencies(float alpha) {
+    constexpr float seconds = 0.1f;
+    _fade.Kill();
+    _fade = TweenValue(Life(), currencyObj->alpha, alpha, seconds,
+                       [this](float now) { currencyObj->alpha = now; });
+    _fade.SetClock(TimeKind::Real);
+}
+
 void SheetCampaignUI::ShowEnergyCost() const {
     const EnergyService& energy = PlayerService::EnergyService();
     txtEnergyCost->SetText(fmt::format("x{}", energy.GetEnergyCost()));

@@ -14,16 +14,27 @@ public:
     Part<BaseButtonUI> playBtn;
     Part<Label> txtEnergyCost;  // of a run
     Part<WaveRewardUI> waveRewardUI;
+    Part<DrawGroup> currencyObj;  // what the player owns
 
     void Created() override;
     void WillEnter(const Args& args) override;
+    void DidEnter(const Args& args) override;
+    void WillExit(const Args& args) override;
 
-    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI)
+    // For the lessons of new players.
+    void ChangeStateBtnPlay(bool isActive) { playBtn->SetInteractable(isActive, false); }
+    UiRect& PosBtnWaveReward() const { return *waveRewardUI->btnWaveReward->GetObject().Find<UiRect>(); }
+    void OnWaveRewardTutFinish() { waveRewardUI->OnWaveRewardClicked(); }
+
+    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
+                  currencyObj)
 
 private:
+    void FadeCurrencies(float alpha);
     void ShowHero(int heroId);
     void ShowEnergyCost() const;
     Task<> Play();
 
+    Tween _fade;
     int _heroId = 0;  // the one who is shown
 };

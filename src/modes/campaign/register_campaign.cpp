@@ -55,7 +55,7 @@ void RegisterCampaign() {
     types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI>();
-    types.Register<ModalStatCampaign, StatInfoCampaign>();
+    types.Register<ModalStatCampaign, StatInfoCampaign, ShopCampaignInfoUI>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ModalReviveHero, ActivityBossFight>();
     types.Register<ButtonSpeedUI, ModalX2PackUI>();
     types.Register<BoosterCampaignUI, ActivityBoosterCampaign>();

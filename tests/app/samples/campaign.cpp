@@ -73,7 +73,25 @@ Task<> Pause(ModalType window) {
     if (!mode) co_return;
     constexpr double untilPacked = 7;
     co_await Seconds(untilPacked, mode->Life());
+    CampaignService& campaign = PlayerService::CampaignService();
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 1000);
+    for (int level : {1, 2}) campaign.CheckBuyShopItem(1, level, {});
+    for (int thing : {2, 5, 8, 11}) campaign.CheckBuyShopItem(thing, 1, {});
     co_await UIService::OpenModalAsync(window);
+}
+
+// Stage 3 ends with one.
+Task<> MeetBoss() {
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.CheatLevelMaxCampaign(3);
+    campaign.SetCurrentLevel(3);
+    co_await Open();
+    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
+    if (!mode) co_return;
+    constexpr double untilPacked = 7;
+    co_await Seconds(untilPacked, mode->Life());
+    campaign.SkipToLastWave();
+    mode->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
 }
 
 const AddSamples campaign({
@@ -83,6 +101,7 @@ const AddSamples campaign({
      .open = [] { OpenFirstStage().Forget(); },
      .seconds = 8,
      .isLast = true},
+    {"screen_campaign_boss", [] { MeetBoss().Forget(); }, 16},
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
     {"screen_campaign_shop", [] { Shop().Forget(); }, 30, {"hard to hit: screen_campaign/panel/bag"}},
     {"modal_x2_pack", [] { UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget(); }},

@@ -318,7 +318,10 @@ void ManagerModeCampaign::OnAppQuit() {
 }
 
 void ManagerModeCampaign::PushTracking(BattleResult result) {
-    _campaignService.PushTracking(result, Player->CharacterStatsBridge->GetCurrentHealthInt(), 0, 0);
+    const ScreenCampaign* screen = screenCampaign();
+    _campaignService.PushTracking(result, Player->CharacterStatsBridge->GetCurrentHealthInt(),
+                                  screen ? screen->damePerSecond() : 0,
+                                  screen ? screen->armorPerSecond() : 0);
 }
 
 // ---- for developers ----

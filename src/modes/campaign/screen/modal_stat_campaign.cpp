@@ -2,10 +2,14 @@
 
 #include "base/messenger.h"
 #include "core/text/stat_utils.h"
+#include "economy/rewards/preview_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/shop/shop_campaign_service.h"
 #include "windows/service/ui_service.h"
 #include "words/stat_constant.h"
+
+// ---- a stat ----
 
 void StatInfoCampaign::FillData(StatType type, float valueInfo, float valueIncrease) {
     float parts = StatConstant::IsShownByPercent(type) ? 100 : 1;  // the bubble, too, shows whole numbers
@@ -16,19 +20,84 @@ void StatInfoCampaign::FillData(StatType type, float valueInfo, float valueIncre
     txtValueStat->SetText(text);
 }
 
+// ---- a purchase ----
+
+namespace {
+
+ResourceRarity RarityOf(int idShop) {
+    switch (ShopCampaignService::GetRarity(idShop)) {
+        case RarityEnum::EPIC: return ResourceRarity::epic;
+        case RarityEnum::RARE: return ResourceRarity::rare;
+        default: return ResourceRarity::common;
+    }
+}
+
+// What the purchase adds to a stat; nothing when it does something else.
+StatData IncreaseOf(const ShopCampaignData& purchase, const CharacterStatsBridge& hero) {
+    const ShopOptionConfigCsv& option = ShopCampaignService::Config().shopOptionConfig.Get(purchase.ShopId);
+    bool isBaseStat = option.effectType == EffectType::base_stat_change;
+    if (!isBaseStat && option.effectType != EffectType::stat_change) return {};
+    auto stat = static_cast<StatType>(option.effectTargetId);
+    float value = option.GetEffectValueByLevel(purchase.Level);
+    if (StatConstant::IsShownByPercent(stat)) return {stat, value};
+    return {stat, value * (isBaseStat ? hero.GetStat(stat) : hero.BaseStats().GetStat(stat))};
+}
+
+}
+
+void ShopCampaignInfoUI::FillData(int id, int level) {
+    iconShopCampaign->sprite = ShopCampaignService::GetIconShopSkill(id);
+    int levels = std::max(ShopCampaignService::GetLevelMaxShopItem(id), 1);
+    for (int star = 0; auto& picture : starLevel) {
+        picture->GetObject().SetActive(star < levels);
+        picture->SetSprite(level > star++ ? "ui/star_on" : "ui/star_off");
+    }
+    infoBtn->onClick.Listen(*this, [this, id, level] { ShowInfo(id, level); });
+}
+
+void ShopCampaignInfoUI::ShowInfo(int id, int level) const {
+    PreviewService::ShowPreview(ShopCampaignService::GetNameShopItem(id),
+                                ShopCampaignService::GetDetailShopItemInfo(id, level),
+                                iconShopCampaign->sprite, *infoBtn->GetObject().Find<UiRect>(), RarityOf(id));
+}
+
+// ---- the window ----
+
 Task<> ModalStatCampaign::Initialize(const Args&) {
+    const CampaignService& campaign = PlayerService::CampaignService();
     BindQuit(*btnExitCampaign);
-    btnExitCampaign->GetObject().SetActive(!PlayerService::CampaignService().IsLevelTutorial());
-    FillData();
+    btnExitCampaign->GetObject().SetActive(!campaign.IsLevelTutorial());
+    std::vector<ShopCampaignData> bought;
+    for (const auto& [id, purchase] : campaign.GetAllOwnedShop()) bought.push_back(purchase);
+    std::ranges::sort(bought, {}, &ShopCampaignData::ShopId);
+    ShowPurchases(bought);
+    ShowStats(bought);
     co_return;
 }
 
-void ModalStatCampaign::FillData() {
-    const Handle<PlayerBridge>& hero = PlayerService::CampaignService().currentPlayer;
-    if (!hero) return;
+void ModalStatCampaign::ShowPurchases(const std::vector<ShopCampaignData>& bought) {
+    emptyShopCampaign->SetActive(bought.empty());
+    contentShopCampaign->SetActive(!bought.empty());
+    scrollRectShopCampaignInfo->canScroll = static_cast<int>(bought.size()) > numberShopLarge;
+    _purchases.Show(bought.size(), *shopCampaignInfoUI, *rotShopCampaignInfo);
+    for (size_t index = 0; const ShopCampaignData& purchase : bought) {
+        _purchases[index++].FillData(purchase.ShopId, purchase.Level);
+    }
+}
+
+void ModalStatCampaign::ShowStats(const std::vector<ShopCampaignData>& bought) {
+    const Handle<PlayerBridge>& player = PlayerService::CampaignService().currentPlayer;
+    if (!player) return;
+    const CharacterStatsBridge& hero = *player->CharacterStatsBridge;
+    Stats increase;
+    for (const ShopCampaignData& purchase : bought) {
+        StatData added = IncreaseOf(purchase, hero);
+        increase.AddStat(added.statType, added.valueType);
+    }
     _stats.Show(StatConstant::StatTypeViewSimplified.size(), *statInfoUI, *rotStatInfo);
     for (size_t index = 0; StatType stat : StatConstant::StatTypeViewSimplified) {
-        _stats[index++].FillData(stat, hero->CharacterStatsBridge->GetStat(stat), 0);
+        float added = increase.GetStat(stat);
+        _stats[index++].FillData(stat, hero.GetStat(stat) - added, added);
     }
 }
 

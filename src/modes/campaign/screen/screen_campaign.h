@@ -44,13 +44,16 @@ public:
     void SetProgressWin(float progress);
     void HideLowHPEffect();
     void HideDeathCoin() { deathCoinCurrency->SetActive(false); }
+    // What the bag does, as shown last.
+    int damePerSecond() const { return PerSecond(WeaponEffectType::ATTACK); }
+    int armorPerSecond() const { return PerSecond(WeaponEffectType::SHIELD); }
     void OnEnterShopCampaign();  // the hero stands before the merchant
 
     FIELDS(lowHpEffect, txtWave, txtFreeRoll, txtGoldReroll, txtDame, txtArmor, txtHealth, txtChangeDame,
            txtChangeArmor, txtChangeHealth, btnBattle, btnRerollAds, btnRerollFree, btnRerollGold, btnSetting,
            btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead, progressWaveCampaign, mergeObj,
-           hideWhenOpenChest, chestsOpen, deathCoinCurrency, gemCurrency, iconsMoveToBonus, uiShopCampaign, waveCampaignUI,
-           speedButton, tutorial, mergeY, fightY, timeCheckShowAnimRoll)
+           hideWhenOpenChest, chestsOpen, deathCoinCurrency, gemCurrency, iconsMoveToBonus, uiShopCampaign,
+           waveCampaignUI, speedButton, tutorial, mergeY, fightY, timeCheckShowAnimRoll)
 
 private:
     void BindButtons();
@@ -69,6 +72,10 @@ private:
     void OnChangeStat(const ChangeStatMessage& message);
     void OnStatPreview(const StatPreviewMessage& message);
     void HidePreview();
+    int PerSecond(WeaponEffectType type) const {
+        auto shown = _perSecond.find(type);
+        return shown == _perSecond.end() ? 0 : shown->second;
+    }
 
     // ---- rerolls ----
     void CheckStageReroll();

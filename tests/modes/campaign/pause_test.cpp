@@ -1,0 +1,50 @@
+#include "economy/money/money_service.h"
+#include "player/settings/setting_service.h"
+#include "tests/modes/campaign/played_stage.h"
+#include "ui/label.h"
+
+namespace {
+
+class Pause : public PlayedStage {
+public:
+    static std::string Value(int row) {
+        return PlayedGame::Find("modal_stat_campaign/rows")
+            ->Children()[row]
+            ->FindObject("value")
+            ->Find<Label>()
+            ->Text();
+    }
+};
+
+// Attack is shown in percent, health in points. The first row is the hidden one that all are copies of.
+TEST_F(Pause, TellsWhatTheMerchantsHaveAdded) {
+    PlayUntilPacking();
+    CampaignService& campaign = PlayerService::CampaignService();
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 1000);
+    constexpr int whetstone = 1, breakfast = 2, sidePocket = 4;
+    for (int level : {1, 2}) campaign.CheckBuyShopItem(whetstone, level, {});
+    campaign.CheckBuyShopItem(breakfast, 1, {});
+    campaign.CheckBuyShopItem(sidePocket, 1, {});
+    ASSERT_TRUE(game.Tap("screen_campaign/setting"));
+    game.Pass(1);
+    EXPECT_EQ(Value(1), "100% <color=#BAE85C>+20%</color>");
+    EXPECT_EQ(Value(2), "100 <color=#BAE85C>+15</color>");
+    EXPECT_EQ(Value(3), "10%");
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(Pause, SwitchesTheSoundAndLeadsHome) {
+    PlayUntilPacking();
+    ASSERT_TRUE(game.Tap("screen_campaign/setting"));
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("modal_stat_campaign/sound"));
+    EXPECT_FALSE(PlayerService::SettingService().IsEnableSoundEffect());
+    ASSERT_TRUE(game.Tap("modal_stat_campaign/quit"));
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
+    EXPECT_TRUE(
+        game.PassUntil([] { return PlayedGame::CanTouchMainScreen() && IsShown("screen_main_menu"); }));
+    EXPECT_EQ(log.Text(), "");
+}
+
+}

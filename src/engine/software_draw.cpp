@@ -98,6 +98,40 @@ void DrawRow(std::span<uint32_t> row, Pixels page, PagePlace u, PagePlace v, Tin
     }
 }
 
+// Skies, lawns and shades are stretched from a few equal pixels: a whole row of theirs has one colour. Null
+// for other rows.
+const uint32_t* OnlyPixel(const Pixels& page, PagePlace u, PagePlace v, int count) {
+    constexpr int shortest = 32, widest = 8;
+    if (count < shortest || v.step != 0) return nullptr;
+    auto [from, to] = std::minmax({u.at >> 16, (u.at + u.step * (count - 1)) >> 16});
+    if (to - from >= widest) return nullptr;
+    const uint32_t* first = page.first + (v.at >> 16) * page.width + from;
+    return std::all_of(first, first + (to - from + 1), [=](uint32_t pixel) { return pixel == *first; })
+               ? first
+               : nullptr;
+}
+
+void FillRow(std::span<uint32_t> row, uint32_t above) {
+    uint32_t alpha = above >> 24;
+    if (alpha == 255) std::ranges::fill(row, above);
+    if (alpha == 0 || alpha == 255) return;
+    using FourBytes = uint8_t __attribute__((vector_size(16)));
+    using FourChannels = uint16_t __attribute__((vector_size(32)));
+    uint32_t part = Of256(alpha);
+    uint32_t opaque = above | OPAQUE;
+    FourBytes four = std::bit_cast<FourBytes>(std::array{opaque, opaque, opaque, opaque});
+    FourChannels added = __builtin_convertvector(four, FourChannels) * static_cast<uint16_t>(part);
+    auto rest = static_cast<uint16_t>(256 - part);
+    size_t at = 0;
+    for (; at + 4 <= row.size(); at += 4) {
+        std::memcpy(&four, &row[at], sizeof(four));
+        FourChannels mixed = (__builtin_convertvector(four, FourChannels) * rest + added) >> 8;
+        four = __builtin_convertvector(mixed, FourBytes);
+        std::memcpy(&row[at], &four, sizeof(four));
+    }
+    for (; at < row.size(); ++at) row[at] = Mix(row[at], opaque, part);
+}
+
 // ---- a quad ----
 
 struct Box {
@@ -183,7 +217,9 @@ void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page,
         if (first >= end) continue;
         PagePlace u(across.At(first, row), across.At(end - 1, row), page.width, end - first, isSoft);
         PagePlace v(along.At(first, row), along.At(end - 1, row), page.height, end - first, isSoft);
-        draw({target.Row(row) + first, static_cast<size_t>(end - first)}, page, u, v, tint, blend);
+        std::span pixels(target.Row(row) + first, static_cast<size_t>(end - first));
+        const uint32_t* only = blend == Blend::Normal ? OnlyPixel(page, u, v, end - first) : nullptr;
+        only ? FillRow(pixels, tint.Apply(*only)) : draw(pixels, page, u, v, tint, blend);
     }
 }
 

@@ -56,14 +56,16 @@ TEST(SoftwareDraw, MixesColours) {
         {"added, up to white", 0x80f01020, 0xff204060, {}, Blend::Add, 0x80ff5080},
     };
     for (const Case& colours : cases) {
-        Canvas page(1, 1, colours.above), drawn(2, 2, colours.below), window(1, 1);
-        DrawList list;
-        list.SetView({}, 1);
-        PagePart part{0, 0, 0, 1, 1, {0, 0, 2, 2}};
-        list.AddPart(part, {}, colours.tint, colours.blend);
-        std::array pages{page.pixels, drawn.pixels};
-        DrawPixels(list, window.pixels, pages);
-        EXPECT_EQ(drawn.memory[3], colours.result) << colours.name;
+        for (int width : {2, 71}) {  // long rows of one colour are filled
+            Canvas page(1, 1, colours.above), drawn(width, 2, colours.below), window(1, 1);
+            DrawList list;
+            list.SetView({}, 1);
+            PagePart part{0, 0, 0, 1, 1, {0, 0, static_cast<float>(width), 2}};
+            list.AddPart(part, {}, colours.tint, colours.blend);
+            std::array pages{page.pixels, drawn.pixels};
+            DrawPixels(list, window.pixels, pages);
+            EXPECT_THAT(drawn.memory, testing::Each(colours.result)) << colours.name;
+        }
     }
 }
 

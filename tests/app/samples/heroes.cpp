@@ -1,5 +1,6 @@
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
+#include "growth/heroes/sheet_change_hero.h"
 #include "growth/skills/sheet_skill_ui.h"
 #include "growth/skills/skill_service.h"
 #include "tests/app/played_game.h"
@@ -30,6 +31,15 @@ void OpenHeroes() {
 void OpenLevels(int heroId) {
     MeetHeroes();
     UIService::OpenModalAsync(ModalType::modal_character_upgrade, Args(heroId)).Forget();
+}
+
+// Looks at one who is for sale.
+Task<> LookAtAldous() {
+    OpenHeroes();
+    co_await RealSeconds(0.6);
+    constexpr size_t aldous = 4;  // the first card is the hidden one
+    Object* cards = PlayedGame::Find("sheet_change_hero/cards");
+    if (cards) cards->FindAll<HeroItem>().at(aldous)->button->onClick.Raise();
 }
 
 // On the way to the second rank of the advanced.
@@ -81,6 +91,7 @@ const AddSamples heroes({
           Args(PlayerRank::advanced_2, PlayerRank::advanced_3, NO_WEAPON, StatType::critical_chance)),
      1.5},
     {"sheet_change_hero", OpenHeroes},
+    {"sheet_change_hero_buy", [] { LookAtAldous().Forget(); }, 2},
     {"modal_character_upgrade", [] { OpenLevels(102); }, 1.5},
     {"modal_character_upgrade_new", [] { OpenLevels(101); }, 1.5},
 });

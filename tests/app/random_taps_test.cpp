@@ -43,8 +43,8 @@ TEST_P(OpenAndLeave, LeavesNothingBehind) {
         sample.open();
         game.Pass(sample.seconds);
         ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();
+        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // new features fly first
         game.Pass(4);
-        ASSERT_TRUE(PlayedGame::CanTouchMainScreen());
         census = Census::Take();
     }
     EXPECT_LE(after[2].objects, after[1].objects);

@@ -1,6 +1,7 @@
 #include "engine/tables.h"
 #include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
+#include "modes/campaign/bag/item_grid_mode_special.h"
 #include "modes/campaign/run/booster_data_config.h"
 #include "modes/campaign/run/campaign_config_data.h"
 #include "modes/campaign/run/campaign_reward_config_data.h"
@@ -52,7 +53,7 @@ void RegisterCampaign() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ModalShopCampaign, ShopCampaignUI>();
     types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
-    types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, CellGrid>();
+    types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, ItemGridModeSpecial, CellGrid>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI>();
     types.Register<ModalStatCampaign, StatInfoCampaign, ShopCampaignInfoUI>();

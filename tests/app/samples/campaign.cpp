@@ -28,22 +28,21 @@ Task<> Fight() {
     mode->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
 }
 
-// A merchant's stall, one thing sold.
+// The merchant before the fourth wave, who has just sold something.
 Task<> Shop() {
-    PlayerService::CampaignService().SetTutDone();
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.SetCurrentLevel(3);
+    campaign.LoadNewCampaignData();
+    for (int wave = 1; wave <= 3; ++wave) campaign.OnAllEnemyDead(false);
+    campaign.IsOldGame = true;
     co_await Open();
     Handle<ManagerModeBase> mode = ManagerModeBase::instance();
     if (!mode) co_return;
-    constexpr double untilPacked = 7;
-    constexpr int wavesBefore = 3;
-    for (int wave = 0; wave < wavesBefore; ++wave) {
-        co_await Seconds(untilPacked, mode->Life());
-        mode->CheatWinWave();
-    }
-    co_await Seconds(untilPacked, mode->Life());
+    constexpr double untilOpen = 5.5;
+    co_await Seconds(untilOpen, mode->Life());
     PlayerService::MoneyService().SetMoney(MoneyType::gold, 164);
-    auto& screen = *mode->uiScreenMode->Find<ScreenCampaign>();
-    screen.uiShopCampaign->shopCampaignsUI[2]->btnBuy->onClick.Raise();
+    PlayerService::MoneyService().SetMoney(MoneyType::gem, 320);
+    mode->uiScreenMode->Find<ScreenCampaign>()->uiShopCampaign->shopCampaignsUI[2]->btnBuy->onClick.Raise();
 }
 
 // All that a bag can show: twins, an item for a video, a weapon that reloads, ice, a kept item.
@@ -103,7 +102,7 @@ const AddSamples campaign({
      .isLast = true},
     {"screen_campaign_boss", [] { MeetBoss().Forget(); }, 16},
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
-    {"screen_campaign_shop", [] { Shop().Forget(); }, 30, {"hard to hit: screen_campaign/panel/bag"}},
+    {"screen_campaign_shop", [] { Shop().Forget(); }, 10},
     {"modal_x2_pack", [] { UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget(); }},
     {"modal_save_slot_ads",
      [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},

@@ -7,6 +7,7 @@ enum class CellType { Normal, CannotPlace, HightLight };
 class CellGrid : public Component {
 public:
     Part<BaseButtonUI> btnUnlockSlot;
+    Part<Object> lockMark;  // in a bag that shows its locked cells
 
     void SetPicture(const Sprite* cell) { _picture = cell; }
     void ChangeType(CellType type) {
@@ -20,13 +21,14 @@ public:
         SetAds(false);
         GetObject().SetActive(!isLocked);
     }
+    void ShowLockMark(bool isLocked) { lockMark->SetActive(isLocked); }
     void SetAds(bool isOffered) {
         btnUnlockSlot->GetObject().SetActive(isOffered);
         GetObject().SetActive(isOffered);
     }
 
     void Bind() override { _image = GetObject().Find<SpriteView>(); }
-    FIELDS(btnUnlockSlot)
+    FIELDS(btnUnlockSlot, lockMark)
 
 private:
     SpriteView* _image = nullptr;

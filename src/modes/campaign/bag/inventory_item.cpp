@@ -8,6 +8,7 @@
 #include "growth/collection/collection_service.h"
 #include "modes/campaign/bag/bag_messages.h"
 #include "modes/campaign/bag/fx_text.h"
+#include "modes/campaign/bag/item_grid.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
@@ -181,8 +182,9 @@ bool InventoryItem::Covers(Vector2 point) const {
 }
 
 void InventoryItem::BeginDrag(const PointerEvent& event) {
-    if (!Single<GameplayModeController>().CanMerge()) return Click(event);
-    if (isInGrid && Single<CampaignService>().itemGrid->BlockPickItemInGrid) return;
+    const ItemGrid* grid = isInGrid ? GetObject().FindInParents<ItemGrid>() : nullptr;
+    bool isHeld = grid && grid->BlockPickItemInGrid;
+    if (isHeld || !Single<GameplayModeController>().CanMerge()) return Click(event);
     SetDragging(true);
     _timeDrag = 0;
     StandUpright();

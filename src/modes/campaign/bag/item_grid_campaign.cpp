@@ -5,8 +5,6 @@
 #include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/grid/data_grid_map_config.h"
-#include "core/assets/load_sprite_service.h"
-#include "core/assets/pool_service.h"
 #include "core/text/utility_game.h"
 #include "engine/tables.h"
 #include "modes/campaign/campaign_messages.h"
@@ -30,8 +28,8 @@ void ItemGridCampaign::Created() {
 
 void ItemGridCampaign::InitCampaign() {
     const GridMapDataCsv& map = Single<CampaignService>().GetDataGrid(_cellsIgnore);
-    _gridBase.emplace(GridCell{map.sizeX, map.sizeY}, _cellsIgnore);
-    BuildCells({map.sizeX, map.sizeY});
+    Build({map.sizeX, map.sizeY}, _cellsIgnore);
+    for (CellGrid* view : _cells) view->btnUnlockSlot->onClick.Listen(*this, [] { OnAdBonusSlotClick(); });
     UnlockNewSlots();
     _saveSlotCampaign->InitCampaign();
     if (Single<CampaignService>().IsOldGame) {
@@ -40,28 +38,6 @@ void ItemGridCampaign::InitCampaign() {
         SpawnItemOnStartGame(map);
     }
     CheckPlaceChangeValueStats();
-}
-
-// Each hero has a bag of his own.
-void ItemGridCampaign::BuildCells(GridCell size) {
-    constexpr float half = 0.5f;
-    int heroId = Single<FeatureCalls>().GetHeroEquipped();
-    auto picture = [&](const char* part) {
-        return LoadSpriteService::LoadSprite(fmt::format("{}{}", heroId, part),
-                                             PathConstants::SIGBAG_SPRITE_ATLAS);
-    };
-    GetObject().Find<SpriteView>()->sprite = picture("");
-    _flapLeft->sprite = _flapRight->sprite = picture("_flap");
-    for (int index = 0; index < size.x * size.y; ++index) {
-        CellGrid& view = *InstantiateCopy(_cellPrefabs->GetObject(), *_rootSpawnCell).Find<CellGrid>();
-        Vector2 fromMiddle{static_cast<float>(index % size.x) + half - static_cast<float>(size.x) * half,
-                           static_cast<float>(size.y) * half - half - static_cast<float>(index / size.x)};
-        view.GetObject().Find<UiRect>()->position = fromMiddle * InventoryItem::CELL;
-        view.SetPicture(picture("_cell"));
-        view.ChangeType(CellType::Normal);
-        view.btnUnlockSlot->onClick.Listen(*this, [] { OnAdBonusSlotClick(); });
-        _cells.push_back(&view);
-    }
 }
 
 void ItemGridCampaign::UnlockNewSlots() {
@@ -85,26 +61,13 @@ void ItemGridCampaign::OnAdBonusSlotClick() {
 
 // ---- filling ----
 
-InventoryItem& ItemGridCampaign::SpawnItem(const ShortDataWeapon& weapon) const {
-    Object& waiting = _itemUnused->GetObject();
-    auto& item = PoolService::Spawn<InventoryItem>(PoolType::INVENTORY, PathService::GetItemInventoryPath(),
-                                                   waiting.WorldPosition(), waiting);
-    item.Initialize(Single<Tables>().Load<DataItemGridConfigCsv>().itemsData.GetOrFirst(weapon.id), weapon);
-    return item;
-}
-
 void ItemGridCampaign::AddItemToWaiting(const std::vector<ShortDataWeapon>& weapons) {
     constexpr int placeOfExtra = 3;
+    Object& waiting = _itemUnused->GetObject();
     for (const ShortDataWeapon& weapon : weapons) {
-        _itemUnused->AddItem(SpawnItem(weapon), weapon.isExtra ? placeOfExtra : -1);
+        _itemUnused->AddItem(SpawnItem(weapon, waiting), weapon.isExtra ? placeOfExtra : -1);
     }
     ShowMergeableItems(true);
-}
-
-bool ItemGridCampaign::PlaceWhereItFits(InventoryItem& item, GridCell position) {
-    bool fits = _gridBase->CheckItemFits(item, position);
-    if (fits) PlaceItem(item, position);
-    return fits;
 }
 
 // The hero's own weapon lies in the lower left corner.
@@ -112,11 +75,12 @@ void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
     int heroId = Single<FeatureCalls>().GetHeroEquipped();
     const HeroBaseStatsCsv& hero =
         Single<Tables>().Load<HeroConfigData>().heroBaseStatsMap.GetOrFirst(heroId);
-    InventoryItem& weapon = SpawnItem({.id = hero.idWeapon});
+    Object& waiting = _itemUnused->GetObject();
+    InventoryItem& weapon = SpawnItem({.id = hero.idWeapon}, waiting);
     GridCell size = _gridBase->Size();
     if (!PlaceWhereItFits(weapon, {-(size.x / 2), size.y - size.y / 2 - 2})) weapon.ClearItem();
     for (const ConfigSpawnItem& preset : map.spawnItems) {
-        InventoryItem& item = SpawnItem({.id = preset.idItem, .level = preset.level});
+        InventoryItem& item = SpawnItem({.id = preset.idItem, .level = preset.level}, waiting);
         if (preset.typeSpawn == SpawnType::InWait) {
             _itemUnused->AddItem(item);
         } else if (!PlaceWhereItFits(item, {preset.xPos, preset.yPos})) {
@@ -129,7 +93,8 @@ void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
 void ItemGridCampaign::SpawnItemOldGame() {
     const CampaignService& campaign = Single<CampaignService>();
     auto spawn = [this](const DataWeaponSpawnToFirestore& saved) -> InventoryItem& {
-        return SpawnItem({.id = saved.id, .level = saved.level, .isExtra = saved.isExtra});
+        return SpawnItem({.id = saved.id, .level = saved.level, .isExtra = saved.isExtra},
+                         _itemUnused->GetObject());
     };
     for (const DataWeaponSpawnToFirestore& saved : campaign.GetDataOldWeaponsInGrid()) {
         InventoryItem& item = spawn(saved);
@@ -182,13 +147,7 @@ void ItemGridCampaign::PlayGame() {
     ResetHightLight();
     HideAnimCanMerge();
     _itemUnused->RemoveAllItemsOnPlay();
-    PlayGameMessage message;
-    for (InventoryItem* item : weaponsInBag) message.weapons.push_back({item->ID(), item->level, item});
-    WorldMessenger::Pub<GameplayScope>(message);
-}
-
-void ItemGridCampaign::ResetAllWeapon() {
-    for (InventoryItem* item : weaponsInBag) item->ResetWeapon();
+    HandOverToFight();
 }
 
 std::optional<Vector2> ItemGridCampaign::FreePlace(InventoryItem& item) const {
@@ -270,50 +229,8 @@ bool ItemGridCampaign::Drop(const PointerEvent&, Object& dragged) {
     return true;
 }
 
-void ItemGridCampaign::PlaceItem(InventoryItem& item, GridCell position) {
-    _gridBase->PlaceItem(item, position);
-    item.StandUpright();
-    item.GetObject().SetParent(*_rootSpawnItem);
-    item.GetObject().SetPosition(PlaceOf(item, position));
-    weaponsInBag.push_back(&item);
-    CaculateSortingOrder(item);
+void ItemGridCampaign::OnItemPlaced() {
     WorldMessenger::Pub(UsedItemMessage());
     OnItemSettled();
     AudioUtils::PlayUISound(AudioClipName::put_item).Forget();
-}
-
-// What lies in the notch of another item is drawn over it.
-void ItemGridCampaign::CaculateSortingOrder(const InventoryItem& item) const {
-    std::vector<GridItem*> inNotch;
-    for (GridCell cell : item.ignorePos) {
-        GridItem* other = _gridBase->GetItem(cell);
-        if (other && std::ranges::find(inNotch, other) == inNotch.end()) inNotch.push_back(other);
-    }
-    auto raise = [this](const InventoryItem& raised) {
-        raised.GetObject().SetSiblingIndex(_rootSpawnItem->Children().size() - 1);
-    };
-    raise(item);
-    for (GridItem* other : inNotch) raise(static_cast<InventoryItem&>(*other));
-}
-
-// ---- places ----
-
-// Rows grow downwards. A grid with an even number of cells has its middle between two of them.
-GridCell ItemGridCampaign::GetTiledGridPosition(Vector2 point) const {
-    constexpr float half = 0.5f;
-    Vector2 cells = _rootSpawnItem->World().Inverse().Apply(point) * (1 / InventoryItem::CELL);
-    GridCell size = _gridBase->Size();
-    float x = size.x % 2 ? std::ceil(cells.x - half) : std::ceil(cells.x) - 1;
-    float y = size.y % 2 ? std::ceil(cells.y - half) : std::ceil(cells.y);
-    return {static_cast<int>(x), -static_cast<int>(y)};
-}
-
-Vector2 ItemGridCampaign::PlaceOf(const InventoryItem& item, GridCell position) const {
-    constexpr float half = 0.5f;
-    GridCell size = _gridBase->Size();
-    float x = static_cast<float>(position.x) + static_cast<float>(item.Width()) * half;
-    float y = static_cast<float>(position.y) + static_cast<float>(item.Height()) * half;
-    if (size.x % 2) x -= half;
-    if (size.y % 2) y -= half;
-    return Vector2{x, -y} * InventoryItem::CELL;
 }

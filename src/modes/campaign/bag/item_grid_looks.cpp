@@ -1,7 +1,5 @@
 #include "base/messenger.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "battle/fighters/mode/manager_mode_base.h"
-#include "battle/weapons/weapon_service.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
 
 // How the bag answers a drag: cells, twins and numbers.
@@ -36,29 +34,6 @@ void ItemGridCampaign::ResetHightLight() const {
 }
 
 // ---- numbers ----
-
-namespace {
-
-// Of these items, in a second.
-std::map<WeaponEffectType, float> ValuesOf(const std::vector<InventoryItem*>& items, int levelsMore = 0) {
-    std::map<WeaponEffectType, float> values;
-    const ManagerModeBase* mode = ManagerModeBase::instance();
-    const Stats stats = mode && mode->Player ? mode->Player->CharacterStatsBridge->AllStats() : Stats();
-    for (WeaponEffectType type : WeaponService::valueStatsShow) {
-        float& sum = values[type];
-        for (const InventoryItem* item : items) {
-            sum += Single<WeaponService>().GetValueWeaponPerSecond(item->ID(), item->level + levelsMore, type,
-                                                                   stats);
-        }
-    }
-    return values;
-}
-
-}
-
-void ItemGridCampaign::CheckPlaceChangeValueStats() const {
-    WorldMessenger::Pub(ChangeStatMessage{ValuesOf(weaponsInBag)});
-}
 
 // What the bag would gain or lose by a drop there.
 void ItemGridCampaign::CheckDragChangeValueStats(InventoryItem& item, GridCell position) const {

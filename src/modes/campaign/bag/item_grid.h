@@ -1,0 +1,46 @@
+#pragma once
+#include "battle/grid/grid_base.h"
+#include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/bag/cell_grid.h"
+#include "modes/campaign/bag/inventory_item.h"
+
+// A bag on the screen of a battle: its cells, the items that lie in them, and what they do in a second.
+class ItemGrid : public TouchTarget {
+public:
+    Part<Object> _rootSpawnCell;
+    Part<Object> _rootSpawnItem;  // also where drops are measured from: the middle of the grid
+    Part<CellGrid> _cellPrefabs;
+    Part<SpriteView> _flapLeft, _flapRight;
+
+    bool BlockPickItemInGrid = false;  // what lies in it stays there
+
+    const std::vector<InventoryItem*>& WeaponsInBag() const { return weaponsInBag; }
+    void ResetAllWeapon();  // after a wave
+
+    bool TakesPress() const override { return false; }
+    FIELDS(_rootSpawnCell, _rootSpawnItem, _cellPrefabs, _flapLeft, _flapRight)
+
+protected:
+    void Build(GridCell size, std::vector<GridCell> locked);
+    CellGrid& ViewOf(GridCell cell) const { return *_cells[cell.y * _gridBase->Size().x + cell.x]; }
+
+    static InventoryItem& SpawnItem(const ShortDataWeapon& weapon, Object& parent);
+    bool PlaceWhereItFits(InventoryItem& item, GridCell position);
+    virtual void OnItemPlaced() { CheckPlaceChangeValueStats(); }
+    GridCell GetTiledGridPosition(Vector2 point) const;
+    Vector2 PlaceOf(const InventoryItem& item, GridCell position) const;
+
+    void HandOverToFight() const;
+    // Of these items, in a second.
+    static std::map<WeaponEffectType, float> ValuesOf(const std::vector<InventoryItem*>& items,
+                                                      int levelsMore = 0);
+    void CheckPlaceChangeValueStats() const;
+
+    std::vector<CellGrid*> _cells;  // row by row
+    std::optional<GridBase> _gridBase;
+    std::vector<InventoryItem*> weaponsInBag;  // in the order in which they were placed
+
+private:
+    void PlaceItem(InventoryItem& item, GridCell position);
+    void CaculateSortingOrder(const InventoryItem& item) const;
+};

@@ -1,0 +1,21 @@
+#include "modes/campaign/bag/item_grid_mode_special.h"
+
+void ItemGridModeSpecial::InitializeGridSpecialMode(GridCell size) {
+    BlockPickItemInGrid = true;
+    Build(size, {});
+    CheckPlaceChangeValueStats();
+}
+
+bool ItemGridModeSpecial::SpawnItemConfig(int id, int level, GridCell position) {
+    InventoryItem& item = SpawnItem({.id = id, .level = level}, *_rootSpawnItem);
+    if (!PlaceWhereItFits(item, position)) {
+        item.ClearItem();
+        return false;
+    }
+    for (int index = 0; CellGrid * view : _cells) {
+        GridCell cell{index % _gridBase->Size().x, index / _gridBase->Size().x};
+        view->ShowLockMark(_gridBase->GetItem(cell) == nullptr);
+        ++index;
+    }
+    return true;
+}

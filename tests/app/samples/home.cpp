@@ -1,4 +1,4 @@
-#include "app/main_menu/wave_reward_ui.h"
+#include "app/main_menu/sheet_campaign_ui.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/app/window_samples.h"
 
@@ -17,7 +17,15 @@ WaveRewardUI& EarnWaveRewards() {
     return chest;
 }
 
+// In another land than that of the first chapters.
+void ShowLand() {
+    constexpr int snowfield = 16;
+    PlayerService::CampaignService().CheatLevelMaxCampaign(snowfield);
+    Single<Scene>().Root().FindInChildren<SheetCampaignUI>()->WillEnter({});
+}
+
 const AddSamples home({
+    {"home_land", ShowLand},
     {"home_wave_reward", [] { EarnWaveRewards(); }},
     {"home_wave_reward_panel", [] { EarnWaveRewards().ShowPanel(); }},
 });

@@ -42,12 +42,11 @@ double MedianCpuSeconds(int runs, const std::function<void()>& call) {
 }
 
 int main(int argumentCount, char** arguments) {
-    if (argumentCount > 1 && std::string_view(arguments[1]) == "robot") {
-        std::vector<int> levels;
-        for (int index = 2; index < argumentCount; ++index) levels.push_back(std::atoi(arguments[index]));
-        RunRobot(std::move(levels));
-        return 0;
-    }
+    std::string_view wish = argumentCount > 1 ? arguments[1] : "";
+    std::vector<int> levels;
+    for (int index = 2; index < argumentCount; ++index) levels.push_back(std::atoi(arguments[index]));
+    if (wish == "robot") return RunRobot(std::move(levels)), 0;
+    if (wish == "fair") return RunFairness(levels.empty() ? 3 : levels.front()), 0;
     bool isWithin = true;
     for (const auto& measures : {&MeasureBattle, &MeasureGrowth, &MeasureWindows, &MeasureFrame,
                                  &MeasureEngine, &MeasureSave, &MeasureStart}) {

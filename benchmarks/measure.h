@@ -26,5 +26,7 @@ std::vector<Measure> MeasureStart();    // start.cpp
 std::vector<Measure> MeasureWindows();  // windows.cpp
 
 // Plays levels of the campaign, some tries each, and prints how they ended; all that balance was proved with
-// when none is given. battle.cpp
+// when none is given. robot.cpp
 void RunRobot(std::vector<int> levels);
+// Plays the same tries of a level at each speed of the game, with fast and slow frames: it should not matter.
+void RunFairness(int level);

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/log.h"
 #include "engine/device.h"
 #include "tests/app/played_game.h"
 

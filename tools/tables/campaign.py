@@ -19,7 +19,7 @@ OFFERS = {1: (80, 17, 3), 4: (70, 23, 7), 9: (62, 27, 11)}
 EXTRA_ITEM = -1
 
 COMMON = {
-    'powerUpHpLevel': 2.6, 'powerUpDameLevel': .115, 'waveToShop': 3, 'levelToUnlockBooster': 5,
+    'powerUpHpLevel': 1.0, 'powerUpDameLevel': .115, 'waveToShop': 3, 'levelToUnlockBooster': 5,
     'levelTutorial': 0, 'numberRevive': 1, 'goldReroll1st': 15, 'indexGoldReroll': 10,
     'itemsIdLock': [10, 18, 12, 15, 8, 22, 13, 23]}
 CHESTS = {1: (60, 15, 0), 2: (28, 25, 0), 3: (10, 45, 2), 4: (2, 90, 10)}  # weight, gold, death coins

@@ -47,29 +47,6 @@ public:
         }
         return nullptr;
     }
-
-    static void AddItems(const Object& object, std::vector<const InventoryItem*>& items) {
-        if (!object.IsActive()) return;
-        if (auto* item = object.Find<InventoryItem>()) items.push_back(item);
-        for (const auto& child : object.Children()) AddItems(*child, items);
-    }
-    // Every item that can be seen lies in one place, and no two in the same.
-    static void ExpectOrder() {
-        std::vector<const InventoryItem*> seen;
-        AddItems(*PlayedGame::Find("screen_campaign"), seen);
-        std::vector<const InventoryItem*> listed(Bag().WeaponsInBag().begin(), Bag().WeaponsInBag().end());
-        listed.insert(listed.end(), Bag().GetWeaponUnused().begin(), Bag().GetWeaponUnused().end());
-        if (Bag().ItemSaveSlot()) listed.push_back(Bag().ItemSaveSlot());
-        EXPECT_THAT(listed, testing::UnorderedElementsAreArray(seen));
-        std::vector<std::pair<int, int>> cells;
-        for (const InventoryItem* item : seen) {
-            EXPECT_EQ(item->isInGrid + item->IsWaiting + item->IsSaveSlot, 1);
-            EXPECT_EQ(item->currentPos.size(), item->isInGrid ? item->ItemSize() : 0);
-            for (GridCell cell : item->currentPos) cells.emplace_back(cell.x, cell.y);
-        }
-        std::ranges::sort(cells);
-        EXPECT_EQ(std::ranges::adjacent_find(cells), cells.end()) << "two items in one cell";
-    }
 };
 
 TEST_F(PackBag, TwinsMergeAndOthersPushOff) {

@@ -5,6 +5,12 @@
 #include "tests/captured_log.h"
 #include "tests/test.h"
 
+// How often a test of chance is tried; TRIES asks for more.
+inline int TriesOr(int otherwise) {
+    const char* tries = std::getenv("TRIES");
+    return tries ? std::atoi(tries) : otherwise;
+}
+
 // Plays a stage by taps and drags, and looks at what the player sees.
 class PlayedStage : public testing::Test {
 public:
@@ -36,6 +42,29 @@ public:
         }
         game.Touch(InputEvent::Kind::PointerUp, to);
         game.PassFrame();
+    }
+
+    static void AddItems(const Object& object, std::vector<const InventoryItem*>& items) {
+        if (!object.IsActive()) return;
+        if (auto* item = object.Find<InventoryItem>()) items.push_back(item);
+        for (const auto& child : object.Children()) AddItems(*child, items);
+    }
+    // Every item that can be seen lies in one place, and no two in the same.
+    static void ExpectOrder() {
+        std::vector<const InventoryItem*> seen;
+        AddItems(*PlayedGame::Find("screen_campaign"), seen);
+        std::vector<const InventoryItem*> listed(Bag().WeaponsInBag().begin(), Bag().WeaponsInBag().end());
+        listed.insert(listed.end(), Bag().GetWeaponUnused().begin(), Bag().GetWeaponUnused().end());
+        if (Bag().ItemSaveSlot()) listed.push_back(Bag().ItemSaveSlot());
+        EXPECT_THAT(listed, testing::UnorderedElementsAreArray(seen));
+        std::vector<std::pair<int, int>> cells;
+        for (const InventoryItem* item : seen) {
+            EXPECT_EQ(item->isInGrid + item->IsWaiting + item->IsSaveSlot, 1);
+            EXPECT_EQ(item->currentPos.size(), item->isInGrid ? item->ItemSize() : 0);
+            for (GridCell cell : item->currentPos) cells.emplace_back(cell.x, cell.y);
+        }
+        std::ranges::sort(cells);
+        EXPECT_EQ(std::ranges::adjacent_find(cells), cells.end()) << "two items in one cell";
     }
 
     TemporaryFolder folder;

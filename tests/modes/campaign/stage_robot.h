@@ -9,6 +9,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
+#include "modes/campaign/speed/x2_speed_service.h"
 #include "tests/app/played_game.h"
 
 // Plays stages as a careful player would: merges all twins, packs what is worth most, and fights on until the
@@ -19,12 +20,14 @@ public:
         bool isWon = false;
         int waves = 0;  // fought
         double fightSeconds = 0;
+        float healthLeft = 0;  // the part that the hero has at the end
     };
 
     explicit StageRobot(PlayedGame& game) : _game(game) {}
 
     double frame = FrameLoop::LONGEST_FRAME;  // seconds; of the game they become many short ones
     bool packsOnce = false;                   // before the first wave, and never again
+    TypeSpeed speed = TypeSpeed::X1;          // of his fights
     std::function<void()> onFightFrame, onFightOver;
 
     // With a hero who has so many times the attack and health of a beginner.
@@ -43,6 +46,8 @@ public:
             if (IsHeroDead()) break;
         }
         stage.isWon = Campaign().IsPassStage();
+        if (stage.isWon)
+            stage.healthLeft = Campaign().currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent();
         return stage;
     }
 
@@ -54,6 +59,7 @@ public:
         campaign.SetCurrentLevel(level);
         Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false).Forget();
         PassUntil([&] { return campaign.itemGrid && campaign.currentPlayer; }, 10);
+        ChooseSpeed();
         constexpr int source = -1;
         for (StatType stat : {StatType::attack, StatType::health}) {
             campaign.currentPlayer->CharacterEffectBridge->ActiveEffect(
@@ -61,6 +67,15 @@ public:
                            EffectTarget::hero, EffectConstant::DURATION_ENDLESS, 0, static_cast<int>(stat),
                            false, 0, 0),
                 source);
+        }
+    }
+
+    void ChooseSpeed() const {
+        X2SpeedService& speeds = PlayerService::X2SpeedService();
+        for (TypeSpeed owned : {TypeSpeed::X2, TypeSpeed::X3}) {
+            if (speed != TypeSpeed::X1) speeds.OnAddSpeed(owned);
+        }
+        while (speeds.TypeSpeed() != speed && speeds.ChangeStateSpeed()) {
         }
     }
 
@@ -73,6 +88,7 @@ public:
     bool PassUntilPacking() {
         return PassUntil(
                    [&] {
+                       if (Campaign().CurrentWave() == 1) _game.Tap("activity_booster_campaign/close");
                        if (IsAtShop()) Shop();
                        return Campaign().IsPassStage() || CanPack();
                    },

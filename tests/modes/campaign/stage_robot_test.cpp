@@ -30,12 +30,12 @@ TEST_F(RobotTest, EveryFightEnds) {
     }
 }
 
-// Killed at any moment, the run goes on as it was saved last.
+// Killed at any moment, the run goes on as it was saved last. TRIES asks for more than a few.
 TEST(KilledRun, ComesBack) {
     TemporaryFolder folder;
     CapturedLog log;
     Random random(3);
-    constexpr int kills = 8;
+    const int kills = TriesOr(8);
     constexpr float shortest = 5, longest = 60;
     for (int kill = 0; kill < kills; ++kill) {
         SCOPED_TRACE(kill);
@@ -58,14 +58,15 @@ TEST(KilledRun, ComesBack) {
             } else {
                 robot.Begin(3, 1);
             }
-            for (float left = random.Range(shortest, longest); left > 0; left -= 0.1f) {
+            for (float left = random.Range(shortest, longest), frame = 0; left > 0; left -= frame) {
+                frame = random.Range(0.01f, 0.1f);
                 if (StageRobot::IsAtShop()) StageRobot::Shop();
                 if (StageRobot::CanPack()) {
                     robot.Pack();
                     game.PassFrame();
                     StageRobot::Screen().btnBattle->onClick.Raise();
                 }
-                game.PassFrame(0.1);
+                game.PassFrame(frame);
             }
             saved = WriteRecord(campaign.Run(), RecordForm::Local);
         }

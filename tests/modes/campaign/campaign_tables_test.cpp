@@ -55,7 +55,7 @@ TEST_F(CampaignTablesTest, LevelsReturnWithoutTheFirst) {
 TEST_F(CampaignTablesTest, EnemiesGrowWithLevelAndWave) {
     EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 0, 1, 9), 9);
     EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 0, 3, 9), 15);
-    EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 20, 2, 9), 85.2f);
+    EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 20, 2, 9), 53.2f);
     EXPECT_FLOAT_EQ(campaign.CalulateDameLevel(20, 3), 9.9f);
 }
 

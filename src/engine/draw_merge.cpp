@@ -6,7 +6,7 @@ void DrawMerge::Cover::Add(const Rect& place, Vector2 cell) {
     };
     int left = index(place.x, cell.x, COLUMNS), right = index(place.Right(), cell.x, COLUMNS);
     int top = index(place.y, cell.y, ROWS), bottom = index(place.Top(), cell.y, ROWS);
-    uint64_t columns = ~uint64_t{0} >> (COLUMNS - 1 - (right - left)) << left;
+    std::bitset<COLUMNS> columns = std::bitset<COLUMNS>().set() >> (COLUMNS - 1 - (right - left)) << left;
     for (int row = top; row <= bottom; ++row) rows[row] |= columns;
     first = std::min(first, top);
     last = std::max(last, bottom);
@@ -20,7 +20,7 @@ void DrawMerge::Cover::Add(const Cover& other) {
 
 bool DrawMerge::Cover::Meets(const Cover& other) const {
     for (int row = std::max(first, other.first); row <= std::min(last, other.last); ++row) {
-        if (rows[row] & other.rows[row]) return true;
+        if ((rows[row] & other.rows[row]).any()) return true;
     }
     return false;
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <bitset>
+
 #include "engine/draw.h"
 
 // Changing the page of pictures costs more than the pictures do. What nothing since has covered may as well
@@ -9,11 +11,12 @@ public:
     void Apply(DrawList& list);
 
 private:
-    // Where something was drawn, on a coarse grid over the window.
+    // Where something was drawn, on a grid over the window that is finer than the gaps between cells of
+    // lists.
     struct Cover {
-        static constexpr int ROWS = 160;
-        static constexpr int COLUMNS = 64;
-        std::array<uint64_t, ROWS> rows{};
+        static constexpr int ROWS = 256;
+        static constexpr int COLUMNS = 128;
+        std::array<std::bitset<COLUMNS>, ROWS> rows;
         int first = ROWS, last = -1;  // of the rows in use
 
         void Add(const Rect& place, Vector2 cell);

@@ -99,6 +99,7 @@ std::vector<Measure> MeasureWindows() {
             player->Leave();
         }
         megabytes = HeldMegabytes();
+        player->LookAround(0.5);  // what was given back to the system is asked for again
     }
     for (const WindowSample& sample : WindowSamples()) {
         if (sample.isLast) player->Open(sample);

@@ -54,6 +54,8 @@ size_t DrawMerge::FindBatch(const DrawList::Batch& batch, const Cover& cover) co
 }
 
 void DrawMerge::Apply(DrawList& list) {
+    constexpr size_t few = 4;  // not worth the search
+    if (list.batches.size() <= few) return;
     const Screen& screen = Single<Screen>();
     _cell = {static_cast<float>(screen.PixelWidth()) / Cover::COLUMNS,
              static_cast<float>(screen.PixelHeight()) / Cover::ROWS};

@@ -14,7 +14,7 @@ Initialize::Initialize(Window& window) : _window(window) {
     PlayerService::AdsService().InitializeMaxSdk([this] { InitializeAppsflyer(); });
     // What the loading screen does not show yet, but the windows behind it, or a new player's first fight.
     for (const char* family : {"letters", "stage_1", "home", "actors", "battle", "bag_101", "icons",
-                               "windows", "shop", "chests", "bosses", "boss_fight", "pets"}) {
+                               "windows", "shop", "chests", "bosses", "boss_fight", "pets", "splash"}) {
         _window.Preload(family);
     }
     _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));

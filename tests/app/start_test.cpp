@@ -3,6 +3,10 @@
 #include "economy/money/money_service.h"
 #include "engine/audio.h"
 #include "engine/tables.h"
+#include "growth/gear/gear_service.h"
+#include "growth/pets/pet_service.h"
+#include "growth/power/power_service.h"
+#include "growth/skills/skill_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
@@ -155,11 +159,12 @@ public:
         PlayOn("tablet", 7, 10);
     }
 
-    void PlayOn(const std::string& device, int gems, double later) const {
+    void PlayOn(const std::string& device, int gems, double later) {
         PlayedGame game(Folder(device));
         EXPECT_TRUE(game.PassUntilMainScreen());
         game.Pass(later);
         AddGems(gems);
+        GrowStronger();
         Task<AccountService::Answer> link = Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE);
         EXPECT_TRUE(game.PassUntil([&] { return link.IsDone(); }));
         if (link.Result()->LogicCode == LogicCode::DATA_CONFLICTED) {
@@ -167,6 +172,18 @@ public:
         }
         game.Pass(3);
     }
+
+    // By something of everything that is read anew with another save.
+    void GrowStronger() {
+        PlayerService::SkillService().CheatUpgradeSkill(StatType::attack, 5);
+        PlayerService::GearService().EarnGear(1, GearRarity::common, 0, GearType::helmet);
+        PlayerService::GearService().QuickEquip();
+        constexpr int attackComesWith = 40;
+        PlayerService::PetService().SetLevelPet(1, attackComesWith);
+        PlayerService::ReloadData();
+        power = PlayerService::PowerService().currentPower;
+    }
+    float power = 0;  // of phone and tablet
 
     static void Choose(PlayedGame& game, bool isDevice) {
         EXPECT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
@@ -206,6 +223,8 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     PlayedGame game(Folder("new phone"));
     ASSERT_TRUE(game.PassUntilMainScreen());
     AddGems(1);
+    const float beginner = PlayerService::PowerService().currentPower;
+    EXPECT_GT(power, beginner + 25);
     UIService::OpenModalAsync(ModalType::modal_account, {}, {.modalLayer = UiConstant::ModalPreview})
         .Forget();
     game.Pass(1);
@@ -214,6 +233,7 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_reload_game"); }));
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(Gems(), GetParam() ? 1 : 7);
+    EXPECT_FLOAT_EQ(PlayerService::PowerService().currentPower, GetParam() ? beginner : power);
     EXPECT_TRUE(IsOpen("sheet_campaign"));
     EXPECT_TRUE(UIService::IsCloseAllModals(UiConstant::ModalPreview));
 }

@@ -13,7 +13,8 @@
 
 namespace {
 
-constexpr int largestPage = 2048;
+constexpr int largestPage = 2048;  // its width
+constexpr int tallestPage = 4096;
 // Around every picture its own edge pixels go on, so that no neighbour shines in, in smaller copies neither.
 constexpr int apron = 2;
 
@@ -26,15 +27,15 @@ public:
     bool Place(const Picture& picture, int& x, int& y) {
         if (picture.width == 0) return true;
         const int width = picture.width + 2 * apron, height = picture.height + 2 * apron;
-        int best = largestPage + 1;
+        int best = tallestPage + 1;
         size_t bestStep = 0;
         for (size_t i = 0; i < _steps.size(); i++) {
             const int top = Rest(i, width);
-            if (top < 0 || top + height > largestPage || top + height >= best) continue;
+            if (top < 0 || top + height > tallestPage || top + height >= best) continue;
             best = top + height;
             bestStep = i;
         }
-        if (best > largestPage) return false;
+        if (best > tallestPage) return false;
         x = _steps[bestStep].x + apron;
         y = best - height + apron;
         Raise(bestStep, width, best);

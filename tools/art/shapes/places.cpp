@@ -34,10 +34,30 @@ void DrawSignpost(Pen& pen) {
     pen.Line({{16, 14}, {162, 14}}).Stroke(white.Fade(.35), 5);
 }
 
+// The edge of the clouds that close over the screen, two rows deep; more of it fits above and below.
+void DrawCloudBank(Pen& pen, double height) {
+    struct Puff {
+        double x, y, radius;
+    };
+    static constexpr Puff puffs[]{{190, 0, 132}, {236, 170, 104}, {180, 330, 142}, {228, 505, 112}};
+    const auto draw = [&](Point shift, double less, Color color) {
+        for (const Puff& puff : puffs)
+            for (double turn : {-1, 0, 1})
+                pen.Circle({puff.x + shift.x, puff.y + shift.y + turn * height}, puff.radius - less)
+                    .Fill(color);
+    };
+    draw({0, 0}, 0, 0xA9D5F2);
+    draw({-8, -8}, 8, 0xDDF0FC);
+    draw({-110, 85}, 0, 0xBFE0F7);
+    draw({-118, 77}, 8, white);
+    pen.Round({0, 0, 70, height}, 0).Fill(white);
+}
+
 }  // namespace
 
 void AddPlaces(ShapeList& list, const IconSource& icons) {
     Sheet home(list, "home", "home");
+    home.Add("cloud_bank", 344, 640, [](Pen& pen) { DrawCloudBank(pen, 640); });
     home.Add("shade", 330, 33, [](Pen& pen) { pen.Oval({165, 16.5}, 165, 16.5).Fill({0x285121, .36}); });
     // Deep above the player's counters and below his buttons; the horizon lies at .46 of the height.
     home.Add("sky", 8, 256, [](Pen& pen) {

@@ -93,25 +93,6 @@ void DrawName(Pen& pen, const IconSource& icons, const std::string& word, const 
     });
 }
 
-// The edge of the clouds that close over the screen, two rows deep; more of it fits above and below.
-void DrawCloudBank(Pen& pen, double height) {
-    struct Puff {
-        double x, y, radius;
-    };
-    static constexpr Puff puffs[]{{190, 0, 132}, {236, 170, 104}, {180, 330, 142}, {228, 505, 112}};
-    const auto draw = [&](Point shift, double less, Color color) {
-        for (const Puff& puff : puffs)
-            for (double turn : {-1, 0, 1})
-                pen.Circle({puff.x + shift.x, puff.y + shift.y + turn * height}, puff.radius - less)
-                    .Fill(color);
-    };
-    draw({0, 0}, 0, 0xA9D5F2);
-    draw({-8, -8}, 8, 0xDDF0FC);
-    draw({-110, 85}, 0, 0xBFE0F7);
-    draw({-118, 77}, 8, white);
-    pen.Round({0, 0, 70, height}, 0).Fill(white);
-}
-
 void AddLandscape(Sheet& sheet, const IconSource& icons) {
     sheet.Add("sky", 8, 256, [](Pen& pen) {
         pen.Round({0, 0, 8, 256}, 0).FillDown({0x2E6FE6, 0x4FA6F8, 0x8FD8F4, 0xE8E3B8});
@@ -120,7 +101,6 @@ void AddLandscape(Sheet& sheet, const IconSource& icons) {
     sheet.Add("rays", 640, 450,
               [](Pen& pen) { DrawRays(pen, {320, 320}, 320, 24, white.Fade(.45), white.Fade(0)); });
     sheet.Add("cloud", 330, 190, [](Pen& pen) { DrawCloud(pen, 330, 190, white); });
-    sheet.Add("cloud_bank", 344, 640, [](Pen& pen) { DrawCloudBank(pen, 640); });
     sheet.Add("hills", 1080, 520, [](Pen& pen) { DrawHills(pen, 1080, 520); });
     sheet.Add("dusk", 8, 256, [](Pen& pen) {
         constexpr Color dusk{0x2E1C4F};

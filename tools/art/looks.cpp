@@ -130,8 +130,8 @@ Look LookMaker::Compose(const std::string& recipe) {
     } else if (kind == "ingot" && words >> name >> metal) {
         look.svg = Ingot(Silhouette("metal-bar"), Silhouette(name), FindMetal(metal));
     } else if (kind == "text" && words >> name >> metal) {
-        constexpr double thick = 88;
-        look.svg = Forged(TextAsSvg(_packages, name), FindMetal(metal), bare, thick);
+        const double stroke = bare ? 44 : 88;  // letters without one keep their usual size
+        look.svg = Forged(TextAsSvg(_packages, name), FindMetal(metal), bare, stroke);
     } else if (kind.starts_with("g:") && words >> metal) {
         look.svg = Forged(Silhouette(kind), FindMetal(metal), bare);
     } else {

@@ -32,6 +32,16 @@ const Sprite* AssetStorage::FindSprite(std::string_view path) {
     return sprite;
 }
 
+void AssetStorage::ReadAhead(std::string_view family) {
+    for (size_t number = 0; number < Pages().size(); ++number) {
+        std::string_view name = Pages()[number].file;
+        name.remove_prefix(name.rfind('/') + 1);
+        // A page is named like "home_full_0.png".
+        if (name.starts_with(family) && name.substr(family.size()).starts_with(_isHalf ? "_half" : "_full"))
+            _ahead.push_back(static_cast<int>(number));
+    }
+}
+
 int AssetStorage::TakeDrawnPage(int width, int height) {
     auto fits = [&](int page) { return Pages()[page].width == width && Pages()[page].height == height; };
     auto returned = std::ranges::find_if(_returnedPages, fits);

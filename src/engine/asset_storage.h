@@ -16,6 +16,9 @@ public:
     const std::string& FindSound(const std::string& name);
 
     const std::vector<Page>& Pages() { return Index().Pages(); }
+    // The window reads the pages of this family while the game goes on, rather than when they are first seen.
+    void ReadAhead(std::string_view family);
+    std::deque<int>& PagesAhead() { return _ahead; }
     // Pages that cameras draw. One that was given back serves the next camera of its size.
     int TakeDrawnPage(int width, int height);
     void ReturnDrawnPage(int page) { _returnedPages.push_back(page); }
@@ -28,4 +31,5 @@ private:
     std::set<std::string, std::less<>> _missing;
     std::map<std::string, std::string> _sounds;
     std::vector<int> _returnedPages;
+    std::deque<int> _ahead;  // the next one first
 };

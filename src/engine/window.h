@@ -27,8 +27,6 @@ public:
     // Sleeps until the next frame is due and tells how long the last one took, in seconds.
     double WaitForNextFrame();
 
-    // Reads the pages of a family of pictures while the game goes on, rather than when they are first seen.
-    void Preload(std::string_view family);
     void SavePicture(const std::string& pngPath);
 
 private:

@@ -75,8 +75,8 @@ struct Window::Impl {
     bool isSoftware = false;                   // on machines without a graphics card
     Owned<SDL_Texture> picture;                // what the window shows there
     const DrawList* waiting = nullptr;         // to be drawn into it
-    std::deque<int> ahead;                     // pages that will be seen soon
-    std::future<Owned<SDL_Surface>> reading;   // the first of them
+    std::future<Owned<SDL_Surface>> reading;   // of the page that comes next
+    int readPage = -1;                         // its number
 
     ~Impl() {
         if (reading.valid()) reading.get();
@@ -105,7 +105,11 @@ struct Window::Impl {
     SDL_Texture* TextureOf(int number) {
         const std::vector<Page>& pages = Single<AssetStorage>().Pages();
         if (number < 0 || number >= static_cast<int>(pages.size())) return nullptr;
-        if (!textures[number]) textures[number] = MakeTexture(pages[number], ReadPage(pages[number].file));
+        if (!textures[number]) {
+            bool isOnItsWay = reading.valid() && readPage == number;
+            textures[number] =
+                MakeTexture(pages[number], isOnItsWay ? reading.get() : ReadPage(pages[number].file));
+        }
         return textures[number].get();
     }
 
@@ -113,17 +117,14 @@ struct Window::Impl {
     void ReadAhead() {
         if (reading.valid()) {
             if (reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-            int number = ahead.front();
-            ahead.pop_front();
-            Owned<SDL_Surface> surface = reading.get();
-            if (surface && !textures[number]) {
-                textures[number] = MakeTexture(Single<AssetStorage>().Pages()[number], std::move(surface));
-            }
+            TextureOf(readPage);
         }
+        std::deque<int>& ahead = Single<AssetStorage>().PagesAhead();
         while (!ahead.empty() && textures[ahead.front()]) ahead.pop_front();  // seen in the meantime
         if (ahead.empty()) return;
-        reading =
-            std::async(std::launch::async, ReadPage, Single<AssetStorage>().Pages()[ahead.front()].file);
+        readPage = ahead.front();
+        ahead.pop_front();
+        reading = std::async(std::launch::async, ReadPage, Single<AssetStorage>().Pages()[readPage].file);
     }
 
     static Owned<SDL_Surface> ReadPage(const std::string& file) {
@@ -416,15 +417,6 @@ double Window::WaitForNextFrame() {
     if (left > 0.001) SDL_Delay(static_cast<Uint32>(left * 1000));
     now = Single<DeviceClock>().Seconds();
     return now - std::exchange(_lastFrame, now);
-}
-
-void Window::Preload(std::string_view family) {
-    const std::vector<Page>& pages = Single<AssetStorage>().Pages();
-    for (size_t number = 0; number < pages.size(); ++number) {
-        std::string_view name = pages[number].file;
-        name.remove_prefix(name.rfind('/') + 1);
-        if (name.starts_with(family)) _impl->ahead.push_back(static_cast<int>(number));
-    }
 }
 
 void Window::SavePicture(const std::string& pngPath) {

@@ -13,9 +13,9 @@ Initialize::Initialize(Window& window) : _window(window) {
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
     PlayerService::AdsService().InitializeMaxSdk([this] { InitializeAppsflyer(); });
     // What the loading screen does not show yet, but the windows behind it, or a new player's first fight.
-    for (const char* family : {"letters", "stage_1", "home", "actors", "battle", "bag_101", "icons",
-                               "windows", "shop", "chests", "bosses", "boss_fight", "pets", "splash"}) {
-        _window.Preload(family);
+    for (const char* family : {"letters", "icons", "home", "windows", "actors", "stage_1", "battle",
+                               "bag_101", "shop", "chests", "bosses", "boss_fight", "pets"}) {
+        Single<AssetStorage>().ReadAhead(family);
     }
     _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));
     UIController::Open().OnInitialized.Listen(*this, [this] { Init().Forget(); });

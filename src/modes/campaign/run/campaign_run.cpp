@@ -113,6 +113,7 @@ void CampaignService::OnWinStage() {
     _playerData->CampaignWavePassMax = 0;
     _playerData->CampaginPlayCurrent.reset();
     SavePlayerCollection();
+    ReadLandAhead();
     WorldMessenger::Pub(PassCampaignMessage{_currentLevel + 1});
     TrackingAppsFlyer();
 }

@@ -3,6 +3,7 @@
 #include "core/text/localize_service.h"
 #include "core/time/time_service.h"
 #include "economy/money/money_service.h"
+#include "engine/asset_storage.h"
 #include "engine/tables.h"
 #include "player/login/vl_firebase_remote_config.h"
 #include "player/save/player_auth_service.h"
@@ -15,12 +16,19 @@ Task<> CampaignService::Initialize() {
     _currentLevel = GetLevelPassMax();
     TryGetAbTest();
     SavePlayerCollection();
+    ReadLandAhead();
     co_return;
 }
 
 void CampaignService::UpdatePlayerCollection() {
     PlayerServiceOf::UpdatePlayerCollection();
     TryGetAbTest();
+    ReadLandAhead();
+}
+
+// The home and the next battle lie in it.
+void CampaignService::ReadLandAhead() const {
+    Single<AssetStorage>().ReadAhead(LandOfCampaign(GetLevelPassMax()));
 }
 
 // Who is in the test keeps the variant that he once got.
@@ -52,6 +60,7 @@ void CampaignService::UnSubEvent() {
 void CampaignService::CheatLevelMaxCampaign(int levelNext) {
     _playerData->CheatLevelMaxCampagin(levelNext);
     SavePlayerCollection();
+    ReadLandAhead();
     WorldMessenger::Pub(PassCampaignMessage{levelNext});
 }
 

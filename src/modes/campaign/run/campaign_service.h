@@ -187,6 +187,7 @@ public:
 
 private:
     void TryGetAbTest();
+    void ReadLandAhead() const;
     void TrackingAppsFlyer() const;
     void BeginLevel(int level, int wave);
     PlayerCampaign& ChangedRun();

@@ -7,6 +7,7 @@
 void DrawList::Clear() {
     vertices.clear();
     batches.clear();
+    pictures.clear();
     clips.clear();
     cleared.clear();
     _clip = -1;
@@ -216,6 +217,7 @@ void Painter::PaintCamera(const Camera& camera) {
     auto place = [](const Item& item) { return std::pair(item.order, item.sequence); };
     if (!std::ranges::is_sorted(_items, {}, place)) std::ranges::sort(_items, {}, place);
     for (const Item& item : _items) {
+        _list.BeginPicture();
         _list.SetClip(item.clip);
         _list.SetTint({1, 1, 1, item.alpha});
         Guarded([&] { item.drawable->Draw(_list); });

@@ -27,10 +27,12 @@ public:
     };
     std::vector<DrawVertex> vertices;
     std::vector<Batch> batches;
+    std::vector<size_t> pictures;                // where each begins among the vertices
     std::vector<Rect> clips;                     // in pixels of the target, y down
     std::vector<std::pair<int, Color>> cleared;  // targets and their ground, to be cleared first
 
     void Clear();
+    void BeginPicture() { pictures.push_back(vertices.size()); }
 
     // How the world's points become pixels, for everything that follows.
     void SetView(const Placement& view, int target) {

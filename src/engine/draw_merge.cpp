@@ -42,15 +42,34 @@ DrawMerge::Cover DrawMerge::CoverOf(const DrawList& list, const DrawList::Batch&
     return cover;
 }
 
+// The earliest that may be, so that the second cell's frame joins the first one's and not its number.
 size_t DrawMerge::FindBatch(const DrawList::Batch& batch, const Cover& cover) const {
+    size_t found = _batches.size();
     for (size_t index = _batches.size(); index-- > 0;) {
         const DrawList::Batch& earlier = _batches[index];
         if (earlier.target != batch.target) break;  // may be what this one shows
         if (earlier.page == batch.page && earlier.blend == batch.blend && earlier.clip == batch.clip)
-            return index;
+            found = index;
         if (_covers[index].Meets(cover)) break;
     }
-    return _batches.size();
+    return found;
+}
+
+// The number of one cell and the frame of the next follow each other in one batch, and go different ways.
+void DrawMerge::CutIntoPictures(const DrawList& list) {
+    _pieces.clear();
+    auto picture = list.pictures.begin();
+    for (const DrawList::Batch& batch : list.batches) {
+        size_t end = batch.first + batch.count;
+        for (size_t first = batch.first; first < end;) {
+            picture = std::find_if(picture, list.pictures.end(), [=](size_t start) { return start > first; });
+            size_t next = picture == list.pictures.end() ? end : std::min(*picture, end);
+            DrawList::Batch& piece = _pieces.emplace_back(batch);
+            piece.first = first;
+            piece.count = next - first;
+            first = next;
+        }
+    }
 }
 
 void DrawMerge::Apply(DrawList& list) {
@@ -59,22 +78,23 @@ void DrawMerge::Apply(DrawList& list) {
     const Screen& screen = Single<Screen>();
     _cell = {static_cast<float>(screen.PixelWidth()) / Cover::COLUMNS,
              static_cast<float>(screen.PixelHeight()) / Cover::ROWS};
+    CutIntoPictures(list);
     _batches.clear();
     _covers.clear();
     _joined.clear();
-    for (const DrawList::Batch& batch : list.batches) {
-        Cover cover = CoverOf(list, batch);
-        size_t index = FindBatch(batch, cover);
+    for (const DrawList::Batch& piece : _pieces) {
+        Cover cover = CoverOf(list, piece);
+        size_t index = FindBatch(piece, cover);
         _joined.push_back(index);
         if (index < _batches.size()) {
-            _batches[index].count += batch.count;
+            _batches[index].count += piece.count;
             _covers[index].Add(cover);
         } else {
-            _batches.push_back(batch);
+            _batches.push_back(piece);
             _covers.push_back(cover);
         }
     }
-    if (_batches.size() == list.batches.size()) return;
+    if (_batches.size() >= list.batches.size()) return;
 
     size_t end = 0;
     for (DrawList::Batch& batch : _batches) {
@@ -82,8 +102,8 @@ void DrawMerge::Apply(DrawList& list) {
         end += std::exchange(batch.count, 0);
     }
     _vertices.resize(end);
-    for (size_t index = 0; index < list.batches.size(); ++index) {
-        const DrawList::Batch& from = list.batches[index];
+    for (size_t index = 0; index < _pieces.size(); ++index) {
+        const DrawList::Batch& from = _pieces[index];
         DrawList::Batch& into = _batches[_joined[index]];
         std::copy_n(&list.vertices[from.first], from.count, &_vertices[into.first + into.count]);
         into.count += from.count;

@@ -23,12 +23,14 @@ private:
         void Add(const Cover& other);
         bool Meets(const Cover& other) const;
     };
+    void CutIntoPictures(const DrawList& list);
     Cover CoverOf(const DrawList& list, const DrawList::Batch& batch) const;
     size_t FindBatch(const DrawList::Batch& batch, const Cover& cover) const;  // the count for none
 
-    Vector2 _cell;  // of the grid, in pixels
+    Vector2 _cell;                         // of the grid, in pixels
+    std::vector<DrawList::Batch> _pieces;  // of the list's batches
+    std::vector<size_t> _joined;           // batch of each
     std::vector<DrawList::Batch> _batches;
-    std::vector<Cover> _covers;   // one for each
-    std::vector<size_t> _joined;  // by each batch of the list
+    std::vector<Cover> _covers;  // one for each
     std::vector<DrawVertex> _vertices;
 };

@@ -44,7 +44,8 @@ public:
 private:
     struct Level {
         Value value;
-        std::string name;  // of the field that comes next
+        std::string name;                                // of the field that comes next
+        std::unordered_map<std::string, size_t> places;  // of all fields, once there are many
     };
 
     bool Open(Value container) {
@@ -67,9 +68,27 @@ private:
         } else if (ValueList* list = _open.back().value.As<ValueList>()) {
             list->push_back(std::move(value));
         } else {
-            _open.back().value.As<ValueMap>()->Set(_open.back().name, std::move(value));
+            SetField(_open.back(), std::move(value));
         }
         return true;
+    }
+    // Searching a large map for every one of its fields would take minutes.
+    static void SetField(Level& level, Value value) {
+        constexpr size_t many = 100;
+        ValueMap& map = *level.value.As<ValueMap>();
+        if (map.size() < many) {
+            map.Set(level.name, std::move(value));
+            return;
+        }
+        if (level.places.empty()) {
+            for (const auto& field : map) level.places.emplace(field.first, level.places.size());
+        }
+        auto [place, isNew] = level.places.emplace(level.name, map.size());
+        if (isNew) {
+            map.Append(level.name, std::move(value));
+        } else {
+            (map.begin() + place->second)->second = std::move(value);
+        }
     }
 
     std::vector<Level> _open;

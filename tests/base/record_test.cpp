@@ -108,6 +108,17 @@ TEST(Json, EndlessBracketsAreAnError) {
     for (size_t depth : {201u, 1'000'000u}) EXPECT_THROW(ParseJson(nested(depth)), std::runtime_error);
 }
 
+// Each field is looked for among the others: done carelessly, this takes an hour.
+TEST(Json, ManyFieldsDoNotStopTheGame) {
+    std::string text = R"({"a": 0)";
+    for (int field = 0; field < 500'000; ++field) text += fmt::format(R"(,"{}":{})", field / 2, field);
+    Value map = ParseJson(text + R"(,"a":7})");
+    const ValueMap& fields = *map.As<ValueMap>();
+    EXPECT_EQ(fields.size(), 250'001u);
+    EXPECT_EQ(*fields.begin(), ValueMap::Entry("a", 7)) << "the last one counts";
+    EXPECT_EQ(*(fields.end() - 1), ValueMap::Entry("249999", 499'999));
+}
+
 TEST(Record, TheCloudKeepsWholeNumbersAndFractionsApart) {
     ValueMap fields;
     fields.Set("weight", 7);

@@ -28,7 +28,8 @@ Task<> TimeService::LoadSyncTimeServer() {
 
 void TimeService::CheckUpdateSyncTimeServer() {
     TimeSpan age = CurrentTime() - Single<TimeSyncService>().LastTimeUpdateTime;
-    if (age.TotalSeconds() >= TimeConstant::TIME_TO_SYNC) LoadSyncTimeServer().Forget();
+    // Below zero the device's clock was set back since.
+    if (std::abs(age.TotalSeconds()) >= TimeConstant::TIME_TO_SYNC) LoadSyncTimeServer().Forget();
 }
 
 double CheatTime::ReadSeconds(std::string_view typed) {

@@ -119,12 +119,13 @@ TEST_F(TimeServiceTest, AsksAgainAfterAnHourAndOnlyWithANetwork) {
     TimeService::CheckUpdateSyncTimeServer();
     EXPECT_EQ(http.requests.size(), 0u);
     Single<Device>().isNetworkReachable = true;
-    for (double seconds : {0.0, 3599.0, 1.0}) {
+    constexpr double setBack = -400 * 86400.0;
+    for (double seconds : {0.0, 3599.0, 1.0, setBack, 60.0}) {
         Single<DeviceClock>().Advance(seconds);
         http.answer.text = ServerSays(0);
         TimeService::CheckUpdateSyncTimeServer();
     }
-    EXPECT_EQ(http.requests.size(), 2u);
+    EXPECT_EQ(http.requests.size(), 3u);
 }
 
 TEST_F(TimeServiceTest, TheDeveloperOffsetOnlyMovesForward) {

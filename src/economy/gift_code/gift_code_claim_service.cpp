@@ -3,6 +3,7 @@
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
 #include "economy/gift_code/modal_gift_code.h"
+#include "economy/rewards/resource_routes.h"
 #include "economy/rewards/resource_service.h"
 #include "engine/tables.h"
 #include "player/login/firebase_service.h"
@@ -12,13 +13,6 @@
 #include "words/feature_calls.h"
 
 namespace {
-
-// The answer came over an open line.
-bool IsSound(const ResourceItem& item) {
-    return IsDeclared(item.ResourceType) && item.ResourceType != ResourceType::none && item.Quantity >= 0 &&
-           (item.ResourceType != ResourceType::money ||
-            (item.Id >= 0 && IsDeclared(static_cast<MoneyType>(item.Id))));
-}
 
 bool IsGrantedPieceByPiece(const ResourceItem& item) {
     return IsGear(item.ResourceType) || item.ResourceType == ResourceType::blue_print_random ||
@@ -41,12 +35,15 @@ std::vector<ResourceItem> WhatCanBeGranted(const GiftCodeMessage& message) {
         bool isPiecewise = IsGrantedPieceByPiece(item);
         if (isPiecewise) item.Quantity = std::min(item.Quantity, left);
         left -= isPiecewise ? std::max(item.Quantity, 1) : 1;
-        if (IsSound(item)) {
-            rewards.push_back(item);
-        } else {
-            LogHelper::LogErrorFormat("A gift code names what cannot be granted: {}", item.ToString());
-        }
+        rewards.push_back(item);
     }
+    rewards = ResourceService::GetRewardConverted(rewards, false);
+    // The answer came over an open line, and may speak of what another version of the game has.
+    std::erase_if(rewards, [](const ResourceItem& item) {
+        if (item.Quantity >= 0 && ResourceRoutes::CanGrant(item)) return false;
+        LogHelper::LogErrorFormat("A gift code names what cannot be granted: {}", item.ToString());
+        return true;
+    });
     return rewards;
 }
 
@@ -119,7 +116,6 @@ void GiftCodeClaimService::AddGiftCodeReward(const GiftCodeMessage& rewardData) 
     std::vector<ResourceItem> rewards = WhatCanBeGranted(rewardData);
     bool isSpoilt = rewards.empty() && !rewardData.Rewards.empty();
     if (!rewards.empty()) {
-        rewards = ResourceService::GetRewardConverted(rewards, false);
         ResourceService::AddAll(rewards, EarnSource::gift_code, "", ResourceFromType::normal, true);
         UIService::ShowRewards(std::move(rewards)).Forget();
     }

@@ -14,16 +14,20 @@ namespace {
 
 // Spends of money have a way of their own, which reports them.
 void JoinMoneyRoutes() {
-    ResourceRoutes::Join(ResourceType::money, {.Add = [](const ResourceItem& item) {
-                             PlayerService::MoneyService().AddMoney(static_cast<MoneyType>(item.Id),
-                                                                    item.Quantity, true);
-                         }});
+    auto isCurrency = [](const ResourceItem& item) {
+        return item.Id >= 0 && IsDeclared(static_cast<MoneyType>(item.Id));
+    };
+    auto add = [](const ResourceItem& item) {
+        PlayerService::MoneyService().AddMoney(static_cast<MoneyType>(item.Id), item.Quantity, true);
+    };
+    ResourceRoutes::Join(ResourceType::money, {.Add = add, .Knows = isCurrency});
     auto changeBonus = [](const ResourceItem& item, int percent) {
         PlayerService::MoneyService().ChangeValueBonus(static_cast<MoneyType>(item.Id), percent);
     };
     ResourceRoutes::Join(ResourceType::bonus_money,
                          {.Add = [=](const ResourceItem& item) { changeBonus(item, item.Quantity); },
-                          .Sub = [=](const ResourceItem& item) { changeBonus(item, -item.Quantity); }});
+                          .Sub = [=](const ResourceItem& item) { changeBonus(item, -item.Quantity); },
+                          .Knows = isCurrency});
 }
 
 }

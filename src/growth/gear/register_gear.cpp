@@ -18,11 +18,18 @@ namespace {
 void JoinRewards() {
     for (GearType gearType : GearConfigData::Slots) {
         ResourceRoutes::Join(
-            GearUtils::GetResourceTypeByGearType(gearType), {.Add = [gearType](const ResourceItem& item) {
-                PlayerService::GearService().EarnGear(item.Id,
-                                                      GearUtils::GetGearRarityByResourceRarity(item.Rarity),
-                                                      item.RarityValue, gearType);
-            }});
+            GearUtils::GetResourceTypeByGearType(gearType),
+            {.Add =
+                 [gearType](const ResourceItem& item) {
+                     PlayerService::GearService().EarnGear(
+                         item.Id, GearUtils::GetGearRarityByResourceRarity(item.Rarity), item.RarityValue,
+                         gearType);
+                 },
+             .Knows =
+                 [gearType](const ResourceItem& item) {
+                     return Single<Tables>().Load<GearConfigData>().FindGear(item.Id, gearType) &&
+                            GearUtils::GetGearRarityByResourceRarity(item.Rarity) != GearRarity::none;
+                 }});
     }
     FeatureCalls& calls = Single<FeatureCalls>();
     calls.IsGearSpecial = [](int gearId, GearType gearType) {

@@ -21,9 +21,13 @@ void RegisterHeroes() {
     Single<ComponentTypes>().Register<SheetChangeHero, HeroItem, HeroDetail, CheatHero>();
     Single<ComponentTypes>().Register<ModalPlayerUpgrade, PlayerUpgradeItem, PlayerUpgradeInfo>();
 
-    ResourceRoutes::Join(ResourceType::hero, {.Add = [](const ResourceItem& item) {
-                             PlayerService::HeroService().EarnHero(item.Id);
-                         }});
+    ResourceRoutes::Join(
+        ResourceType::hero,
+        {.Add = [](const ResourceItem& item) { PlayerService::HeroService().EarnHero(item.Id); },
+         .Knows =
+             [](const ResourceItem& item) {
+                 return Single<Tables>().Load<HeroDetailConfigData>().heroConfigMap.Find(item.Id) != nullptr;
+             }});
     PlayerService::EffectService().Join(EffectSource::Heroes,
                                         [] { return PlayerService::HeroService().GetEffectBuff(); });
     NotificationService::Join(NotificationType::HERO,

@@ -44,9 +44,14 @@ void RegisterPets() {
                                         [] { return PlayerService::PetService().GetEffectBuff(); });
     UnlockConditionHelper::Join<PetSummonUnlockCondition>();
     UnlockConditionHelper::Join<PetBuildUnlockCondition>();
-    ResourceRoutes::Join(ResourceType::pet, {.Add = [](const ResourceItem& pet) {
-                             PlayerService::PetService().AddPet(pet.Id, pet.Quantity, true);
-                         }});
+    ResourceRoutes::Join(
+        ResourceType::pet,
+        {.Add =
+             [](const ResourceItem& pet) { PlayerService::PetService().AddPet(pet.Id, pet.Quantity, true); },
+         .Knows =
+             [](const ResourceItem& pet) {
+                 return Single<Tables>().Load<PetConfigData>().petsCommonConfig.Find(pet.Id) != nullptr;
+             }});
     JoinBadge(NotificationType::PET_LIST, &PetService::CanShowPetListNotification);
     JoinBadge(NotificationType::PET_SUMMON, &PetService::CanShowSummonNotification);
 

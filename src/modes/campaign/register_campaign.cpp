@@ -1,3 +1,4 @@
+#include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
 #include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
@@ -38,6 +39,13 @@ void RegisterCampaign() {
     PlayerService::Join("CampaignService", PlayerServiceSteps::Of<CampaignService>());
     PlayerSaveLoadService::Join(X2SpeedCollection);
     PlayerService::Join("X2SpeedService", PlayerServiceSteps::Of<X2SpeedService>());
+    ResourceRoutes::Join(
+        ResourceType::x2_speed,
+        {.Add =
+             [](const ResourceItem& item) {
+                 PlayerService::X2SpeedService().OnAddSpeed(static_cast<TypeSpeed>(item.Id));
+             },
+         .Knows = [](const ResourceItem& item) { return IsDeclared(static_cast<TypeSpeed>(item.Id)); }});
     NotificationService::Join(NotificationType::FIRST_REWARD,
                               [] { return PlayerService::CampaignService().CanClaimFirstWinReward(); });
     FeatureCalls& calls = Single<FeatureCalls>();

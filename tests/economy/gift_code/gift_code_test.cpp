@@ -25,7 +25,7 @@ TEST(GiftCodeOutbound, SignsTheCodeAsTheServerKnowsIt) {
 
 class GiftCodeTest : public PlayerTest {
 public:
-    GiftCodeTest() {
+    GiftCodeTest() : PlayerTest({RegisterHeroes}) {
         WorldMessenger::Sub<ShowToastMessage>([this](const ShowToastMessage& message) {
             toasts.push_back(message.Content);
         }).AddTo(subscriptions);
@@ -91,8 +91,9 @@ TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
                              "&hash=" + signedBefore.CreateHash("s3cret", 7)));
 }
 
-// Too much of what is handed out piece by piece would stop the game for seconds.
-TEST_F(GiftCodeTest, OnlyPiecesAreLimited) {
+// Too much of what is handed out piece by piece would stop the game for seconds. What nobody takes must not
+// look like a gift.
+TEST_F(GiftCodeTest, ShowsWhatIsGrantedAndLimitsPieces) {
     std::vector<int> afkSeconds;
     ResourceRoutes::Join(ResourceType::bonus_time_afk_reward,
                          {.Add = [&](const ResourceItem& item) { afkSeconds.push_back(item.Quantity); }});
@@ -110,6 +111,9 @@ TEST_F(GiftCodeTest, OnlyPiecesAreLimited) {
                              {gems + "," + blueprints, 500, false},
                              {endless, 0, true},
                              {unknown, 0, true},
+                             {R"({"type": 2, "id": 101, "number": 1})", 1, false},
+                             {R"({"type": 2, "id": 9999, "number": 1})", 0, true},
+                             {R"({"type": 3, "id": 1, "number": 1})", 0, true},  // nobody takes weapons
                              {"", 0, false}}) {
         CapturedLog log;
         SCOPED_TRACE(each.items.substr(0, 100));

@@ -11,9 +11,10 @@ std::string FilePath() { return Single<Folders>().data + "/preferences.json"; }
 void Preferences::Load() {
     if (_values) return;
     _values.emplace();
-    _isUnread = !Guarded([&] {
-        std::optional<std::string> text = ReadFileIfThere(FilePath());
-        if (!text) return;
+    std::optional<std::string> text;
+    _isOutOfReach = !Guarded([&] { text = ReadFileIfThere(FilePath()); });
+    if (!text) return;
+    _isDamaged = !Guarded([&] {
         Value content = ParseJson(*text);
         ValueMap* values = content.As<ValueMap>();
         if (!values) throw std::runtime_error(FilePath() + " holds no preferences");
@@ -35,7 +36,11 @@ void Preferences::Set(std::string_view key, std::string value) {
 
 void Preferences::Flush() {
     Load();
+    if (_isOutOfReach) {
+        LogHelper::LogError(FilePath() + " is not written: nobody knows what it holds");
+        return;
+    }
     // Somebody may want to mend what it held.
-    if (std::exchange(_isUnread, false)) MoveAside(FilePath());
+    if (std::exchange(_isDamaged, false)) MoveAside(FilePath());
     Guarded([&] { WriteFileSafely(FilePath(), WriteJson(*_values, true), true); });
 }

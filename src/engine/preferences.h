@@ -12,5 +12,7 @@ public:
 private:
     void Load();
     std::optional<ValueMap> _values;
-    bool _isUnread = false;  // there is a file, but it made no sense
+    // There is a file, but …
+    bool _isOutOfReach = false;  // it cannot be read now
+    bool _isDamaged = false;     // it makes no sense
 };

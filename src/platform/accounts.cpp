@@ -52,10 +52,12 @@ void AddProvider(AccountUser& user, const AccountCredential& credential) {
 
 void Accounts::Start() {
     if (Single<CloudFolder>().isMissing) throw std::runtime_error("there are no accounts");
+    // Who is there but out of reach throws: nobody may sign in over him.
+    std::optional<std::string> known = ReadFileIfThere(UserFile());
+    if (!known) return;
     // Who is no longer known has to sign in again.
     Guarded([&] {
-        auto known = ReadIfThere<AccountUser>(UserFile());
-        if (known) _user = std::make_shared<AccountUser>(std::move(*known));
+        _user = std::make_shared<AccountUser>(ReadRecord<AccountUser>(ParseJson(*known), RecordForm::Local));
     });
 }
 

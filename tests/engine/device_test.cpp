@@ -41,4 +41,18 @@ TEST(Preferences, WhatMakesNoSenseIsKeptAside) {
     EXPECT_THAT(ReadFile(folder.path + "/preferences.json"), testing::HasSubstr("es"));
 }
 
+// Like after a start as another user.
+TEST(Preferences, WhatCannotBeReadStaysAsItIs) {
+    TemporaryFolder folder;
+    std::string file = folder.path + "/preferences.json";
+    std::filesystem::create_symlink(file, file);
+    Game game;
+    Single<Folders>().data = folder.path;
+    CapturedLog log;
+    Single<Preferences>().Set("language", "es");
+    Single<Preferences>().Flush();
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
+    EXPECT_EQ(log.lines.size(), 2u);
+}
+
 }

@@ -199,6 +199,25 @@ TEST_F(SaveChoice, WhatTheCloudLacksStartsAnew) {
     });
 }
 
+// As after a start as another user.
+TEST_F(SaveChoice, NobodySignsInOverAnAccountOutOfReach) {
+    std::string account = DataFolder() + "/account.json", kept = account + ".kept";
+    fs::rename(account, kept);
+    fs::create_symlink(account, account);
+    {
+        PlayedDevice phone = On("phone");
+        CapturedLog log;
+        EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+        phone.SetGold(101);
+        EXPECT_THAT(log.Text(), testing::HasSubstr(account));
+    }
+    fs::rename(kept, account);
+    PlayedDevice phone = On("phone");
+    EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+    EXPECT_TRUE(PlayerAuthService::IsAccountConnectedToAnyProvider());
+    EXPECT_EQ(phone.Gold(), 101);
+}
+
 struct Side {
     bool isLocal;
     int gold;

@@ -95,8 +95,14 @@ Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId, std
 Task<bool> PlayerSaveLoadService::RepairCloud(std::string playerId, std::vector<SaveSlot*> damaged) {
     bool isWanted = co_await CloudQuestions::AskToRepair();
     if (!isWanted) co_return false;
+    // The question may have been open for long, and another device has mended what it was about.
+    std::vector<Task<CloudAnswer>> answers;
+    for (SaveSlot* slot : damaged) answers.push_back(slot->LoadOnline(playerId));
     CloudDocuments::States changes;
-    for (const SaveSlot* slot : damaged) {
+    for (size_t index = 0; index < damaged.size(); ++index) {
+        CloudAnswer answer = co_await answers[index];
+        if (answer != CloudAnswer::Damaged) continue;
+        const SaveSlot* slot = damaged[index];
         changes.push_back({slot->CollectionName(), playerId, std::nullopt});
         if (slot != &Auth()) continue;
         std::shared_ptr<PlayerAuthCollection> account = PlayerAuthHelper::CreateNewPlayerAuth();

@@ -101,6 +101,7 @@ Task<CloudAnswer> SaveSlot::LoadOnline(std::string playerId) {
             co_await Within(LONGEST_CLOUD_WAIT, LoadFromFirestore(playerId));
         if (!document) throw std::runtime_error("no answer in time");
         SharedRecord record = document->fields ? Read(*document->fields, RecordForm::Cloud) : nullptr;
+        if (record && record->PlayerId.empty()) throw DamagedDocument("the document names no player");
         Single<CloudSave>().See(std::move(*document));
         // A document that names another player was never this one's.
         if (!record || record->PlayerId != playerId) co_return CloudAnswer::Missing;

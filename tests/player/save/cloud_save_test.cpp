@@ -50,6 +50,7 @@ TEST_F(OldPhone, LeavesAloneWhatItCannotRead) {
     const Unreadable cases[] = {
         {"an empty account", damage("player_auth", "")},
         {"half an account", damage("player_auth", R"({"_id": "pl)")},
+        {"an account without a single field", damage("player_auth", "{}")},
         {"half of the money", damage("player_moneys", R"({"moneys": {)")},
         {"money of another kind", damage("player_moneys", R"({"moneys": 7})")},
         {"fields of a newer version",
@@ -91,7 +92,8 @@ struct Repair {
     bool isWanted;
     bool isPhoneEmpty;
     LogicCode result;
-    int cloudGold;  // that the player can have afterwards
+    int cloudGold;          // that the player can have afterwards
+    bool isMended = false;  // by another device, while the question is open
 };
 
 TEST_F(OldPhone, APlayerMayRepairWhatStaysDamaged) {
@@ -99,11 +101,13 @@ TEST_F(OldPhone, APlayerMayRepairWhatStaysDamaged) {
         {"player_auth", true, false, LogicCode::DATA_CONFLICTED, MILLION},
         {"player_auth", true, true, LogicCode::SUCCESS, MILLION},
         {"player_moneys", true, false, LogicCode::DATA_CONFLICTED, 0},
+        {"player_moneys", true, false, LogicCode::DATA_CONFLICTED, MILLION, true},
         {"player_auth", false, false, LogicCode::SUCCESS, 100},
         {"player_moneys", false, false, LogicCode::SUCCESS, 100},
     };
     ForEach(cases, [&](const Repair& each) {
         SCOPED_TRACE(fmt::format("{} {} {}", each.damaged, each.isWanted, each.isPhoneEmpty));
+        std::map<std::string, std::string> whole = Documents();
         Damage(each.damaged, "{");
         std::map<std::string, std::string> documents = Documents();
         if (each.isPhoneEmpty) fs::remove_all(DataFolder() + "/save");
@@ -114,6 +118,9 @@ TEST_F(OldPhone, APlayerMayRepairWhatStaysDamaged) {
         Task<ResultCode> start = phone.Save().LoadDataPlayer();
         phone.Pass(10);
         ASSERT_EQ(windows.All().size(), 1u);
+        for (const auto& [file, text] : whole) {
+            if (each.isMended) WriteFileSafely(file, text);
+        }
         auto [question] = windows.All().front().args.Read<ModalConfirmData>();
         each.isWanted ? question.onYesClick() : question.onNoClick();
         EXPECT_EQ(phone.Await(std::move(start)).LogicCode, each.result);

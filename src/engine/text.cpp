@@ -211,8 +211,9 @@ void TextLayout::Place(std::span<const Sign> signs, std::span<const Line> lines,
     float box = format.width > 0 ? format.width : 0;
     const Font& font = *signs.front().font;
     // The middle of the capitals sits in the middle of its line.
-    float capitals = (font.ascent - font.descent) * format.size / font.size * scale * 0.36f;
-    _baseLine = _lineHeight / 2 - capitals;
+    const Font::Glyph* capital = font.Find('H');
+    float middle = capital ? capital->fill.place.Center().y : font.ascent / 3;
+    _baseLine = _lineHeight / 2 - middle * format.size / font.size * scale;
     float y = _size.y / 2 - _lineHeight + _baseLine;
     for (const Line& line : lines) {
         float x = format.alignment == TextAlignment::left    ? -box / 2

@@ -11,6 +11,7 @@
 #include "ui/list_view.h"
 #include "ui/navigation/containers.h"
 #include "ui/progress_bar.h"
+#include "ui/scroll_fade.h"
 #include "ui/slider.h"
 #include "ui/text_field.h"
 #include "ui/toggle.h"
@@ -21,7 +22,7 @@ void RegisterUiComponents() {
     types.Register<UiRoot, Row, Column, Grid, ScaleToFit, Label, Button, Toggle, ToggleGroup, TouchBlocker,
                    ScrollView, ListView, Slider, DropDown, TextField, CutOutMask, StackContainer,
                    ActivityContainer, SheetContainer, Backdrop, PopTransition, FadeTransition, IdleMotion,
-                   AppearMotion, ProgressBar>();
+                   AppearMotion, ProgressBar, ScrollFade>();
 
     Single<Touches>();
     Single<FrameLoop>().Join(FrameLoop::Stage::Layout, [] { Single<UiLayout>().Update(); });

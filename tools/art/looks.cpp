@@ -101,7 +101,7 @@ std::string Card(const std::string& icon) {
 std::string Ingot(const std::string& bar, const std::string& icon, const Metal& metal) {
     return Forged(bar, metal, false) +
            fmt::format(
-               "<g transform='translate(222 232) scale(.52)'><g stroke='{0}' stroke-width='70' "
+               "<g transform='translate(150 160) scale(.42)'><g stroke='{0}' stroke-width='90' "
                "stroke-linejoin='round'>{1}</g>{2}</g>",
                ink, Filled(icon, ink), Filled(icon, "#fff"));
 }

@@ -37,7 +37,7 @@ void WaveRewardUI::ReloadUI() {
     waveRewardPanelUI->ReloadUI();
     const CampaignService& campaign = PlayerService::CampaignService();
     txtWave->SetText(
-        fmt::format("{} {}", Localized(LocalizeConstant::WAVE), campaign.GetTargetWaveToClaimReward()));
+        fmt::format("{}\n{}", Localized(LocalizeConstant::WAVE), campaign.GetTargetWaveToClaimReward()));
     bool canClaim = campaign.CanClaimFirstWinReward();
     waveRewardActiveObj->SetActive(canClaim);
     waveRewardInactiveObj->SetActive(!canClaim);

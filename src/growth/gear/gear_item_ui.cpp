@@ -34,6 +34,22 @@ GearItemUI& GearItemUI::SetLevelText(std::string text) {
     return *this;
 }
 
+// The star makes room for the dot.
+GearItemUI& GearItemUI::ShowNoti(bool isShown) {
+    constexpr float corner = -22, beside = -68;
+    specialTag->Find<UiRect>()->position.x = isShown ? beside : corner;
+    return Show(*noti, isShown);
+}
+
+// What reaches beyond the cell lies before the veil.
+GearItemUI& GearItemUI::Hide(bool isHidden) {
+    constexpr float faint = 0.4f;
+    for (Object* badge : {&stepHolder->GetObject(), &*specialTag}) {
+        badge->Find<DrawGroup>()->alpha = isHidden ? faint : 1;
+    }
+    return Show(*dim, isHidden);
+}
+
 GearItemUI& GearItemUI::SetInteractable(bool value) {
     button->SetEnabled(value);  // the finger goes through to the list
     return *this;

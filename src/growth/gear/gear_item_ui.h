@@ -26,9 +26,9 @@ public:
     GearItemUI& Init(const OwnedGear& playerGear);
     GearItemUI& Init(const std::optional<GearData>& gearData);
     GearItemUI& SetLevelText(std::string text);  // an empty one hides the plate
-    GearItemUI& ShowNoti(bool isShown) { return Show(*noti, isShown); }
+    GearItemUI& ShowNoti(bool isShown);
     GearItemUI& SetSelected(bool isShown) { return Show(*selected, isShown); }
-    GearItemUI& Hide(bool isShown) { return Show(*dim, isShown); }  // behind a veil
+    GearItemUI& Hide(bool isHidden);  // behind a veil
     GearItemUI& SetInteractable(bool value);
     GearItemUI& SetClickedCallback(std::function<void()> callback);
     void OnGearItemClicked() const;

@@ -15,6 +15,18 @@ namespace {
 
 SkillService& Skills() { return PlayerService::SkillService(); }
 
+// Lighter than the icon that lies on it.
+Color DiscColor(StatType stat) {
+    switch (stat) {
+        case StatType::lucky:
+        case StatType::poison_damage: return *Color::Parse("#B4E88C");
+        case StatType::defense_buff: return *Color::Parse("#A9DBFF");
+        case StatType::coins_gained: return *Color::Parse("#FFE07A");
+        case StatType::health: return *Color::Parse("#FFC0D0");
+        default: return *Color::Parse("#FFB0A4");
+    }
+}
+
 }
 
 // ---- a skill ----
@@ -50,6 +62,7 @@ void ButtonSkillUI::Show() {
     levelPlate->SetSprite(isOpen ? "ui/pill_violet" : "ui/pill_lime");
     holder->sprite = LoadSpriteService::LoadSprite(
         isOpen ? "holder_button_skill" : "holder_button_skill_complete", PathConstants::SKILL_ATLAS);
+    disc->color = DiscColor(_stat);
     icon->sprite = LoadSpriteService::LoadSkillDetailIcon(_stat);
     nameTxt->SetText(Localized(ToText(_stat)));
     valueTxt->SetText(StatUtils::GetBonusText(_stat, Skills().GetStatUpPerLevel(_stat)));

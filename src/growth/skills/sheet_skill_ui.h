@@ -12,6 +12,7 @@ public:
     int slot = 0;
     Part<SpriteView> holder;
     Part<SpriteView> levelPlate;
+    Part<SpriteView> disc;  // under the icon
     Part<SpriteView> icon;
     Part<Label> levelTxt;
     Part<Label> nameTxt;
@@ -26,7 +27,7 @@ public:
     void Show();
     void Upgrade();
 
-    FIELDS(slot, holder, levelPlate, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj, glow)
+    FIELDS(slot, holder, levelPlate, disc, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj, glow)
 
 private:
     // The player may have a new rank already, which sells other skills: then he learns of that first.

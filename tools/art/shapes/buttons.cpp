@@ -18,9 +18,10 @@ Solid ButtonBody(const ButtonColors& colors, const Box& box, double radius, doub
             .shadow = shadow};
 }
 
-// White strokes with one ink outline around all of them.
+// White strokes with one ink outline around all of them, if any.
 void DrawSign(Pen& pen, const std::vector<std::vector<Point>>& strokes, double width, double outline) {
-    for (const auto& stroke : strokes) pen.Line(stroke).Stroke(ink, width + 2 * outline);
+    if (outline > 0)
+        for (const auto& stroke : strokes) pen.Line(stroke).Stroke(ink, width + 2 * outline);
     for (const auto& stroke : strokes) pen.Line(stroke).Stroke(white, width);
 }
 
@@ -29,16 +30,12 @@ struct SignButton {
     const char* color;
     double edge, radius, width;
     std::vector<std::vector<Point>> strokes;  // in a square of 1, the middle of the face at 0, 0
+    bool isOutlined = true;
 };
 const SignButton signButtons[]{
     {"close", "red", 100, 30, .13, {{{-.15, -.15}, {.15, .15}}, {{.15, -.15}, {-.15, .15}}}},
-    {"plus", "green", 60, 17, .15, {{{-.2, 0}, {.2, 0}}, {{0, -.2}, {0, .2}}}},
-    {"info",
-     "blue",
-     60,
-     17,
-     .14,
-     {{{-.01, -.19}, {-.01, -.185}}, {{-.01, 0}, {-.01, .15}, {.05, .18}}}},
+    {"plus", "green", 60, 17, .15, {{{-.17, 0}, {.17, 0}}, {{0, -.17}, {0, .17}}}, false},
+    {"info", "blue", 60, 17, .14, {{{-.01, -.19}, {-.01, -.185}}, {{-.01, 0}, {-.01, .15}, {.05, .18}}}},
     {"info_large",
      "blue",
      116,
@@ -74,7 +71,7 @@ void DrawSignButton(Pen& pen, const SignButton& button) {
     std::vector<std::vector<Point>> strokes = button.strokes;
     for (auto& stroke : strokes)
         for (Point& point : stroke) point = {e / 2 + point.x * e, (e - lip - shadow) / 2 + point.y * e};
-    DrawSign(pen, strokes, button.width * e, e < 80 ? 3.5 : 5);
+    DrawSign(pen, strokes, button.width * e, !button.isOutlined ? 0 : e < 80 ? 3.5 : 5);
 }
 
 // The squares around the home screen's island: an icon with its name below.

@@ -12,7 +12,7 @@ struct Disc {
 constexpr Disc discs[]{{"disc_gold", 0xFFC93B, 0xFFE98A, 0xFFD75A},
                        {"disc_violet", 0x7A6699, 0x8F7BAF, 0x6A5689},
                        {"disc_red", 0xFF8A7B, 0xF4605A, 0xC93340},
-                       {"disc_white", 0xFFFFFF, 0xF4EFF7, 0xDDD5E3}};  // takes any colour
+                       {"disc_white", 0xFFFFFF, 0xFBF7FC, 0xE6DAE4}};  // takes any colour
 
 void DrawDisc(Pen& pen, const Disc& disc, double edge) {
     const Point centre{edge / 2, edge / 2};
@@ -79,6 +79,13 @@ void AddBadges(Sheet& sheet) {
     sheet.Add("red_dot", 38, 38, [](Pen& pen) {
         pen.Circle({19, 19}, 19).Fill(white);
         pen.Circle({19, 19}, 15).FillDown({0xFF6B66, 0xE8343C});
+    });
+    sheet.Add("dot", 12, 12, [](Pen& pen) { pen.Circle({6, 6}, 6).Fill(white); });
+    // Between things that become one.
+    sheet.Add("more", 72, 72, [](Pen& pen) {
+        for (auto [color, width] : {std::pair{ink, 24.0}, {white, 14.0}})
+            for (const auto& line : {std::vector<Point>{{14, 36}, {58, 36}}, {{36, 14}, {36, 58}}})
+                pen.Line(line).Stroke(color, width);
     });
     sheet.Add("badge_up", 46, 46, [](Pen& pen) {
         pen.Circle({23, 23}, 23).Fill(ink);

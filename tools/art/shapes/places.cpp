@@ -103,7 +103,9 @@ void AddPlaces(ShapeList& list, const IconSource& icons) {
                             .lip = 14,
                             .lipColor = colors.lip,
                             .shadow = 6});
-            icons.DrawIcon(pen.Cairo(), std::string("text x") + speed + " white", 25, 16, 90);
+            // As wide as letters are beside it, not as tall as they are on signs.
+            cairo_scale(pen.Cairo(), 1, .78);
+            icons.DrawIcon(pen.Cairo(), std::string("text x") + speed + " white", 30, 39, 80);
         });
     }
 }

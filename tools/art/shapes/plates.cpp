@@ -132,14 +132,14 @@ void AddTags(ShapeList& list) {
         const char* name;
         Color top, bottom;
     };
-    static constexpr Tag tags[]{{"tag_yellow", 0xFFF3C2, 0xF5DC8C},
-                                {"tag_purple", 0xF0DEFF, 0xD8B6F0},
-                                {"tag_green", 0xE6F8D0, 0xC2E5A4}};
+    static constexpr Tag tags[]{{"tag_yellow", 0x7D6232, 0x5A4420},
+                                {"tag_purple", 0x6E4C93, 0x4A2F6B},
+                                {"tag_green", 0x4D7B45, 0x33572F}};
     Sheet info(list, "spriteatlas-weapon_info_other", "windows");
     for (const Tag& tag : tags) {
         info.Add(tag.name, 72, 64, {30, 30, 30, 30}, [&tag](Pen& pen) {
             pen.Round({0, 0, 72, 64}, 24).FillDown({tag.top, tag.bottom});
-            Rim(pen, {0, 0, 72, 64}, 24, 4, white.Fade(.7));
+            Rim(pen, {0, 0, 72, 64}, 24, 4, white.Fade(.2));
         });
     }
     Sheet skill(list, "spriteatlas-skill", "windows");

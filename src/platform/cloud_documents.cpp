@@ -1,5 +1,9 @@
 #include "platform/cloud_documents.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "engine/device.h"
@@ -19,6 +23,30 @@ std::string FileOf(const std::string& collection, const std::string& id) {
     if (id.empty()) throw std::invalid_argument("a document needs an id");
     return collection + "/" + CloudFolder::FileNameOf(id);
 }
+
+// One device at a time: two that both found everything as expected would mix their saves.
+class Turn {
+public:
+    explicit Turn(const std::string& folder)
+        : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+        constexpr int patience = 500;
+        // Where nothing can be locked it goes without.
+        for (int attempt = 0; flock(_folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; ++attempt) {
+            if (attempt == patience) {
+                close(_folder);
+                throw std::runtime_error("another device does not leave the cloud");
+            }
+            usleep(10'000);
+        }
+    }
+    ~Turn() {
+        if (_folder >= 0) close(_folder);
+    }
+    Turn(const Turn&) = delete;
+
+private:
+    int _folder;
+};
 
 // A device was interrupted while it changed several documents. Any other may end that for it.
 void FinishChanges(const std::string& folder) {
@@ -55,7 +83,8 @@ Task<> CloudDocument::Delete() const {
 Task<std::optional<ValueMap>> CloudDocuments::Get(std::string collection, std::string id) {
     std::string file = FileOf(collection, id);
     co_await Single<CloudFolder>().Answer({std::move(collection)});
-    auto read = [folder = Folder(), file] {
+    auto read = [cloud = Single<CloudFolder>().Path(), folder = Folder(), file] {
+        Turn turn(cloud);
         FinishChanges(folder);
         return ReadDocument(folder + "/" + file);
     };
@@ -74,7 +103,8 @@ Task<bool> CloudDocuments::Change(States changes, States expected) {
     for (const CloudDocumentState& each : expected) topics.push_back(each.collection);
     co_await Single<CloudFolder>().Answer(std::move(topics));
     std::string list = fmt::format("{}/next-{}.json", Folder(), Single<Device>().uniqueId);
-    auto write = [folder = Folder(), list, files, expected]() mutable {
+    auto write = [cloud = Single<CloudFolder>().Path(), folder = Folder(), list, files, expected]() mutable {
+        Turn turn(cloud);
         FinishChanges(folder);
         for (const CloudDocumentState& each : expected) {
             if (ReadDocument(folder + "/" + FileOf(each.collection, each.id)) != each.fields) return false;

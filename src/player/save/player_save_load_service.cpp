@@ -209,6 +209,8 @@ Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
         co_return LogicCode::DATA_CONFLICTED;
     }
     if (isKnown) {
+        // Another device may have written while this one was reading.
+        for (bool isWhole = false; !isWhole;) isWhole = co_await IsOfferStillGood();
         SelectSnapshotAndSave(false);
     } else {
         // Without the whole save of the cloud there is nothing to offer. The next start asks.
@@ -298,9 +300,16 @@ Task<> PlayerSaveLoadService::Upload(std::vector<SaveSlot*> slots) {
     if (!cloud.IsKnown(Auth().PlayerId())) co_await AskForLastDevice();
     bool isWhole = _isWholeSaveDue;
     if (isWhole) slots = AllSlots();
+    // What finds no room here may never get it. Then the cloud is ahead, and the next start has to ask as if
+    // another device had played.
+    bool isAhead = Single<SaveFiles>().IsWaitingForRoom();
+    if (isAhead && std::ranges::find(slots, &Auth()) == slots.end()) slots.push_back(&Auth());
     CloudDocuments::States changes;
     for (SaveSlot* slot : slots) {
-        if (auto document = slot->DocumentToUpload()) changes.push_back(std::move(*document));
+        std::optional<CloudDocumentState> document = slot->DocumentToUpload();
+        if (!document) continue;
+        if (isAhead && slot == &Auth() && document->fields) document->fields->Set("device_id", "");
+        changes.push_back(std::move(*document));
     }
     bool isDone = co_await cloud.Write(std::move(changes));
     if (isDone && isWhole) _isWholeSaveDue = false;

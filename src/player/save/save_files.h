@@ -49,6 +49,7 @@ public:
     bool WriteTogether(const std::function<void()>& work);
     // Tries what found no room; once a second, and at the end.
     bool WriteAgain();
+    bool IsWaitingForRoom() const { return !_unwritten.empty(); }
 
     // Returns when everything written so far is safe from a power cut: at pause, quit and choices.
     void ForceToDisk();

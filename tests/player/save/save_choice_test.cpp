@@ -199,6 +199,32 @@ TEST_F(SaveChoice, WhatTheCloudLacksStartsAnew) {
     });
 }
 
+// The phone's disk is full, but the cloud has room.
+TEST_F(SaveChoice, WhatOnlyTheCloudHasIsOfferedAtTheNextStart) {
+    ForEach(std::array{true, false}, [&](bool isFullToTheEnd) {
+        std::string file = DataFolder() + "/save/player_moneys.es3";
+        std::array obstacles = {file + ".new", file + ".next.new"};
+        for (const std::string& obstacle : obstacles) fs::create_directory(obstacle);
+        {
+            PlayedDevice phone = On("phone");
+            CapturedLog log;
+            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+            phone.SetGold(200);
+            phone.Pass(70);
+            if (!isFullToTheEnd) {
+                for (const std::string& obstacle : obstacles) fs::remove(obstacle);
+                phone.Pass(70);
+            }
+        }
+        for (const std::string& obstacle : obstacles) fs::remove(obstacle);
+        PlayedDevice phone = On("phone");
+        EXPECT_EQ(phone.Start(), isFullToTheEnd ? LogicCode::DATA_CONFLICTED : LogicCode::SUCCESS);
+        EXPECT_EQ(phone.Gold(), isFullToTheEnd ? 100 : 200);
+        if (isFullToTheEnd) phone.Save().SelectSnapshotAndSave(false);
+        EXPECT_EQ(phone.Gold(), 200);
+    });
+}
+
 // As after a start as another user.
 TEST_F(SaveChoice, NobodySignsInOverAnAccountOutOfReach) {
     std::string account = DataFolder() + "/account.json", kept = account + ".kept";
@@ -216,6 +242,30 @@ TEST_F(SaveChoice, NobodySignsInOverAnAccountOutOfReach) {
     EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
     EXPECT_TRUE(PlayerAuthService::IsAccountConnectedToAnyProvider());
     EXPECT_EQ(phone.Gold(), 101);
+}
+
+// While the phone reads the whole save, the tablet buys a dog.
+class BusyCloud : public CloudDocuments {
+    Task<std::optional<ValueMap>> Get(std::string collection, std::string id) override {
+        std::optional<ValueMap> fields = co_await CloudDocuments::Get(collection, id);
+        if (collection != "player_moneys" || std::exchange(_isBought, true)) co_return fields;
+        ValueMap money = *fields;
+        money.Find("moneys")->As<ValueMap>()->Find("gold")->As<ValueMap>()->Set("money_value", 1);
+        std::optional<ValueMap> pets = co_await CloudDocuments::Get("player_pet", id);
+        pets->Find("data")->As<ValueMap>()->Set("name", "dog");
+        co_await Change({{"player_moneys", id, money}, {"player_pet", id, *pets}});
+        co_return fields;
+    }
+    bool _isBought = false;
+};
+
+TEST_F(SaveChoice, ANewDeviceTakesNoMixture) {
+    fs::remove_all(DataFolder() + "/save");
+    PlayedDevice phone = On("phone");
+    Game::Current().Provide<CloudDocuments>(std::make_unique<BusyCloud>());
+    EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+    EXPECT_EQ(phone.Gold(), 1);
+    EXPECT_EQ(phone.Pets(), "dog");
 }
 
 struct Side {

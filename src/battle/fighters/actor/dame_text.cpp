@@ -11,8 +11,13 @@ DameText& DameText::Spawn(const CharacterBridge& character) {
 }
 
 DameText& DameText::Spawn(const CharacterBridge& character, Vector2 position) {
-    return PoolService::Spawn<DameText>(PoolType::GAMEPLAY, std::string(PathConstants::DAME_TEXT), position,
-                                        *character.GetObject().Parent());
+    constexpr float gap = 0.55f;
+    auto& text = PoolService::Spawn<DameText>(PoolType::GAMEPLAY, std::string(PathConstants::DAME_TEXT),
+                                              position, *character.GetObject().Parent());
+    // Where it can be read: above the fighter's bar, never on it.
+    float bar = character.CharacterStatsBridge->HeathBarPos().y;
+    text.objAll->GetObject().SetPosition({0, std::max(bar + gap - position.y, 0.0f)});
+    return text;
 }
 
 void DameText::FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical) {

@@ -11,8 +11,7 @@ namespace {
 
 constexpr const char* TOPIC = "accounts";
 
-// The signed-in user is remembered on the device, so that he is known without a network.
-std::string UserFile() { return Single<Folders>().data + "/account.json"; }
+std::string UserFile() { return CloudFolder::UserFile(); }
 std::string AccountFile(const std::string& id) { return Single<CloudFolder>().FileOf("accounts", id); }
 // Holds the id of the account that a provider's user signs in to.
 std::string LoginFile(const std::string& provider, const std::string& subject) {

@@ -48,13 +48,20 @@ private:
     int _folder;
 };
 
-// A device was interrupted while it changed several documents. Any other may end that for it.
-void FinishChanges(const std::string& folder) {
+// Of devices that were interrupted while they changed several documents.
+std::vector<std::string> ListsOfChanges(const std::string& folder) {
+    std::vector<std::string> lists;
     std::error_code ignored;  // there is no folder yet
     for (const auto& entry : fs::directory_iterator(folder, ignored)) {
         std::string name = entry.path().filename();
-        if (name.starts_with("next-") && name.ends_with(".json")) FilesTogether(entry.path()).Finish();
+        if (name.starts_with("next-") && name.ends_with(".json")) lists.push_back(entry.path());
     }
+    return lists;
+}
+
+// Any other device may end that for them, when it is its turn.
+void FinishChanges(const std::string& folder) {
+    for (const std::string& list : ListsOfChanges(folder)) FilesTogether(list).Finish();
 }
 
 std::optional<ValueMap> ReadDocument(const std::string& path) {
@@ -84,8 +91,10 @@ Task<std::optional<ValueMap>> CloudDocuments::Get(std::string collection, std::s
     std::string file = FileOf(collection, id);
     co_await Single<CloudFolder>().Answer({std::move(collection)});
     auto read = [cloud = Single<CloudFolder>().Path(), folder = Folder(), file] {
-        Turn turn(cloud);
-        FinishChanges(folder);
+        if (!ListsOfChanges(folder).empty()) {
+            Turn turn(cloud);
+            FinishChanges(folder);
+        }
         return ReadDocument(folder + "/" + file);
     };
     std::optional<ValueMap> fields = co_await Single<BackgroundWork>().Do(read);

@@ -10,7 +10,7 @@ CloudFolder::CloudFolder() : _path(Single<Preferences>().Get("cloud_folder")) {
     if (_path.empty()) {
         _path = Single<Folders>().data + "/cloud";
         std::error_code ignored;  // without it the cloud does not answer
-        std::filesystem::create_directories(_path, ignored);
+        if (!IsInUse()) std::filesystem::create_directories(_path, ignored);
     }
     Behave(Single<Preferences>().Get("cloud"));
 }
@@ -42,8 +42,16 @@ Task<> CloudFolder::Answer(std::vector<std::string> topics) {
         throw std::runtime_error("the cloud does not answer");
     }
     // Empty would mean that it holds no save. This may be a disk that is not mounted.
-    if (!std::filesystem::is_directory(_path)) throw std::runtime_error("there is no cloud folder " + _path);
+    if (!std::filesystem::is_directory(IsInUse() ? _path + "/accounts" : _path))
+        throw std::runtime_error("there is no cloud folder " + _path);
 }
+
+bool CloudFolder::IsInUse() {
+    std::error_code ignored;
+    return std::filesystem::exists(UserFile(), ignored);
+}
+
+std::string CloudFolder::UserFile() { return Single<Folders>().data + "/account.json"; }
 
 std::string CloudFolder::FileNameOf(std::string_view name) {
     std::string file;

@@ -4,7 +4,8 @@
 // What a desktop has for a cloud: a folder that keeps accounts, documents and switches. Two copies of the
 // game with data folders of their own and one cloud folder are two devices of one player. Preferences:
 //
-//   cloud_folder  where it is; it has to exist. When empty, "cloud" in the data folder, which is made
+//   cloud_folder  where it is; it has to exist, and to know the device's user, once there is one. When empty,
+//                 "cloud" in the data folder, which is made for the first user
 //   cloud         how it behaves, so that every branch can be played: "missing" (this build has no cloud),
 //                 "offline" (no network at all), "slow", "failing"; or one collection: "player_gears=failing"
 class CloudFolder {
@@ -25,11 +26,14 @@ public:
         return fmt::format("{}/{}/{}", _path, folder, FileNameOf(name));
     }
     static std::string FileNameOf(std::string_view name);
+    // The signed-in user is remembered on the device, so that he is known without a network.
+    static std::string UserFile();
 
     bool isMissing = false;
     std::map<std::string, Behaviour> behaviours;  // by topic; "" for all that are not listed
 
 private:
+    static bool IsInUse();
     void Behave(std::string_view text);
     bool Does(Behaviour behaviour, const std::vector<std::string>& topics) const;
 

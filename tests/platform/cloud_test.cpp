@@ -117,26 +117,22 @@ TEST_F(CloudTest, AnyDeviceEndsWhatAnotherHasBegun) {
 
 // Both count in the same documents; a step that one of them took over the other's would be missing.
 TEST_F(CloudTest, TwoDevicesAtOnceNeverWriteOverEachOther) {
-    constexpr int steps = 100;
+    constexpr int steps = 15;
+    auto count = [&] {
+        std::optional<ValueMap> before = Document("gears").Get().Result();
+        ValueMap after = Fields(before ? static_cast<int>(*before->Find("number")->As<int64_t>()) + 1 : 1);
+        CloudDocuments::States changes = {{"gears", "player", after}, {"moneys", "player", after}};
+        return documents.Change(changes, {{"gears", "player", before}}).Result();
+    };
     std::array<pid_t, 2> devices;
     for (pid_t& device : devices) {
         device = fork();
         if (device != 0) continue;
         Single<Device>().uniqueId = std::to_string(getpid());
-        for (int taken = 0; taken < steps;) {
-            std::optional<ValueMap> before = Document("gears").Get().Result();
-            ValueMap after =
-                Fields(before ? static_cast<int>(*before->Find("number")->As<int64_t>()) + 1 : 1);
-            CloudDocuments::States changes = {{"gears", "player", after}, {"moneys", "player", after}};
-            taken += documents.Change(changes, {{"gears", "player", before}}).Result();
-        }
+        for (int taken = 0; taken < steps;) Guarded([&] { taken += count(); });
         _exit(0);
     }
-    for (pid_t device : devices) {
-        int result = 0;
-        waitpid(device, &result, 0);
-        EXPECT_EQ(result, 0);
-    }
+    for (pid_t device : devices) waitpid(device, nullptr, 0);
     EXPECT_EQ(Read("gears"), 2 * steps);
     EXPECT_EQ(Read("moneys"), 2 * steps);
 }

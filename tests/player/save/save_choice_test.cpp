@@ -105,29 +105,33 @@ TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
 
 // The file of the money is damaged, that of the account is not.
 TEST_F(SaveChoice, ADamagedCollectionComesBackFromTheCloud) {
-    enum class Answer { Found, Failed, Offline };
-    ForEach(std::array{Answer::Found, Answer::Failed, Answer::Offline}, [&](Answer answer) {
-        SCOPED_TRACE(static_cast<int>(answer));
-        bool isFound = answer == Answer::Found;
-        WriteFileSafely(DataFolder() + "/save/player_moneys.es3", "damaged");
-        std::map<std::string, std::string> documents = Documents();
-        {
-            PlayedDevice phone = On("phone");
-            CapturedLog log;
-            if (answer == Answer::Failed)
-                Single<CloudFolder>().behaviours["player_moneys"] = CloudFolder::Behaviour::Failing;
-            Single<Device>().isNetworkReachable = answer != Answer::Offline;
-            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
-            EXPECT_EQ(phone.Gold(), isFound ? 100 : 0);
-            EXPECT_EQ(phone.Pets(), "cat");
-            Single<CloudFolder>().behaviours.clear();
-            Single<Device>().isNetworkReachable = true;
-            phone.SetGold(phone.Gold() + 1);
-            phone.Pass(130);
-        }
-        EXPECT_EQ(Documents() == documents, !isFound) << "the new collection replaced the old one";
-        EXPECT_EQ(On("phone").Start(), isFound ? LogicCode::SUCCESS : LogicCode::DATA_CONFLICTED);
-    });
+    enum class Answer { Found, Failed, Offline, NotMounted };
+    ForEach(std::array{Answer::Found, Answer::Failed, Answer::Offline, Answer::NotMounted},
+            [&](Answer answer) {
+                SCOPED_TRACE(static_cast<int>(answer));
+                bool isFound = answer == Answer::Found;
+                WriteFileSafely(DataFolder() + "/save/player_moneys.es3", "damaged");
+                std::map<std::string, std::string> documents = Documents();
+                std::string away = _folder.path + "/away";
+                if (answer == Answer::NotMounted) fs::rename(CloudFolderPath(), away);
+                {
+                    PlayedDevice phone = On("phone");
+                    CapturedLog log;
+                    if (answer == Answer::Failed)
+                        Single<CloudFolder>().behaviours["player_moneys"] = CloudFolder::Behaviour::Failing;
+                    Single<Device>().isNetworkReachable = answer != Answer::Offline;
+                    EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+                    EXPECT_EQ(phone.Gold(), isFound ? 100 : 0);
+                    EXPECT_EQ(phone.Pets(), "cat");
+                    if (answer == Answer::NotMounted) fs::rename(away, CloudFolderPath());
+                    Single<CloudFolder>().behaviours.clear();
+                    Single<Device>().isNetworkReachable = true;
+                    phone.SetGold(phone.Gold() + 1);
+                    phone.Pass(130);
+                }
+                EXPECT_EQ(Documents() == documents, !isFound) << "the new collection replaced the old one";
+                EXPECT_EQ(On("phone").Start(), isFound ? LogicCode::SUCCESS : LogicCode::DATA_CONFLICTED);
+            });
 }
 
 TEST_F(SaveChoice, AChoiceThatTheDiskHasNoRoomForIsMadeLater) {

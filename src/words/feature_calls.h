@@ -1,6 +1,5 @@
 #pragma once
 #include "base/task.h"
-#include "words/ad_types.h"
 #include "words/campaign_types.h"
 #include "words/gear_types.h"
 #include "words/hero_types.h"
@@ -12,10 +11,6 @@ class Object;
 struct SuppliesPackCsv;
 
 struct RankUpMessage {};
-// The effects on the hero were rebuilt.
-struct PowerChangeMessage {};
-// Another hero is equipped.
-struct ChangeHeroMessage {};
 
 struct CampaignProgress {
     int LevelPassMax = -1;
@@ -23,8 +18,8 @@ struct CampaignProgress {
     int PlayCount = 0;  // of the current level
 };
 
-// What the player's own services ask of other features. Each of them joins its operations in its registration
-// function; until then the defaults answer.
+// What features are asked by those below them. Each joins its operations in its registration function; until
+// then the defaults answer. Who stands above a feature asks its service instead.
 struct FeatureCalls {
     std::function<PlayerRank()> GetPlayerRank = [] { return PlayerRank::beginner; };
     std::function<int()> GetHeroEquipped = [] { return 101; };  // whom every player starts with
@@ -57,16 +52,6 @@ struct FeatureCalls {
 
     std::function<int()> GetMaxTicketToClaimFree = [] { return 0; };  // of the tower
     std::function<bool()> CanActiveRemoveAd = [] { return false; };
-    // Calls back with true when the video was watched to the end.
-    using AdCallback = std::function<void(bool isWatched)>;
-    struct NoVideos {
-        void operator()(const AdCallback& callback, AdPlacementType placement, const std::string&) const {
-            LogHelper::LogWarningFormat("Nobody shows videos yet, {} gets none", ToText(placement));
-            callback(false);
-        }
-    };
-    std::function<void(AdCallback, AdPlacementType placement, std::string param)> ShowAd = NoVideos();
-    bool HasVideos() const { return !ShowAd.target<NoVideos>(); }
 
     std::function<ResourceItem(ResourceRarity rarity, int quantity)> GetRandomPetByRarity =
         [](ResourceRarity rarity, int quantity) {

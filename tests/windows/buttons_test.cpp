@@ -1,4 +1,4 @@
-#include "growth/heroes/icon_hero_button_ui.h"
+#include "growth/heroes/hero_service.h"
 #include "tests/app/played_game.h"
 #include "tests/windows/widget_fixture.h"
 #include "windows/buttons/button_sheet_ui.h"
@@ -7,7 +7,6 @@
 #include "windows/buttons/menu_button_ui.h"
 #include "windows/buttons/menu_expand_btn.h"
 #include "windows/buttons/reroll_button_ui.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -195,18 +194,6 @@ TEST_F(Buttons, FundTabSwitchedBackInItsRiseEndsBelow) {
     EXPECT_FALSE(Find("sign").IsActive());
 }
 
-TEST_F(Buttons, PortraitFollowsTheHero) {
-    Single<FeatureCalls>().GetHeroEquipped = [] { return 101; };
-    Show(R"({"id": "portrait", "extends": "hero_portrait"})");
-    auto hero = [](std::string_view id) {
-        return Single<AssetStorage>().FindSprite(fmt::format("spriteatlas-icon_hero/{}", id));
-    };
-    EXPECT_EQ(Find<SpriteView>("hero").sprite, hero("101"));
-    Single<FeatureCalls>().GetHeroEquipped = [] { return 104; };
-    WorldMessenger::Pub(ChangeHeroMessage());
-    EXPECT_EQ(Find<SpriteView>("hero").sprite, hero("104"));
-}
-
 TEST(MenuOfTheHome, LeadsToTheSettings) {
     TemporaryFolder folder;
     PlayedGame game(folder.path);
@@ -218,6 +205,17 @@ TEST(MenuOfTheHome, LeadsToTheSettings) {
     game.Pass(1);
     EXPECT_TRUE(UIService::GetModal<ModalView>(ModalType::modal_setting));
     EXPECT_FALSE(PlayedGame::Find("top_bar/menu/entries")->IsActive());
+}
+
+TEST(PortraitOfTheHome, FollowsTheHero) {
+    TemporaryFolder folder;
+    PlayedGame game(folder.path);
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    const Sprite*& shown = PlayedGame::Find("top_bar/portrait/hero")->Find<SpriteView>()->sprite;
+    EXPECT_EQ(shown, Single<AssetStorage>().FindSprite("spriteatlas-icon_hero/101"));
+    PlayerService::HeroService().EarnHero(104);
+    PlayerService::HeroService().EquipHero(104);
+    EXPECT_EQ(shown, Single<AssetStorage>().FindSprite("spriteatlas-icon_hero/104"));
 }
 
 }

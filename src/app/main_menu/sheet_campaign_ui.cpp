@@ -6,10 +6,10 @@
 #include "core/text/localize_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
+#include "growth/heroes/hero_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void SheetCampaignUI::Created() {
     TabSheet::Created();
@@ -27,7 +27,7 @@ void SheetCampaignUI::WillEnter(const Args&) {
     ShowEnergyCost();
     chapterTxt->SetText(CampaignService::GetChapterText(level));
     campaignNameTxt->SetText(campaign.GetNameCampaign(level, true));
-    ShowHero(Single<FeatureCalls>().GetHeroEquipped());
+    ShowHero(PlayerService::HeroService().GetHeroEquipped());
     std::string land = campaign.LandOfCampaign(level);
     for (LandPicture* picture : GetObject().FindAll<LandPicture>()) picture->Show(land);
     waveRewardUI->HidePanel();

@@ -14,9 +14,5 @@ void RegisterAds() {
             PlayerService::AdsService().OnAddNewRemoveAd(PlayerAdsCollection::INFINITY_DURATION);
         }});
 
-    FeatureCalls& calls = Single<FeatureCalls>();
-    calls.ShowAd = [](auto callback, AdPlacementType placement, const std::string& param) {
-        PlayerService::AdsService().ShowAd(std::move(callback), placement, param);
-    };
-    calls.CanActiveRemoveAd = [] { return PlayerService::AdsService().CanActiveRemoveAd(); };
+    Single<FeatureCalls>().CanActiveRemoveAd = [] { return PlayerService::AdsService().CanActiveRemoveAd(); };
 }

@@ -1,5 +1,6 @@
 #include "economy/energy/energy_service.h"
 
+#include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "economy/rewards/resource_service.h"
 #include "engine/tables.h"
@@ -133,10 +134,6 @@ int EnergyService::GetClaimsLeft(EnergyClaimType type) const {
     return std::max(GetEnergyClaimConfig(type).claimChance - GetEnergyCount(type), 0);
 }
 
-bool EnergyService::IsOffered(EnergyClaimType type) const {
-    return type != EnergyClaimType::ads || Single<FeatureCalls>().HasVideos();
-}
-
 void EnergyService::SubEnergyCount(EnergyClaimType type) {
     if (int* count = FindCount(type)) ++*count;
 }
@@ -152,11 +149,11 @@ void EnergyService::ClaimEnergy(EnergyClaimType type, std::function<void()> onCl
         if (onClaimed) onClaimed();
     };
     if (type == EnergyClaimType::ads) {
-        Single<FeatureCalls>().ShowAd(
+        PlayerService::AdsService().ShowAd(
             [claim](bool isWatched) {
                 if (isWatched) claim();
             },
-            AdPlacementType::add_energy_group, "");
+            AdPlacementType::add_energy_group);
         return;
     }
     if (type == EnergyClaimType::gem) {

@@ -35,9 +35,7 @@ public:
     }
     int GetEnergyCount(EnergyClaimType type) const;
     int GetClaimsLeft(EnergyClaimType type) const;
-    // While the game has no videos, there is nothing to claim with one.
-    bool IsOffered(EnergyClaimType type) const;
-    bool CanClaimEnergy(EnergyClaimType type) const { return IsOffered(type) && GetClaimsLeft(type) > 0; }
+    bool CanClaimEnergy(EnergyClaimType type) const { return GetClaimsLeft(type) > 0; }
     int GetEnergyGemCost() const;
     // Shows the video or takes the gems first; what cannot be paid is not claimed. onClaimed runs after a
     // claim.

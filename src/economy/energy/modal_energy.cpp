@@ -21,8 +21,8 @@ void EnergyGroupUI::Refresh() {
     claimsLeftTxt->SetText(fmt::format("{} {}", Localized(LocalizeConstant::ENERGY_DESCRIPTION),
                                        energy.GetClaimsLeft(claimType)));
     claimBtn->SetInteractable(CanClaim(claimType));
-    std::string_view name = CanClaim(claimType) ? LocalizeConstant::CLAIM : LocalizeConstant::CLAIMED;
-    claimBtn->SetButtonName(Localized(energy.IsOffered(claimType) ? name : "soon"));
+    claimBtn->SetButtonName(
+        Localized(CanClaim(claimType) ? LocalizeConstant::CLAIM : LocalizeConstant::CLAIMED));
 }
 
 void EnergyGemGroupUI::Created() {

@@ -2,7 +2,6 @@
 
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
-#include "economy/gift_code/modal_gift_code.h"
 #include "economy/rewards/resource_routes.h"
 #include "economy/rewards/resource_service.h"
 #include "engine/tables.h"

@@ -3,7 +3,6 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
-#include "engine/template.h"
 #include "growth/collection/collection_service.h"
 
 namespace {
@@ -108,9 +107,9 @@ void ModalInfoItem::ShowTags(const WeaponConfig& weapon, const WeaponLevelConfig
     for (const WeaponEffectConfig& effect : config.weaponEffectConfigs) {
         bool isOneOfSeveral = config.weaponEffectConfigs.size() > 1;
         if (effect.weaponEffectType == WeaponEffectType::ATTACK && isOneOfSeveral) continue;
-        Object& tag = InstantiateCopy(tagInfoWeapon->GetObject(), *tagHolder);
-        tag.Find<TagInfoWeapon>()->FillData(weapon.weaponRarity, effect.weaponEffectType);
-        tag.SetActive(true);
+        TagInfoWeapon& tag = _tags.Lend(*tagInfoWeapon, *tagHolder);
+        tag.FillData(weapon.weaponRarity, effect.weaponEffectType);
+        tag.GetObject().SetActive(true);
     }
 }
 

@@ -2,6 +2,7 @@
 #include "battle/weapons/weapon_service.h"
 #include "core/time/game_speed.h"
 #include "ui/navigation/window_view.h"
+#include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
 // One level of a weapon. The chosen one is larger; a tap on another shows that one.
@@ -69,5 +70,6 @@ private:
     void ReloadInfoItem(int idWeapon, int level);
     void ShowMainValue(const WeaponConfig& weapon, const WeaponLevelConfig& config);
 
+    WidgetList<TagInfoWeapon> _tags;
     GameSpeed::Hold _hold;
 };

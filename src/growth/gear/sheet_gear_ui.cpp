@@ -6,8 +6,8 @@
 #include "core/text/gear_utils.h"
 #include "core/text/localize_service.h"
 #include "economy/money/money_service.h"
+#include "growth/heroes/hero_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void BlueprintItemUI::Load() {
     icon->sprite = LoadSpriteService::LoadGearBlueprint(gearType);
@@ -58,7 +58,7 @@ void SheetGearUI::LoadUI() {
     combineBtn->SetNoti(service.IsGearMergeable());
     quickEquipBtn->SetNoti(service.CanEquipItemHighest());
     LoadMoney();
-    AssetLoaderService::LoadSkeletonDataAssetHero(Single<FeatureCalls>().GetHeroEquipped(), *hero);
+    AssetLoaderService::LoadSkeletonDataAssetHero(PlayerService::HeroService().GetHeroEquipped(), *hero);
 }
 
 void SheetGearUI::LoadSlot(GearItemUI& slot) {

@@ -9,7 +9,6 @@
 #include "player/save/save_files.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 Task<> HeroService::Initialize() {
     CreateOrLoadPlayerCollection();

@@ -10,6 +10,8 @@
 
 // The player has won a hero.
 struct EarnHeroMessage {};
+// Another one is equipped.
+struct ChangeHeroMessage {};
 struct CharacterUpgradeMessage {
     int Level;  // that was just bought
 };

@@ -1,8 +1,8 @@
 #include "growth/heroes/icon_hero_button_ui.h"
 
 #include "core/assets/load_sprite_service.h"
+#include "growth/heroes/hero_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void IconHeroButtonUI::Created() {
     ShowHero();
@@ -11,5 +11,5 @@ void IconHeroButtonUI::Created() {
 }
 
 void IconHeroButtonUI::ShowHero() {
-    heroIcon->sprite = LoadSpriteService::LoadHeroIcon(Single<FeatureCalls>().GetHeroEquipped());
+    heroIcon->sprite = LoadSpriteService::LoadHeroIcon(PlayerService::HeroService().GetHeroEquipped());
 }

@@ -13,7 +13,6 @@
 #include "growth/power/effect_service.h"
 #include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "core/text/localize_service.h"
+#include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
 #include "growth/pets/windows/pet_summon_results.h"
 #include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void PetService::SummonPets(int count, int eggRequire, int gemRequire, bool isFree) {
     if (!isFree && IsShowingSummonedPets()) return;
@@ -75,7 +75,7 @@ void PetService::SummonPetsByAds() {
     if (ReachMaxAdSummonPetToday()) {
         return UIService::ShowToastNotification(Localized("daily_free_summon_reached"));
     }
-    Single<FeatureCalls>().ShowAd(
+    PlayerService::AdsService().ShowAd(
         [this](bool isWatched) {
             if (!isWatched) return;
             int count = PetSummonAdsCount();
@@ -87,7 +87,7 @@ void PetService::SummonPetsByAds() {
             WorldMessenger::Pub(SummonPetAdsMessage{count});
             OpenModalSummonPetRewards(std::move(pets), 0, 0, true).Forget();
         },
-        AdPlacementType::summon_pet, "");
+        AdPlacementType::summon_pet);
 }
 
 void PetService::ResetAdsOnNewDay() {

@@ -1,7 +1,6 @@
 #include "growth/power/effect_service.h"
 
 #include "battle/fighters/actor/character_bridge.h"
-#include "words/feature_calls.h"
 
 Task<> EffectService::Initialize() {
     Rebuild();

@@ -10,6 +10,8 @@ class CharacterBridge;
 struct ReloadEffectService {};
 // The hero's bonuses were put together again.
 struct ReloadPassiveEffect {};
+// The same, once all who count with them know them.
+struct PowerChangeMessage {};
 
 // Where the hero's lasting bonuses come from, in the order in which they count.
 enum class EffectSource { Skills, Heroes, Relics, Gear, Pets };

@@ -1,9 +1,8 @@
 #include "growth/power/power_service.h"
 
 #include "engine/tables.h"
-#include "growth/power/activity_toast_power.h"
+#include "growth/power/effect_service.h"
 #include "growth/power/player_stat_service.h"
-#include "growth/power/power_ui.h"
 #include "windows/service/ui_service.h"
 
 void PowerConfigData::Loaded() {

@@ -3,7 +3,6 @@
 #include "battle/bonuses/effect_data.h"
 #include "growth/power/power_config_data.h"
 #include "player/save/player_service.h"
-#include "words/feature_calls.h"
 
 struct UpdatePowerMessage {
     float currentPower;

@@ -1,6 +1,7 @@
 #include "growth/power/power_ui.h"
 
 #include "core/text/utility_game.h"
+#include "growth/power/effect_service.h"
 #include "growth/power/power_service.h"
 
 void PowerUI::Created() {

@@ -5,11 +5,11 @@
 #include "core/text/localize_service.h"
 #include "core/text/stat_utils.h"
 #include "economy/money/money_service.h"
+#include "growth/heroes/hero_service.h"
 #include "growth/skills/skill_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/overlays/activity_tutorial.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -109,7 +109,7 @@ void SheetSkillUI::ReloadUI() {
 }
 
 void SheetSkillUI::ShowHero() {
-    int heroId = Single<FeatureCalls>().GetHeroEquipped();
+    int heroId = PlayerService::HeroService().GetHeroEquipped();
     AssetLoaderService::LoadSkeletonDataAssetHero(heroId, *hero);
     constexpr std::array tallHeroes{104, 106};
     bool isTall = std::ranges::find(tallHeroes, heroId) != tallHeroes.end();

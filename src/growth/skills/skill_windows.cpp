@@ -3,8 +3,8 @@
 #include "base/messenger.h"
 #include "core/assets/asset_loader_service.h"
 #include "core/sound/audio_utils.h"
+#include "growth/heroes/hero_service.h"
 #include "growth/skills/skill_messages.h"
-#include "words/feature_calls.h"
 
 Task<> ModalMilestoneReachUI::Initialize(const Args& args) {
     auto [skillId] = args.Read<StatType>();
@@ -28,7 +28,7 @@ Task<> ModalRankUpUI::Initialize(const Args& args) {
     } else {
         skill->FillData(skillId);
     }
-    int heroId = Single<FeatureCalls>().GetHeroEquipped();
+    int heroId = PlayerService::HeroService().GetHeroEquipped();
     AssetLoaderService::LoadSkeletonDataAssetHero(heroId, *hero);
     constexpr int smallHero = 106;
     if (heroId == smallHero) hero->GetObject().SetScale(hero->GetObject().Scale() * 1.2f);

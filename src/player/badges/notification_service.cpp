@@ -1,7 +1,6 @@
 #include "player/badges/notification_service.h"
 
 #include "base/messenger.h"
-#include "player/badges/notification_observer.h"
 
 namespace {
 

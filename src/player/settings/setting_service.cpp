@@ -3,10 +3,6 @@
 #include "base/messenger.h"
 #include "core/sound/vibration_helper.h"
 #include "engine/audio.h"
-#include "engine/tables.h"
-#include "player/save/player_save_load_service.h"
-#include "player/settings/modal_setting.h"
-#include "player/settings/setting_tables.h"
 
 Task<> SettingService::Initialize() {
     CreateOrLoadPlayerCollection();

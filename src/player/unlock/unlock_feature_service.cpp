@@ -2,8 +2,6 @@
 
 #include "core/text/localize_service.h"
 #include "engine/tables.h"
-#include "player/save/player_save_load_service.h"
-#include "player/unlock/ui_unlock_feature.h"
 
 std::vector<FeatureType> UnlockFeatureConfigData::FeaturesShowAnim() const {
     std::vector<FeatureType> features;

@@ -33,9 +33,9 @@ public:
     void SetReader(std::string window) { _window = std::move(window); }
 
 private:
-    // A text in quotes is read as a string, like all others.
+    // Every kind of text is read as a string.
     template <class T>
-    using Kept = std::conditional_t<std::same_as<std::decay_t<T>, const char*>, std::string, std::decay_t<T>>;
+    using Kept = std::conditional_t<std::convertible_to<T, std::string_view>, std::string, std::decay_t<T>>;
 
     template <class... T, size_t... Places>
     std::tuple<T...> ReadAll(std::index_sequence<Places...>) const {

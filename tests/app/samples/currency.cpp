@@ -4,7 +4,6 @@
 #include "tests/app/window_samples.h"
 #include "tests/stat_effect.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 #include "words/money_drop_message.h"
 
 namespace {

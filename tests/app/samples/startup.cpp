@@ -10,7 +10,6 @@
 #include "ui/label.h"
 #include "ui/progress_bar.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 #include "words/stat_constant.h"
 
 namespace {

@@ -1,3 +1,5 @@
+#include "economy/ads/ads_service.h"
+#include "tests/economy/ads/watched_videos.h"
 #include "tests/player/player_fixture.h"
 #include "tests/windows/seen_windows.h"
 #include "windows/service/ui_service.h"
@@ -7,7 +9,7 @@ namespace {
 // A beginner: 30 energy at most, one unit in ten minutes.
 class EnergyServiceTest : public PlayerTest {
 public:
-    EnergyServiceTest() {
+    EnergyServiceTest() : PlayerTest({RegisterAds}) {
         WorldMessenger::Sub<EnergyFullMessage>([this] { ++fullMessages; }).AddTo(subscriptions);
         WorldMessenger::Sub<EnergyCooldownMessage>([this](const EnergyCooldownMessage& message) {
             timeRemain = message.timeRemain.TotalSeconds();
@@ -87,19 +89,17 @@ TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
     WorldMessenger::Sub<MoneyEarnMessage>([&](const MoneyEarnMessage& message) {
         if (message.Type == MoneyType::energy) granted.push_back(message.value);
     }).AddTo(subscriptions);
-    EXPECT_FALSE(energy.CanClaimEnergy(EnergyClaimType::ads)) << "nobody shows videos";
-    bool isWatched = false;
-    Single<FeatureCalls>().ShowAd = [&](const auto& callback, AdPlacementType, const std::string&) {
-        callback(isWatched);
-    };
-
-    EXPECT_TRUE(energy.CanClaimEnergy(EnergyClaimType::ads));
+    WatchedVideos videos(false);
+    PlayerService::AdsService().InitializeMaxSdk({});
+    Live(1);
     energy.ClaimEnergy(EnergyClaimType::ads);
+    Live(1);
     energy.ClaimEnergy(EnergyClaimType::gem);
     EXPECT_THAT(windows.Keys(), testing::ElementsAre("activity_not_enough_resource"));
     EXPECT_EQ(Balance(), 30);
-    isWatched = true;
+    videos.isWatched = true;
     energy.ClaimEnergy(EnergyClaimType::ads);
+    Live(1);
     energy.ClaimEnergy(EnergyClaimType::daily);
     PlayerService::MoneyService().AddMoney(MoneyType::gem, 1000, false);
     std::vector<int> prices;

@@ -1,15 +1,16 @@
 #include "growth/pets/pet_service.h"
 
+#include "economy/ads/ads_service.h"
 #include "growth/power/effect_service.h"
 #include "tests/captured_log.h"
+#include "tests/economy/ads/watched_videos.h"
 #include "tests/player/player_fixture.h"
-#include "words/feature_calls.h"
 
 namespace {
 
 class PetServiceTest : public PlayerTest {
 public:
-    PetServiceTest() : PlayerTest({RegisterPets}) { Start(); }
+    PetServiceTest() : PlayerTest({RegisterAds, RegisterPets}) { Start(); }
 
     PetService& pets = PlayerService::PetService();
     MoneyService& money = PlayerService::MoneyService();
@@ -97,19 +98,20 @@ TEST_F(PetServiceTest, LockedTraitsStayThroughRolls) {
 }
 
 TEST_F(PetServiceTest, VideosBringMoreEachTimeButOnlySomeADay) {
-    int videos = 0;
-    Single<FeatureCalls>().ShowAd = [&](auto onEnd, auto...) {
-        ++videos;
-        onEnd(true);
-    };
+    WatchedVideos videos;
+    PlayerService::AdsService().InitializeMaxSdk({});
+    Live(1);
     std::vector<int> counts;
     Subscriptions subscriptions;
     WorldMessenger::Sub<SummonPetMessage>([&](const SummonPetMessage& message) {
         counts.push_back(message.summonCount);
     }).AddTo(subscriptions);
-    for (int tap = 0; tap < 3; ++tap) pets.SummonPetsByAds();
+    for (int tap = 0; tap < 3; ++tap) {
+        pets.SummonPetsByAds();
+        Live(1);
+    }
     EXPECT_EQ(counts, (std::vector{5, 6}));
-    EXPECT_EQ(videos, 2);
+    EXPECT_EQ(videos.count, 2);
     PlayerService::ReloadData();
     EXPECT_TRUE(pets.ReachMaxAdSummonPetToday()) << "it was saved";
 }

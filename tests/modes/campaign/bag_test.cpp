@@ -1,8 +1,8 @@
 #include "base/random.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -163,35 +163,23 @@ TEST_F(PackBag, SavedRunGoesOnWithItsItems) {
     ExpectOrder();
 }
 
-// Videos that the test watches to the end, or not.
-struct Videos {
-    Videos() {
-        Single<FeatureCalls>().ShowAd = [this](auto callback, AdPlacementType placement, const auto&) {
-            asked.push_back(placement);
-            callback(isWatched);
-        };
-    }
-    std::vector<AdPlacementType> asked;
-    bool isWatched = false;
-};
-
 TEST_F(PackBag, ExtraItemsStayOnlyForAVideo) {
-    Videos videos;
+    WatchedVideos videos(false);
     InventoryItem* honey = Offer({{.id = HONEY, .isExtra = true}}).front();
     DragTo(*honey, {1, 1});
+    game.Pass(1);
     EXPECT_TRUE(honey->IsWaiting && honey->IsExtraItem);
     ExpectOrder();
-    game.Pass(0.5);
     videos.isWatched = true;
     DragTo(*honey, {1, 1});
+    game.Pass(1);
     EXPECT_TRUE(honey->isInGrid && !honey->IsExtraItem);
-    EXPECT_THAT(videos.asked, testing::Each(AdPlacementType::campaign_extra_item));
+    EXPECT_EQ(videos.count, 2);
     ExpectOrder();
 }
 
 TEST_F(PackBag, SaveSlotKeepsOneItem) {
-    Videos videos;
-    videos.isWatched = true;
+    WatchedVideos videos;
     auto& slot = *Bag()._saveSlotCampaign;
     slot.content->SetActive(true);
     auto items = Offer({{.id = HONEY}, {.id = AXE}});
@@ -201,8 +189,8 @@ TEST_F(PackBag, SaveSlotKeepsOneItem) {
     ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_save_slot_ads/confirm"); }));
     game.Pass(1);
     ASSERT_TRUE(game.Tap("modal_save_slot_ads/confirm"));
-    EXPECT_EQ(Bag().ItemSaveSlot(), items[0]) << "now it takes what was dropped on it";
     game.Pass(1);
+    EXPECT_EQ(Bag().ItemSaveSlot(), items[0]) << "now it takes what was dropped on it";
 
     Drag(items[1]->PosToCheckInGrid(), place);
     EXPECT_EQ(Bag().ItemSaveSlot(), items[1]);

@@ -1,7 +1,7 @@
 #include "modes/campaign/campaign_messages.h"
+#include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "tests/modes/campaign/stage_robot.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -51,8 +51,7 @@ TEST_F(Merchant, SellsEachCardOnceAndLetsTheHeroWalkOnOnce) {
 
 TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
     GoToMerchant(game, 0);
-    Single<FeatureCalls>().ShowAd = [](const FeatureCalls::AdCallback& callback, AdPlacementType,
-                                       const std::string&) { callback(true); };
+    WatchedVideos videos;
     MoneyService& money = PlayerService::MoneyService();
     money.SetMoney(MoneyType::gem, 15);
     ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_gem"));
@@ -60,8 +59,9 @@ TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
     game.Pass(1);
     ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_video"));
-    EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
     game.Pass(1);
+    EXPECT_EQ(videos.count, 1);
+    EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
     EXPECT_FALSE(Stall().btnRerollFree->IsInteractable());
     // Too few gems: the offer stays, and he hears why.
     std::vector<ShopCampaignData> offer = Stall().Offer();

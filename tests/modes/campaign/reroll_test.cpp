@@ -1,7 +1,7 @@
 #include "economy/money/money_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -13,13 +13,9 @@ public:
         PlayerService::CampaignService().SetCurrentLevel(2);
         PlayUntilPacking();
         game.Pass(1);
-        Single<FeatureCalls>().ShowAd = [this](const FeatureCalls::AdCallback& callback, AdPlacementType,
-                                               const std::string&) { callback(isVideoWatched); };
     }
     static std::vector<InventoryItem*> Waiting() { return Bag().GetWeaponUnused(); }
     static int Gold() { return PlayerService::MoneyService().GetMoney(MoneyType::gold); }
-
-    bool isVideoWatched = true;
 };
 
 TEST_F(Reroll, CostsMoreGoldEachTimeAndIsSavedWithItsPrice) {
@@ -40,15 +36,19 @@ TEST_F(Reroll, CostsMoreGoldEachTimeAndIsSavedWithItsPrice) {
 }
 
 TEST_F(Reroll, OneVideoBeforeEachFightBringsALuckyItem) {
-    isVideoWatched = false;
+    WatchedVideos videos(false);
     ASSERT_TRUE(game.Tap("screen_campaign/reroll_video"));
+    game.Pass(1);
+    EXPECT_EQ(videos.count, 1);
     EXPECT_TRUE(PlayerService::CampaignService().CanRerollAds());
-    isVideoWatched = true;
+    videos.isWatched = true;
     ASSERT_TRUE(game.Tap("screen_campaign/reroll_video"));
+    game.Pass(1);
     EXPECT_TRUE(std::ranges::any_of(Waiting(), [](const InventoryItem* item) { return item->level == 1; }));
     EXPECT_FALSE(PlayerService::CampaignService().CanRerollAds());
     InventoryItem* first = Waiting().front();
     game.Tap("screen_campaign/reroll_video");
+    game.Pass(1);
     EXPECT_EQ(Waiting().front(), first);
 }
 

@@ -5,6 +5,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/path_constants.h"
 #include "core/sound/audio_utils.h"
+#include "economy/ads/ads_service.h"
 #include "growth/collection/collection_service.h"
 #include "modes/campaign/bag/bag_messages.h"
 #include "modes/campaign/bag/fx_text.h"
@@ -12,7 +13,6 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void InventoryItem::Bind() {
     TouchTarget::Bind();
@@ -96,11 +96,11 @@ void InventoryItem::Grow(InventoryItem& itemMerge) {
 // ---- extra items ----
 
 void InventoryItem::AskForVideo(std::function<void(bool isWatched)> onDone) {
-    Single<FeatureCalls>().ShowAd(
+    PlayerService::AdsService().ShowAd(
         [item = Handle<InventoryItem>(this), onDone = std::move(onDone)](bool isWatched) {
             if (item) onDone(isWatched);
         },
-        AdPlacementType::campaign_extra_item, "");
+        AdPlacementType::campaign_extra_item);
 }
 
 void InventoryItem::UnlockExtraItem(bool isUnlock) {

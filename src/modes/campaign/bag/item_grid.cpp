@@ -7,7 +7,7 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/assets/pool_service.h"
 #include "engine/tables.h"
-#include "words/feature_calls.h"
+#include "growth/heroes/hero_service.h"
 
 // ---- building ----
 
@@ -16,7 +16,7 @@ void ItemGrid::Build(GridCell size, std::vector<GridCell> locked) {
     constexpr float half = 0.5f;
     constexpr Vector2 leather{104, 82};
     _gridBase.emplace(size, std::move(locked));
-    int heroId = Single<FeatureCalls>().GetHeroEquipped();
+    int heroId = PlayerService::HeroService().GetHeroEquipped();
     auto picture = [&](const char* part) {
         return LoadSpriteService::LoadSprite(fmt::format("{}{}", heroId, part),
                                              PathConstants::SIGBAG_SPRITE_ATLAS);

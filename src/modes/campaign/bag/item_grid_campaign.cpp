@@ -7,10 +7,10 @@
 #include "battle/grid/data_grid_map_config.h"
 #include "core/text/utility_game.h"
 #include "engine/tables.h"
+#include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 #include "words/money_drop_message.h"
 
 void ItemGridCampaign::Created() {
@@ -72,7 +72,7 @@ void ItemGridCampaign::AddItemToWaiting(const std::vector<ShortDataWeapon>& weap
 
 // The hero's own weapon lies in the lower left corner.
 void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
-    int heroId = Single<FeatureCalls>().GetHeroEquipped();
+    int heroId = PlayerService::HeroService().GetHeroEquipped();
     const HeroBaseStatsCsv& hero =
         Single<Tables>().Load<HeroConfigData>().heroBaseStatsMap.GetOrFirst(heroId);
     Object& waiting = _itemUnused->GetObject();
@@ -116,8 +116,7 @@ void ItemGridCampaign::EnterWay(const EnterWayMessage& message) {
     WorldMessenger::Pub(ShowInventoryAfterOpenChestMessage());
     CampaignService& campaign = Single<CampaignService>();
     campaign.SaveOldData();
-    if (Single<FeatureCalls>().HasVideos() && campaign.IsDoneTutReroll() && campaign.IsShowAdsMoreSlot())
-        SetStateAdsUnlockSlot(true);
+    if (campaign.IsDoneTutReroll() && campaign.IsShowAdsMoreSlot()) SetStateAdsUnlockSlot(true);
 }
 
 void ItemGridCampaign::SpawnRewardChest(const ChestConfig& chest) const {

@@ -5,7 +5,6 @@
 #include "modes/campaign/bag/bag_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void SaveSlotCampaign::Created() {
     btnUnlock->onClick.Listen(*this, [this] { ShowUnlockModal(); });
@@ -20,9 +19,7 @@ void SaveSlotCampaign::InitCampaign() {
 
 void SaveSlotCampaign::CheckShowSaveSlot() {
     const CampaignService& campaign = Single<CampaignService>();
-    bool isReached = campaign.GetLevelPassMax() > LEVEL || campaign.HasReachLevelAndWave(LEVEL, WAVE);
-    bool canOpen = campaign.IsUnlockSaveSlot() || Single<FeatureCalls>().HasVideos();
-    content->SetActive(isReached && canOpen);
+    content->SetActive(campaign.GetLevelPassMax() > LEVEL || campaign.HasReachLevelAndWave(LEVEL, WAVE));
 }
 
 // ---- its lock ----

@@ -1,8 +1,8 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 #include "words/game_play_constant.h"
 
 int CampaignService::GetGoldReroll() const {
@@ -49,13 +49,13 @@ void CampaignService::CheckRerollItem(std::function<void()> rerollDone) {
 }
 
 void CampaignService::RerollItemAds(std::function<void()> rerollDone) {
-    Single<FeatureCalls>().ShowAd(
+    PlayerService::AdsService().ShowAd(
         [this, done = std::move(rerollDone)](bool isWatched) {
             if (!isWatched || !itemGrid) return;
             ++ChangedRun().rerollWeaponAds;
             Reroll(GetWeaponSpawnInWave(true), done);
         },
-        AdPlacementType::reroll_item, "");
+        AdPlacementType::reroll_item);
 }
 
 // ---- gems instead of gold ----

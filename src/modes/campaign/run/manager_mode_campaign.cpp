@@ -5,6 +5,7 @@
 #include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "engine/input.h"
+#include "growth/heroes/hero_service.h"
 #include "growth/power/effect_service.h"
 #include "growth/power/player_stat_service.h"
 #include "modes/campaign/campaign_messages.h"
@@ -12,7 +13,6 @@
 #include "modes/campaign/screen/screen_campaign.h"
 #include "modes/campaign/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -58,7 +58,7 @@ void ManagerModeCampaign::Subscribe() {
 
 // The hero first: what a run begins with depends on him, and the bag on the run.
 Task<> ManagerModeCampaign::LoadBattle() {
-    int heroId = Single<FeatureCalls>().GetHeroEquipped();
+    int heroId = PlayerService::HeroService().GetHeroEquipped();
     SpawnPlayer(
         heroId, PlayerService::PlayerStatService().LoadPlayerBaseStatFromDataCsv(heroId),
         [this] { OnHeroDead(); }, [this] { OnHeroRevive(); });

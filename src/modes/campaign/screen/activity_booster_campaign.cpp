@@ -2,15 +2,17 @@
 
 #include "base/messenger.h"
 #include "core/assets/load_sprite_service.h"
+#include "economy/ads/ads_service.h"
+#include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 Task<> ActivityBoosterCampaign::Initialize(const Args&) {
     btnClose->onClick.Listen(*this, [this] { OnClose(); });
-    iconHero->sprite = LoadSpriteService::LoadHeroIconCampaign(Single<FeatureCalls>().GetHeroEquipped());
+    iconHero->sprite =
+        LoadSpriteService::LoadHeroIconCampaign(PlayerService::HeroService().GetHeroEquipped());
     for (auto& card : _boostersCampaignUI) {
         card->btnBooster->onClick.Listen(*this, [this, type = card->type] { SelectedBooster(type); });
     }
@@ -25,13 +27,13 @@ void ActivityBoosterCampaign::SetInteractable(bool canPress) {
 
 void ActivityBoosterCampaign::SelectedBooster(BoosterType boosterType) {
     SetInteractable(false);
-    Single<FeatureCalls>().ShowAd(
+    PlayerService::AdsService().ShowAd(
         [window = Handle<ActivityBoosterCampaign>(this), boosterType](bool isWatched) {
             if (!window) return;
             if (isWatched) return window->OnBoosterWatched(boosterType);
             window->SetInteractable(true);
         },
-        AdPlacementType::campaign_booster, "");
+        AdPlacementType::campaign_booster);
 }
 
 void ActivityBoosterCampaign::OnBoosterWatched(BoosterType boosterType) {

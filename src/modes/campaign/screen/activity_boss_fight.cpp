@@ -3,8 +3,8 @@
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "core/sound/audio_utils.h"
+#include "growth/heroes/hero_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ Task<> ActivityBossFight::Initialize(const Args& args) {
     AudioUtils::PlaySound(AudioClipName::boss_appear).Forget();
     _hold.emplace();
     heroSkeleton->SetData(
-        fmt::format("character_spine_{}_SkeletonData", Single<FeatureCalls>().GetHeroEquipped()));
+        fmt::format("character_spine_{}_SkeletonData", PlayerService::HeroService().GetHeroEquipped()));
     bossSkeleton->SetData(fmt::format("enemy_spine_{}_SkeletonData", bossId));
     SlideIn(*heroSkeleton, -height);
     SlideIn(*bossSkeleton, height);

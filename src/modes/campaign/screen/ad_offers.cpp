@@ -4,7 +4,6 @@
 #include "economy/ads/ads_service.h"
 #include "modes/campaign/bag/bag_messages.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 // ---- a cell ----
 
@@ -18,11 +17,11 @@ Task<> ModalRewardAdsCampaign::Initialize(const Args& args) {
 
 void ModalRewardAdsCampaign::OnConfirm() {
     if (std::exchange(_isConfirmed, true)) return;
-    Single<FeatureCalls>().ShowAd(
+    PlayerService::AdsService().ShowAd(
         [onClick = _data.onClick](bool isWatched) {
             if (isWatched && onClick) onClick(true);
         },
-        AdPlacementType::campaign_bonus_slot, "");
+        AdPlacementType::campaign_bonus_slot);
     UIService::CloseModal(GetObject());
 }
 
@@ -52,5 +51,5 @@ void ModalSaveSlotAds::OnConfirm() {
         if (window) UIService::CloseModal(window->GetObject());
     };
     if (_isShowingTutorial) return open(true);
-    Single<FeatureCalls>().ShowAd(open, AdPlacementType::save_slot_campaign, "");
+    PlayerService::AdsService().ShowAd(open, AdPlacementType::save_slot_campaign);
 }

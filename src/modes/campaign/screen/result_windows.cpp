@@ -5,20 +5,21 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "economy/rewards/preview_service.h"
 #include "economy/rewards/resource_service.h"
 #include "engine/audio.h"
+#include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
 const Sprite* HeroPortrait() {
-    return LoadSpriteService::LoadHeroIconCampaign(Single<FeatureCalls>().GetHeroEquipped());
+    return LoadSpriteService::LoadHeroIconCampaign(PlayerService::HeroService().GetHeroEquipped());
 }
 
 // The last choice of the very first battle.
@@ -89,7 +90,7 @@ void ActivityResultCampaign::ClaimWithVideo() {
             SetButtons(true);
         }
     };
-    Single<FeatureCalls>().ShowAd(std::move(onWatched), Placement(), "");
+    PlayerService::AdsService().ShowAd(std::move(onWatched), Placement());
 }
 
 void ActivityResultCampaign::FlyAndCount(int value) {
@@ -163,7 +164,7 @@ void ActivityReviveCampaign::Revive() {
             window->SetButtons(true);
         }
     };
-    Single<FeatureCalls>().ShowAd(std::move(onWatched), AdPlacementType::revive_hero, "");
+    PlayerService::AdsService().ShowAd(std::move(onWatched), AdPlacementType::revive_hero);
 }
 
 void ActivityReviveCampaign::GiveUp() {

@@ -2,11 +2,11 @@
 
 #include "base/messenger.h"
 #include "core/text/localize_service.h"
+#include "economy/ads/ads_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
 #include "windows/service/ui_messages.h"
-#include "words/feature_calls.h"
 
 // ---- a card ----
 
@@ -138,7 +138,7 @@ void ModalShopCampaign::OnClickedBtnReroll() {
 void ModalShopCampaign::OnClickedBtnRerollAds() {
     btnContinue->SetInteractable(false, false);
     CheckReroll(true, false);
-    Single<FeatureCalls>().ShowAd(
+    PlayerService::AdsService().ShowAd(
         [stall = Handle(*this)](bool isWatched) {
             if (!stall) return;
             stall->btnContinue->SetInteractable(true, false);
@@ -147,5 +147,5 @@ void ModalShopCampaign::OnClickedBtnRerollAds() {
             stall->_isVideoUsed = true;
             stall->ShowOffer();
         },
-        AdPlacementType::reroll_shop_campaign, "");
+        AdPlacementType::reroll_shop_campaign);
 }

@@ -52,6 +52,9 @@ void PoolHolder::DeSpawn(Object& object) {
     // Switched off first: below the root it might awake for a moment.
     object.SetActive(false);
     object.SetParent(object.InScene().Root());
+    // Else whatever grew or turned with a former parent would do so again with each life.
+    object.SetRotation(object.Source()->rotation);
+    object.SetScale(object.Source()->scale);
     object.BeginNewLife();
     _queue.push_back(object);
 }

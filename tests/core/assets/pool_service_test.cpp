@@ -54,6 +54,20 @@ TEST_F(PoolServiceTest, AnObjectStandsInItsPlaceBeforeItIsSwitchedOn) {
     }
 }
 
+TEST_F(PoolServiceTest, ItDoesNotKeepTheSizeOfAFormerParent) {
+    Object& parent = Single<Scene>().Create("far field");
+    for (int life = 0; life < 2; ++life) {
+        parent.SetScale(1);
+        parent.SetRotation(0);
+        Object& bullet = PoolService::Spawn(PoolType::WEAPON, "bullet", {7, 8}, parent);
+        EXPECT_EQ(bullet.World().Scale(), (Vector2{1, 1}));
+        EXPECT_EQ(bullet.World().Degrees(), 0);
+        parent.SetScale(0.5f);
+        parent.SetRotation(30);
+        PoolService::Despawn(bullet);
+    }
+}
+
 TEST_F(PoolServiceTest, AReturnedObjectBeginsANewLife) {
     Object& bullet = Take();
     Handle<Object> handle = bullet;

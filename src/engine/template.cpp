@@ -43,7 +43,7 @@ private:
         auto type = types.find(part.type);
         if (type == types.end()) {
             throw std::runtime_error(
-                fmt::format("{}: no component \"{}\" is registered", object.Name(), part.type));
+                fmt::format("{}: no component \"{}\" is registered", PlaceOf(object), part.type));
         }
         std::unique_ptr<Component> component = type->second.make();
         WithPlace(object, part, [&] { type->second.read(*component, part.fields); });
@@ -78,8 +78,13 @@ private:
         try {
             call();
         } catch (const RecordError& error) {
-            throw std::runtime_error(fmt::format("{}, {}: {}", object.Name(), part.type, error.what()));
+            throw std::runtime_error(fmt::format("{}, {}: {}", PlaceOf(object), part.type, error.what()));
         }
+    }
+
+    // The way to it from its template, "modal_energy/free/claim".
+    static std::string PlaceOf(const Object& object) {
+        return object._isTemplatePart ? PlaceOf(*object.Parent()) + "/" + object.Name() : object.Name();
     }
 };
 

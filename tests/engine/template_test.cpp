@@ -81,7 +81,8 @@ TEST_F(TemplateTest, ErrorsNameThePlace) {
 TEST_F(TemplateTest, AMissingPartIsNamed) {
     EXPECT_EQ(ErrorOf(R"({"Fighter": {"bar": "beer"}})"),
               "wrong, Fighter: bar: \"beer\" is not in this template");
-    EXPECT_EQ(ErrorOf(R"({"Fighter": {}})"), "wrong, Fighter: bar: \"bar\" is not in this template");
+    EXPECT_EQ(ErrorOf(R"({"children": [{"id": "row", "children": [{"id": "left", "Fighter": {}}]}]})"),
+              "wrong/row/left, Fighter: bar: \"bar\" is not in this template");
     EXPECT_EQ(ErrorOf(R"({"Fighter": {}, "children": [{"id": "bar", "Bar": {}}]})"), "none") << "no hand";
 }
 TEST_F(TemplateTest, AnUnknownComponentIsNamed) {

@@ -1,5 +1,6 @@
 #include "app/start/register_features.h"
 #include "battle/fighters/health_fill.h"
+#include "battle/fighters/mode/battle_world.h"
 #include "battle/stage/stage_view.h"
 #include "engine/engine.h"
 #include "engine/skeleton_view.h"
@@ -80,6 +81,22 @@ TEST_F(BattleLooks, ObjectsHaveAllTheirPictures) {
         object.Destroy();
         EXPECT_THAT(faults.lines, testing::IsEmpty()) << key;
         faults.lines.clear();
+    }
+}
+
+// Also when a window on the desktop is pulled wider in the middle of a fight.
+TEST_F(BattleLooks, FightersStandOnThePanelInEveryShapeOfWindow) {
+    Single<Templates>().Load(R"({"view": {"Camera": {}, "BattleView": {}}})", "view");
+    const Camera& camera = *Instantiate(*Single<Templates>().Find("view")).Find<Camera>();
+    for (auto [width, height] : {std::pair{1080, 1920}, {1080, 2520}, {1920, 1080}, {540, 960}}) {
+        Single<Screen>().SetPixels(width, height);
+        PassFrame();
+        constexpr float side = BattleWorld::VIEW_WIDTH / 2;
+        Vector2 left = camera.WorldToScreen({-side, BattleWorld::VIEW_BOTTOM});
+        Vector2 right = camera.WorldToScreen({side, BattleWorld::VIEW_BOTTOM});
+        EXPECT_NEAR(left.x, 0, 0.1) << width << " x " << height;
+        EXPECT_NEAR(right.x, Screen::WIDTH, 0.1) << width << " x " << height;
+        EXPECT_NEAR(left.y, 0, 0.1) << width << " x " << height;
     }
 }
 

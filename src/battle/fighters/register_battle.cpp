@@ -10,6 +10,7 @@
 #include "battle/fighters/hero/player_bridge.h"
 #include "battle/fighters/hero/player_damage_bridge.h"
 #include "battle/fighters/hero/player_states.h"
+#include "battle/fighters/mode/battle_world.h"
 #include "battle/fighters/mode/map_manager.h"
 #include "battle/fighters/shots/enemy_bullet.h"
 #include "battle/fighters/shots/player_bullet.h"
@@ -32,6 +33,6 @@ void RegisterBattle() {
                    SkillCounterAttack>();
     types.Register<BulletCurveComponent, BulletLinearComponent, PlayerAttackBullet, PlayerBuffBullet,
                    EnemyBullet, EnemyFreezeBullet>();
-    types.Register<MapManager, StageView, StageLayer>();
+    types.Register<BattleView, MapManager, StageView, StageLayer>();
     types.Register<HealthFill, CharacterHeathBar, DameText, Trail>();
 }

@@ -43,7 +43,7 @@ void StageLayer::Draw(DrawList& list) const {
         if (isGround) {
             // Its upper edge lies there; the lower one hides behind the panel, with most of the near grass
             // while the player packs.
-            shown.y = y - _stage->PanelHeight() + Lerp(140.0f, 60.0f, _stage->fight);
+            shown.y = y - _stage->PanelHeight() + Lerp(140.0f, 100.0f, _stage->fight);
             y -= shown.y;
         }
         float x = place.x - _stage->walked * speed + _blown;

@@ -2,9 +2,8 @@
 
 #include "engine/draw.h"
 
-void BattleWorld::FitView(Camera& camera) {
-    const Screen& screen = Single<Screen>();
-    camera.height =
-        VIEW_WIDTH * static_cast<float>(screen.PixelHeight()) / static_cast<float>(screen.PixelWidth());
-    camera.GetObject().SetWorldPosition({0, VIEW_BOTTOM + camera.height / 2});
+void BattleView::Fit() {
+    auto& camera = *GetObject().Find<Camera>();
+    camera.height = Single<Screen>().Height() * BattleWorld::UNITS_PER_PIXEL;
+    GetObject().SetWorldPosition({0, BattleWorld::VIEW_BOTTOM + camera.height / 2});
 }

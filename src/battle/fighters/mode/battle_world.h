@@ -1,7 +1,5 @@
 #pragma once
-#include "engine/geometry.h"
-
-class Camera;
+#include "engine/object.h"
 
 // The measure of all battles. Places, speeds and ranges are in units of the field, of which 11.7 lie side by
 // side on every screen. While a wave is fought
@@ -30,7 +28,15 @@ struct BattleWorld {
     static constexpr float LANE_SPREAD = 1;  // enemies come up to so far above and below it
 
     static constexpr float WALK = 23.4f;  // from one stop to the next: two views
+};
 
-    // The whole width, from the lower edge up, on any shape of screen.
-    static void FitView(Camera& camera);
+// Keeps a battle's camera on the field's lower edge and as wide as the window, also when that changes its
+// shape.
+class BattleView : public Component {
+public:
+    void Created() override { Fit(); }
+    void Update(float) override { Fit(); }
+
+private:
+    void Fit();
 };

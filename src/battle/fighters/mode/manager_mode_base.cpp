@@ -29,7 +29,6 @@ bool ManagerModeBase::IsFightRunning() {
 
 void ManagerModeBase::Created() {
     Single<NewestMode>().mode = this;
-    BattleWorld::FitView(*_camera);
     CameraHelper::UpdateCamera(_camera.Get());
     if (gameplayMode == ::GameplayMode::campaign || gameplayMode == ::GameplayMode::dungeon) {
         _freezeWeapon =

@@ -6,7 +6,8 @@
 void PetEffectItem::InitView(int levelRequire, std::string description, bool isLock) {
     txtLevel->SetText(fmt::format("Lv.{}", levelRequire));
     txtDes->SetText(std::move(description));
-    txtDes->SetRole(isLock ? ColorRole::locked : ColorRole::dark);
+    constexpr float faint = 0.6f;
+    txtDes->color.a = isLock ? faint : 1;
     txtLevelUnlock->SetText(Localized("unlock_at_lv_pet", levelRequire));
     txtLevelUnlock->GetObject().SetActive(isLock);
     goLock->SetActive(isLock);

@@ -3,6 +3,7 @@
 #include "growth/gear/billet_service.h"
 #include "growth/gear/gear_item_ui.h"
 #include "growth/gear/gear_service.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
 
@@ -12,6 +13,8 @@ namespace {
 void OwnGear() {
     GearService& gear = PlayerService::GearService();
     if (gear.HadGear()) return;
+    constexpr int untilAllTabsOpen = 4;
+    PlayerService::CampaignService().CheatLevelMaxCampaign(untilAllTabsOpen);
     for (int index = 0; index < 60; ++index) {
         auto gearType = static_cast<GearType>(index % 4);
         auto rarity = static_cast<GearRarity>(index * 5 / 3 % 7);

@@ -3,6 +3,7 @@
 #include "growth/heroes/sheet_change_hero.h"
 #include "growth/skills/sheet_skill_ui.h"
 #include "growth/skills/skill_service.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
 #include "windows/overlays/activity_tutorial.h"
@@ -14,6 +15,8 @@ namespace {
 
 // A player who has two heroes, some levels, and gems for a third.
 void MeetHeroes() {
+    constexpr int untilAllTabsOpen = 4;
+    PlayerService::CampaignService().CheatLevelMaxCampaign(untilAllTabsOpen);
     MoneyService& money = PlayerService::MoneyService();
     money.SetMoney(MoneyType::death_coin, 3100);
     money.SetMoney(MoneyType::exp_shard, 100);

@@ -199,5 +199,5 @@ void AddMarks(ShapeList& list) {
         });
         pen.Fill(white);
     });
-    windows.Add("reward_band", 1080, 200, {0, 66, 0, 66}, DrawRewardBand);
+    windows.Add("reward_band", 1080, 200, {0, 72, 0, 72}, DrawRewardBand);
 }

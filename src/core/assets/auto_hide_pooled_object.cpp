@@ -19,10 +19,5 @@ void AutoHidePooledObject::Disabled() {
 }
 
 void AutoHideSpellEffect::Enabled() {
-    _subscription = WorldMessenger::Sub<DespawnEffectMessage>([this] { DespawnVFX(); });
-}
-
-void AutoHideSpellEffect::Disabled() {
-    AutoHidePooledObject::Disabled();
-    _subscription.Unsubscribe();
+    WorldMessenger::Listen<DespawnEffectMessage>(*this, &AutoHideSpellEffect::DespawnVFX);
 }

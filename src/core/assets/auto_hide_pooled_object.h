@@ -23,8 +23,4 @@ private:
 class AutoHideSpellEffect : public AutoHidePooledObject {
 public:
     void Enabled() override;
-    void Disabled() override;
-
-private:
-    ISubscription _subscription;
 };

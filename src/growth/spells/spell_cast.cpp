@@ -5,7 +5,7 @@
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "core/assets/auto_hide_pooled_object.h"
 
-void SpellCast::Enabled() {
+void SpellCast::Bind() {
     auto* detector = GetObject().FindInChildren<DamageDetector>();
     if (!detector) return;
     detector->OnEnterAction.Listen(*this, [this](IDamageable& damageable, CharacterBridge* character) {

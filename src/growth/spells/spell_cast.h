@@ -22,7 +22,7 @@ public:
 
     virtual void DeSpawn() { PoolService::Despawn(GetObject()); }
 
-    void Enabled() override;
+    void Bind() override;
     FIELDS(typeImpact, sound)
 
 protected:

@@ -4,7 +4,7 @@
 
 // ---- all of them ----
 
-void DamageZone::Enabled() {
+void DamageZone::Bind() {
     collider2d->GetObject().Find<DamageDetector>()->OnEnterAction.Listen(
         *this, [this](IDamageable& damageable, CharacterBridge* character) {
             if (character) OnEnterAction(damageable, *character);

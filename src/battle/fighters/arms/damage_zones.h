@@ -13,7 +13,7 @@ public:
     const Mortal* HandleOwner() const override { return Component::HandleOwner(); }
     void DespawnEffect() override { PoolService::Despawn(GetObject()); }
 
-    void Enabled() override;
+    void Bind() override;
     void Disabled() override;
     FIELDS(nerfDameBlast, collider2d)
 

@@ -5,12 +5,12 @@
 void BossHealthBar::Bind() {
     rectTransform = GetObject().Find<UiRect>();
     canvasGroup = GetObject().Find<DrawGroup>();
+    WorldMessenger::Listen<ShowBossHealthMessage>(*this, &BossHealthBar::ShowBossHealthAnim);
 }
 
 void BossHealthBar::Init() {
     _isDefeated = false;
     slider->SetValue(1);
-    _subscription = WorldMessenger::Sub<ShowBossHealthMessage>([this] { ShowBossHealthAnim(); });
 }
 
 void BossHealthBar::OnHealthChange(float value) {

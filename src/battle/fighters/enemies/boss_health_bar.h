@@ -24,6 +24,5 @@ private:
     UiRect* rectTransform = nullptr;
     DrawGroup* canvasGroup = nullptr;
     Tween _sequence;
-    ISubscription _subscription;
     bool _isDefeated = false;
 };

@@ -13,7 +13,7 @@ void ExplosionBlast::Spawn(const CharacterBridge& enemy, const DamageTransfer& h
         .Initialize(hit, seconds);
 }
 
-void ExplosionBlast::Enabled() {
+void ExplosionBlast::Bind() {
     GetObject().FindInChildren<DamageDetector>()->OnEnterAction.Listen(
         *this, [this](IDamageable& damageable, CharacterBridge*) { damageable.TakeDamage(_damageTransfer); });
 }

@@ -8,7 +8,7 @@ class ExplosionBlast : public Component {
 public:
     static void Spawn(const CharacterBridge& enemy, const DamageTransfer& hit);
 
-    void Enabled() override;
+    void Bind() override;
     void Disabled() override { _damageTransfer.Settle(); }
 
 private:

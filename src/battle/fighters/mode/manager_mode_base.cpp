@@ -31,8 +31,8 @@ void ManagerModeBase::Created() {
     Single<NewestMode>().mode = this;
     CameraHelper::UpdateCamera(_camera.Get());
     if (gameplayMode == ::GameplayMode::campaign || gameplayMode == ::GameplayMode::dungeon) {
-        _freezeWeapon =
-            WorldMessenger::Sub<GameplayScope, FreezeWeaponMessage>([this] { weaponManager.FreezeWeapon(); });
+        WorldMessenger::Listen<GameplayScope, FreezeWeaponMessage>(*this,
+                                                                   [this] { weaponManager.FreezeWeapon(); });
     }
 }
 

@@ -93,6 +93,5 @@ private:
     void HeroDoAttack();
 
     Part<Camera> _camera;
-    ISubscription _freezeWeapon;
     bool _isAttacking = false;
 };

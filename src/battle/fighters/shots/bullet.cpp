@@ -3,10 +3,6 @@
 void Bullet::Bind() {
     baseBulletComponent = GetObject().Find<BaseBulletComponent>();
     autoHide = GetObject().Find<AutoHidePooledObject>();
-}
-
-// In each of its lives anew: what a pooled object listens to ends with the life.
-void Bullet::Enabled() {
     GetObject().FindInChildren<DamageDetector>()->OnEnterAction.Listen(
         *this, [this](IDamageable& damageable, CharacterBridge* character) {
             if (character) OnEnterAction(damageable, *character);

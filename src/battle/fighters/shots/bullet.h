@@ -7,7 +7,6 @@
 class Bullet : public Component {
 public:
     void Bind() override;
-    void Enabled() override;
     void Disabled() override { damageTransfer.Settle(); }
 
 protected:

@@ -46,11 +46,6 @@ void PlayerBullet::ShowWeapon(const WeaponConfig& weapon, const WeaponLevelConfi
 
 // ---- those that hurt ----
 
-void PlayerAttackBullet::Enabled() {
-    PlayerBullet::Enabled();
-    _numberTarget = 0;
-}
-
 void PlayerAttackBullet::OnEnterAction(IDamageable& damageable, CharacterBridge& character) {
     if (blastSize > 0) {
         if (!damageable.CanDealDamage(damageTransfer)) return;

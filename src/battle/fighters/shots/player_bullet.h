@@ -38,7 +38,7 @@ private:
 // Hurts whom it touches first, whoever it was meant for; flies through some, or explodes.
 class PlayerAttackBullet : public PlayerBullet {
 public:
-    void Enabled() override;
+    void Enabled() override { _numberTarget = 0; }
 
 protected:
     void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;

@@ -20,20 +20,19 @@ void SheetPetList::WillEnter(const Args&) {
     emptyObj->SetActive(!PlayerService::PetService().HasPet());
     LoadEquippedPets();
     petGrid->LoadOwnedPetsUI(!std::exchange(_isInit, true)).Forget();
+}
 
-    _subscriptions.clear();
-    WorldMessenger::Sub<EquipPetMessage>([this] { ReloadData(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<UnEquipPetMessage>([this] { ReloadData(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<UpgradePetMessage>([this](const UpgradePetMessage& message) {
+void SheetPetList::Enabled() {
+    WorldMessenger::Listen<EquipPetMessage>(*this, &SheetPetList::ReloadData);
+    WorldMessenger::Listen<UnEquipPetMessage>(*this, &SheetPetList::ReloadData);
+    WorldMessenger::Listen<UpgradePetMessage>(*this, [this](const UpgradePetMessage& message) {
         petGrid->ReloadPet(message.petId);
         LoadEquippedPets();
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<SelectedPetMessage>([this](const SelectedPetMessage& message) {
-        petGrid->Select(message.petIndex);
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<UnlockNewFeatureMessage>([this](const UnlockNewFeatureMessage& message) {
-        OnUnlockNewFeature(message.FeatureType);
-    }).AddTo(_subscriptions);
+    });
+    WorldMessenger::Listen<SelectedPetMessage>(
+        *this, [this](const SelectedPetMessage& message) { petGrid->Select(message.petIndex); });
+    WorldMessenger::Listen<UnlockNewFeatureMessage>(
+        *this, [this](const UnlockNewFeatureMessage& message) { OnUnlockNewFeature(message.FeatureType); });
 }
 
 void SheetPetList::LoadEquippedPets() const {

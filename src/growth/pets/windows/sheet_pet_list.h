@@ -20,7 +20,7 @@ public:
     ::SheetType SheetType() const override { return ::SheetType::sheet_pet_list; }
     Task<> Initialize(const Args& args) override;
     void WillEnter(const Args& args) override;
-    void Disabled() override { _subscriptions.clear(); }
+    void Enabled() override;
 
     FIELDS(petEquipItemUis, petGrid, quickEquipBtn, buildBtn, emptyObj)
 
@@ -31,5 +31,4 @@ private:
     void OnClickBuildBtn() const;
 
     bool _isInit = false;
-    Subscriptions _subscriptions;
 };

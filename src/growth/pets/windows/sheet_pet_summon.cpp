@@ -35,15 +35,16 @@ void SheetPetSummon::WillEnter(const Args&) {
     UpdateLevel();
     UpdateRemainAds();
     UpdateProgress();
+}
 
-    _subscriptions.clear();
-    WorldMessenger::Sub<SummonPetMessage>([this] { UpdateProgress(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<SummonPetAdsMessage>([this] { UpdateRemainAds(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<RefreshAdsSummonPetMessage>([this] { UpdateRemainAds(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<LevelUpSummonPetMessage>([this] { UpdateLevel(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<MoneyChange>([this](const MoneyChange& change) {
+void SheetPetSummon::Enabled() {
+    WorldMessenger::Listen<SummonPetMessage>(*this, &SheetPetSummon::UpdateProgress);
+    WorldMessenger::Listen<SummonPetAdsMessage>(*this, &SheetPetSummon::UpdateRemainAds);
+    WorldMessenger::Listen<RefreshAdsSummonPetMessage>(*this, &SheetPetSummon::UpdateRemainAds);
+    WorldMessenger::Listen<LevelUpSummonPetMessage>(*this, &SheetPetSummon::UpdateLevel);
+    WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::egg || change.Type == MoneyType::gem) UpdateEggPrice();
-    }).AddTo(_subscriptions);
+    });
 }
 
 int SheetPetSummon::Multiplier() const {

@@ -37,7 +37,7 @@ public:
     ::SheetType SheetType() const override { return ::SheetType::sheet_pet_summon; }
     Task<> Initialize(const Args& args) override;
     void WillEnter(const Args& args) override;
-    void Disabled() override { _subscriptions.clear(); }
+    void Enabled() override;
 
     void SummonX15Pet() const;
     // Where a tutorial points.
@@ -56,7 +56,6 @@ private:
     int Multiplier() const;
 
     int _currentMultiplyIndex = 0;
-    Subscriptions _subscriptions;
 };
 
 // How likely each rarity is, level by level.

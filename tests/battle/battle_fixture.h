@@ -46,6 +46,9 @@ public:
         Single<Templates>().Load(
             R"({"field_of_test": {"extends": "battle_mode", "with": {"component": "FieldMode"}, "FieldMode": {"gameplayMode": "tower"}}})",
             "test");
+        OpenField();
+    }
+    void OpenField() {
         Single<Random>().Seed(1);
         mode = Instantiate(*Single<Templates>().Find("field_of_test")).Find<FieldMode>();
         mode->SpawnPlayer(101, Single<Tables>().Load<HeroConfigData>().GetHeroBaseStats(101));

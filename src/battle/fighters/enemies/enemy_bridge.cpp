@@ -6,6 +6,7 @@
 void EnemyBridge::Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                              ReviveCallback onCharacterRevive) {
     TypeEnemyCheck = typeEnemy;
+    GetBody()->velocity = {};  // he may have gone in the middle of a walk
     CharacterBridge::Initialize(id, std::move(onCharacterDead), stats, std::move(onCharacterRevive));
 }
 

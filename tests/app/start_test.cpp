@@ -246,6 +246,7 @@ TEST_P(StartWithTwoDevices, AsksAgainWhenTheOtherDeviceHasPlayedOn) {
         Value document = ParseJson(ReadFile(file.path()));
         Value& gems = *document.As<ValueMap>()->Find("moneys")->As<ValueMap>()->Find("gem");
         gems.As<ValueMap>()->Set("money_value", 9);
+        document.As<ValueMap>()->Set("last_save_time", DateTime::FromDate(2030, 1, 1));  // by a wrong clock
         WriteFileSafely(file.path(), WriteJson(document));
     }
     Choose(game, GetParam());
@@ -253,6 +254,7 @@ TEST_P(StartWithTwoDevices, AsksAgainWhenTheOtherDeviceHasPlayedOn) {
     EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("cloud_save_changed"));
     ASSERT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
     game.Pass(1);
+    EXPECT_FALSE(IsOpen("activity_data_conflict_select/cloud/newer"));
     Choose(game, GetParam());
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(Gems(), GetParam() ? 100 : 9);

@@ -62,8 +62,11 @@ Task<> ActivityDataConflictSelect::Initialize(const Args& args) {
 void ActivityDataConflictSelect::ShowSides() {
     localData->InitData(true);
     cloudData->InitData(false);
-    localData->MarkNewer(localData->LastSaveTime() > cloudData->LastSaveTime());
-    cloudData->MarkNewer(cloudData->LastSaveTime() > localData->LastSaveTime());
+    DateTime local = localData->LastSaveTime(), cloud = cloudData->LastSaveTime();
+    // A time that is days ahead is from a wrong clock, and might recommend the wrong side.
+    bool isKnown = std::max(local, cloud) < TimeService::CurrentTime().AddDays(1);
+    localData->MarkNewer(isKnown && local > cloud);
+    cloudData->MarkNewer(isKnown && cloud > local);
 }
 
 void ActivityDataConflictSelect::OnClickSelect(bool isLocal) {

@@ -1,7 +1,9 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
+#include "economy/ads/rewarded_video.h"
 #include "economy/rewards/preview_service.h"
 #include "lobby/shop/supplies_pack_csv.h"
+#include "platform/store.h"
 #include "player/direction/direction_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
@@ -49,6 +51,9 @@ const AddSamples dialogs({
      [] {
          UIService::OpenActivityNotiConfirm(Localized("confirm_quit_gameplay"), [](bool) {}, true).Forget();
      }},
+    {"modal_pop_up_confirm_purchase",
+     [] { Single<Store>().ask({.id = "pack", .localizedPrice = "4.99 €"}).Forget(); }},
+    {"rewarded_video", [] { RewardedVideo::Watch(RewardedAds::VIDEO_SECONDS).Forget(); }},
     {"activity_toast_notification", [] { UIService::ShowToastNotification(Localized("not_enough_gem")); }},
     {"activity_toast_notification_long",
      [] { UIService::ShowToastNotification(Localized(LocalizeConstant::CONFIRM_DELETE_ACCOUNT)); }},

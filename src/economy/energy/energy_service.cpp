@@ -6,6 +6,7 @@
 #include "engine/tables.h"
 #include "player/badges/notification_service.h"
 #include "player/save/player_save_load_service.h"
+#include "player/save/save_files.h"
 #include "windows/overlays/fly_reward_service.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
@@ -144,8 +145,14 @@ int EnergyService::GetEnergyGemCost() const {
 }
 
 void EnergyService::ClaimEnergy(EnergyClaimType type, std::function<void()> onClaimed) {
-    auto claim = [this, type, onClaimed = std::move(onClaimed)] {
-        GrantClaim(type);
+    auto claim = [this, type, onClaimed = std::move(onClaimed)](int gems = 0) {
+        // Paid and received, or neither.
+        Single<SaveFiles>().WriteTogether([&] {
+            if (gems > 0) {
+                PlayerService::MoneyService().SubMoney(MoneyType::gem, gems, SpendSource::shop, "", true);
+            }
+            GrantClaim(type);
+        });
         if (onClaimed) onClaimed();
     };
     if (type == EnergyClaimType::ads) {
@@ -156,16 +163,12 @@ void EnergyService::ClaimEnergy(EnergyClaimType type, std::function<void()> onCl
             AdPlacementType::add_energy_group);
         return;
     }
-    if (type == EnergyClaimType::gem) {
-        int price = GetEnergyGemCost();
-        ::MoneyService& money = PlayerService::MoneyService();
-        if (!money.IsHaveEnoughMoney(MoneyType::gem, price)) {
-            UIService::OpenActivityNotEnoughResource(MoneyType::gem);
-            return;
-        }
-        money.SubMoney(MoneyType::gem, price, SpendSource::shop, "", true);
+    int price = type == EnergyClaimType::gem ? GetEnergyGemCost() : 0;
+    if (PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::gem, price)) {
+        claim(price);
+    } else {
+        UIService::OpenActivityNotEnoughResource(MoneyType::gem);
     }
-    claim();
 }
 
 void EnergyService::GrantClaim(EnergyClaimType type) {

@@ -8,6 +8,7 @@
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_service.h"
+#include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -115,7 +116,10 @@ void GiftCodeClaimService::AddGiftCodeReward(const GiftCodeMessage& rewardData) 
     std::vector<ResourceItem> rewards = WhatCanBeGranted(rewardData);
     bool isSpoilt = rewards.empty() && !rewardData.Rewards.empty();
     if (!rewards.empty()) {
-        ResourceService::AddAll(rewards, EarnSource::gift_code, "", ResourceFromType::normal, true);
+        // The code serves once: all of it or nothing.
+        Single<SaveFiles>().WriteTogether([&] {
+            ResourceService::AddAll(rewards, EarnSource::gift_code, "", ResourceFromType::normal, true);
+        });
         UIService::ShowRewards(std::move(rewards)).Forget();
     }
     if (!rewardData.IAPPack.empty()) {

@@ -114,6 +114,16 @@ TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
     EXPECT_EQ(Balance(), 130);
     EXPECT_FALSE(energy.CanClaimEnergy(EnergyClaimType::gem));
     EXPECT_EQ(energy.GetClaimsLeft(EnergyClaimType::daily), 1);
+    // Nothing reaches the disk alone: a game that dies while he pays has done neither.
+    std::vector<int> written;
+    WorldMessenger::Sub<MoneyUseMessage>([&](const MoneyUseMessage&) {
+        Single<PlayerSaveLoadService>()[EnergyCollection].TrySaveOffline();
+        written.push_back(std::filesystem::exists(folder.path + "/save/player_energy.es3"));
+    }).AddTo(subscriptions);
+    std::filesystem::remove(folder.path + "/save/player_energy.es3");
+    energy.ClaimEnergy(EnergyClaimType::gem);
+    EXPECT_THAT(written, testing::ElementsAre(false));
+    EXPECT_TRUE(std::filesystem::exists(folder.path + "/save/player_energy.es3"));
 
     clock.Advance(15 * 3600);
     Live(1.1);  // a new day

@@ -24,6 +24,11 @@ TEST(WaveReward, IsPaidOnce) {
     std::vector<ResourceItem> earned = campaign.GetWaveRewardsUpToCurrentGameState();
     ASSERT_EQ(earned.size(), 1);
     EXPECT_EQ(earned.front().Id, ToNumber(MoneyType::exp_shard));
+    auto readSave = [&] { return ReadFile(folder.path + "/save/player_campaign.es3"); };
+    std::string unclaimed = readSave();
+    ISubscription subscription = WorldMessenger::Sub<MoneyEarnMessage>([&](const MoneyEarnMessage&) {
+        EXPECT_EQ(readSave(), unclaimed) << "a game that dies now would have lost the reward";
+    });
     Object& chest = *PlayedGame::Find("screen_main_menu/wave_rewards/chest");
     for (int tap = 0; tap < 2; ++tap) chest.Find<Button>()->onClick.Raise();
     game.Pass(1);

@@ -4,6 +4,7 @@
 #include "economy/rewards/resource_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/badges/notification_service.h"
+#include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 
 void WaveRewardItem::SetData(int wave, std::vector<ResourceItem> items, bool isCompleted) {
@@ -52,14 +53,16 @@ void WaveRewardUI::CheckNotiFirstReward() {
     NotificationService::PushNotification(NotificationType::FIRST_REWARD);
 }
 
-// The list is empty and saved before anything is granted, so nothing is ever paid twice.
+// The list is empty before anything is granted, so nothing is ever paid twice; both are saved at once.
 void WaveRewardUI::OnWaveRewardClicked() {
     CampaignService& campaign = PlayerService::CampaignService();
     if (!campaign.CanClaimFirstWinReward()) return ShowPanel();
     std::vector<ResourceItem> rewards = campaign.GetWaveRewardsUpToCurrentGameState();
     FirebaseTracker::LogFirstClear(campaign.GetTrackUnclaimedWaves());
-    campaign.ClearUnclaimedRewards();
-    ResourceService::AddAll(rewards, EarnSource::campaign, "", ResourceFromType::normal, true);
+    Single<SaveFiles>().WriteTogether([&] {
+        campaign.ClearUnclaimedRewards();
+        ResourceService::AddAll(rewards, EarnSource::campaign, "", ResourceFromType::normal, true);
+    });
     UIService::ShowRewards(rewards).Forget();
     ReloadUI();
 }

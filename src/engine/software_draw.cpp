@@ -184,7 +184,7 @@ struct OnPage {
 // Turned or resized pictures would get ragged edges if each pixel took just one of the page's. Panels, skies
 // and lights, which are stretched from very little, have none to lose.
 bool IsSoft(const OnPage& across, const OnPage& along) {
-    constexpr float exact = 0.01f, least = 0.18f;
+    constexpr float exact = 0.01f, least = 0.3f;
     float right = std::hypot(across.perX, along.perX), down = std::hypot(across.perY, along.perY);
     if (right < least || down < least) return false;
     bool isTurned = std::abs(along.perX) > exact && std::abs(across.perY) > exact;

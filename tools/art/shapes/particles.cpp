@@ -100,7 +100,7 @@ void AddLights(Sheet& sheet) {
 
 void AddParticles(ShapeList& list) {
     Sheet sheet(list, "actors", "actors");
-    sheet.Add("actor_shadow", 148, 32, [](Pen& pen) { pen.Oval({74, 16}, 74, 16).Fill(ink.Fade(.33)); });
+    sheet.Add("actor_shadow", 222, 48, [](Pen& pen) { pen.Oval({111, 24}, 111, 24).Fill(ink.Fade(.33)); });
     sheet.Add("ice_shard", 44, 86, DrawIceShard);
     AddBits(sheet);
     AddLights(sheet);

@@ -98,8 +98,8 @@ void AddLandscape(Sheet& sheet, const IconSource& icons) {
         pen.Round({0, 0, 8, 256}, 0).FillDown({0x2E6FE6, 0x4FA6F8, 0x8FD8F4, 0xE8E3B8});
     });
     // The game draws them larger.
-    sheet.Add("rays", 640, 450,
-              [](Pen& pen) { DrawRays(pen, {320, 320}, 320, 24, white.Fade(.45), white.Fade(0)); });
+    sheet.Add("rays", 970, 682,
+              [](Pen& pen) { DrawRays(pen, {485, 485}, 485, 24, white.Fade(.45), white.Fade(0)); });
     sheet.Add("cloud", 330, 190, [](Pen& pen) { DrawCloud(pen, 330, 190, white); });
     sheet.Add("hills", 1080, 520, [](Pen& pen) { DrawHills(pen, 1080, 520); });
     sheet.Add("dusk", 8, 256, [](Pen& pen) {

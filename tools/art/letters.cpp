@@ -113,8 +113,9 @@ Letters::Letter MakeLetter(const Font& font, const FontFile& file, const Letters
                            hb_codepoint_t glyph) {
     const double size = letters.size, ascent = letters.ascent;
     const double units = hb_face_get_upem(hb_font_get_face(font.get()));
-    const double advance =
-        glyph ? hb_font_get_glyph_h_advance(font.get(), glyph) * size / units : 0.86 * size;
+    double advance = glyph ? hb_font_get_glyph_h_advance(font.get(), glyph) * size / units : 0.86 * size;
+    // The outlines of two words would fill the gap between them.
+    if (code == U' ' && file.ink) advance += size * 0.09;
     Shape shape;
     shape.page = IsCommon(code) ? "ui" : "letters";
     shape.width = std::ceil(advance);

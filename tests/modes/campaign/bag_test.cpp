@@ -92,6 +92,17 @@ TEST_F(PackBag, TwinThatMovedAsideIsStillMet) {
     ExpectOrder();
 }
 
+TEST_F(PackBag, TwinInTheBagIsMetThoughTheDropIsNotExact) {
+    auto items = Offer({{.id = AXE}, {.id = AXE}});
+    DragTo(*items[0], {1, 2});
+    game.Pass(0.5);
+    constexpr Vector2 beside{0.6f * InventoryItem::CELL, 0};  // nearer to cells that are locked
+    Drag(items[1]->PosToCheckInGrid(), items[0]->PosToCheckInGrid() + beside);
+    EXPECT_EQ(items[0]->level, 1);
+    EXPECT_TRUE(Bag().GetWeaponUnused().empty());
+    ExpectOrder();
+}
+
 TEST_F(PackBag, TapTellsWhatAnItemDoesWhileTheFightWaits) {
     game.TapAt(Bag().WeaponsInBag().front()->GetObject().WorldPosition());
     game.Pass(0.5);

@@ -220,13 +220,20 @@ void InventoryItem::EndDrag(const PointerEvent& event) {
     if (isTap && !(IsExtraItem && isInGrid)) Click(event);
 }
 
-// Those that wait move aside when one of them is lifted, so that a finger easily lets go beside its twin.
+// Nobody hits the cells of a twin exactly: in the bag it is enough when the middle of this one lies over it.
+// Those that wait move aside when one of them is lifted, so that a touch is enough.
 InventoryItem* InventoryItem::TwinBelow() const {
-    for (InventoryItem* other : Single<CampaignService>().itemGrid->GetWeaponUnused()) {
-        Vector2 way = GetObject().World().Inverse().Apply(other->GetObject().WorldPosition()) * (1 / CELL);
-        bool isTouched =
-            std::abs(way.x) < static_cast<float>(Width()) && std::abs(way.y) < static_cast<float>(Height());
-        if (isTouched && !IsExtraItem && !other->IsExtraItem && other->CanMerge(*this)) return other;
+    constexpr float half = 0.5f;
+    const ItemGridCampaign& bag = *Single<CampaignService>().itemGrid;
+    for (const auto* items : {&bag.GetWeaponUnused(), &bag.WeaponsInBag()}) {
+        for (InventoryItem* other : *items) {
+            Vector2 way =
+                GetObject().World().Inverse().Apply(other->GetObject().WorldPosition()) * (1 / CELL);
+            float reach = other->isInGrid ? half : 1;
+            bool isTouched = std::abs(way.x) < static_cast<float>(Width()) * reach &&
+                             std::abs(way.y) < static_cast<float>(Height()) * reach;
+            if (isTouched && !IsExtraItem && !other->IsExtraItem && other->CanMerge(*this)) return other;
+        }
     }
     return nullptr;
 }

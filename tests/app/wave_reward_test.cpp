@@ -12,6 +12,8 @@ TEST(WaveReward, IsPaidOnce) {
     TemporaryFolder folder;
     PlayedGame game(folder.path);
     ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_FALSE(PlayedGame::Find("screen_main_menu/wave_rewards")->IsActive())
+        << "the first level pays nothing";
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.CheatLevelMaxCampaign(7);
     Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot()->CampaignWavePassMax = 6;

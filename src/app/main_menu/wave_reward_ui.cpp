@@ -17,16 +17,19 @@ void WaveRewardItem::SetData(int wave, std::vector<ResourceItem> items, bool isC
     }
 }
 
-void WaveRewardPanelUI::ReloadUI() {
+bool WaveRewardPanelUI::ReloadUI() {
+    bool isPaying = false;
     const CampaignService& campaign = PlayerService::CampaignService();
     _waveRewardItems.HideAll();
     for (int wave : campaign.GetWavesForReward(campaign.GetLevelPassMax())) {
         std::vector<ResourceItem> rewards = campaign.GetRewardsByWave(wave);
-        if (rewards.empty()) continue;  // the first level pays nothing
+        if (rewards.empty()) continue;
+        isPaying = true;
         WaveRewardItem& row = _waveRewardItems.Lend(*waveRewardPrefab, *rewardHolder);
         row.SetData(wave, std::move(rewards), campaign.IsWaveCompleted(wave));
         row.GetObject().SetActive(true);
     }
+    return isPaying;
 }
 
 void WaveRewardUI::Init() {
@@ -34,14 +37,16 @@ void WaveRewardUI::Init() {
     blockClick->onClick.Listen(*this, [this] { OnBlockClickClicked(); });
 }
 
+// There is no chest at the first level, which pays nothing.
 void WaveRewardUI::ReloadUI() {
-    waveRewardPanelUI->ReloadUI();
+    bool isPaying = waveRewardPanelUI->ReloadUI();
     const CampaignService& campaign = PlayerService::CampaignService();
     txtWave->SetText(
         fmt::format("{}\n{}", Localized(LocalizeConstant::WAVE), campaign.GetTargetWaveToClaimReward()));
     bool canClaim = campaign.CanClaimFirstWinReward();
     waveRewardActiveObj->SetActive(canClaim);
     waveRewardInactiveObj->SetActive(!canClaim);
+    GetObject().SetActive(isPaying || canClaim);
 }
 
 void WaveRewardUI::ShowPanel(bool isShown) {

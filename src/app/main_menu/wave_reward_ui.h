@@ -23,7 +23,7 @@ public:
     Part<WaveRewardItem> waveRewardPrefab;  // hidden; the rows are its copies
     Part<Object> rewardHolder;
 
-    void ReloadUI();
+    bool ReloadUI();  // false when the level pays nothing
 
     FIELDS(waveRewardPrefab, rewardHolder)
 

@@ -6,6 +6,15 @@
 
 namespace {
 
+struct Clouds {
+    bool areComing = false;
+};
+
+void ShowTransition() {
+    Single<Clouds>().areComing = true;
+    WorldMessenger::Pub(TransitionMessage());
+}
+
 Task<Object*> OpenBattleScreen(GameplayMode mode) {
     static const std::map<GameplayMode, ScreenType> screens{
         {GameplayMode::campaign, ScreenType::screen_campaign},
@@ -13,6 +22,9 @@ Task<Object*> OpenBattleScreen(GameplayMode mode) {
         {GameplayMode::tower, ScreenType::screen_tower}};
     auto screen = screens.find(mode);
     if (screen == screens.end()) co_return nullptr;  // it shows in a window of its own
+    // Behind the ground of the clouds nobody sees the change.
+    constexpr double untilGroundIsThere = 0.25;
+    if (std::exchange(Single<Clouds>().areComing, false)) co_await RealSeconds(untilGroundIsThere);
     StackView* view = co_await UIService::OpenScreen(screen->second);
     co_return &view->GetObject();
 }
@@ -33,6 +45,6 @@ void JoinBattleScreens() {
     FeatureCalls& calls = Single<FeatureCalls>();
     calls.OpenBattleScreen = OpenBattleScreen;
     calls.CloseBattleScreen = [] { UIService::CloseScreenAsync(false).Forget(); };
-    calls.ShowTransition = [] { WorldMessenger::Pub(TransitionMessage()); };
+    calls.ShowTransition = ShowTransition;
     calls.ReturnToMainMenu = [](bool isPub) { ReturnToMainMenu(isPub).Forget(); };
 }

@@ -6,6 +6,7 @@
 #include "ui/button.h"
 #include "ui/cut_out_mask.h"
 #include "ui/drop_down.h"
+#include "ui/first_look.h"
 #include "ui/idle_motion.h"
 #include "ui/label.h"
 #include "ui/list_view.h"
@@ -22,7 +23,7 @@ void RegisterUiComponents() {
     types.Register<UiRoot, Row, Column, Grid, ScaleToFit, Label, Button, Toggle, ToggleGroup, TouchBlocker,
                    ScrollView, ListView, Slider, DropDown, TextField, CutOutMask, StackContainer,
                    ActivityContainer, SheetContainer, Backdrop, PopTransition, FadeTransition, IdleMotion,
-                   AppearMotion, ProgressBar, ScrollFade>();
+                   AppearMotion, FirstLook, ProgressBar, ScrollFade>();
 
     Single<Touches>();
     Single<FrameLoop>().Join(FrameLoop::Stage::Layout, [] { Single<UiLayout>().Update(); });

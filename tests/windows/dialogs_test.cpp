@@ -82,11 +82,11 @@ TEST_F(Dialogs, AConfirmationHasTheButtonsThatItWasAskedFor) {
 }
 
 TEST_F(Dialogs, TheOverlayReportsAYesAtOnceAndAnythingElseAtItsEnd) {
-    auto ask = [&](bool isShowClose) {
+    auto ask = [&](bool isShowClose, bool isBackNo = true) {
         chosen.clear();
-        UIService::OpenActivityNotiConfirm(
-            "Leave the battle?", [this](bool isConfirmed) { chosen += isConfirmed ? "yes" : "no"; },
-            isShowClose)
+        std::function<void(bool)> answer = [this](bool isConfirmed) { chosen += isConfirmed ? "yes" : "no"; };
+        UIService::OpenActivity(ActivityType::activity_confirm_noti,
+                                Args("Leave the battle?", answer, isShowClose, isBackNo))
             .Forget();
         game.Pass(0.5);
     };
@@ -104,6 +104,16 @@ TEST_F(Dialogs, TheOverlayReportsAYesAtOnceAndAnythingElseAtItsEnd) {
     EXPECT_EQ(chosen, "");
     game.Pass(0.5);
     EXPECT_EQ(chosen, "no");
+
+    ask(true);
+    game.PressBack();
+    game.Pass(0.5);
+    EXPECT_EQ(chosen, "no");
+    ask(true, false);  // it would cost something
+    game.PressBack();
+    game.Pass(0.5);
+    EXPECT_EQ(chosen, "");
+    EXPECT_TRUE(IsOpen("activity_confirm_noti"));
 }
 
 // Two ribbons on top of each other, under a screen that is nearly black, help nobody.

@@ -10,6 +10,8 @@ Task<> ActivityConfirmNoti::Initialize(const Args& args) {
     _onClick = std::move(onClick);
     txtTitle->SetText(std::move(title));
     noBtn->GetObject().SetActive(isShowClose);
+    const bool* isBackNo = args.Find<bool>(3);
+    _isBackNo = isShowClose && (!isBackNo || *isBackNo);
 }
 
 void ActivityConfirmNoti::OnConfirm() {
@@ -20,9 +22,8 @@ void ActivityConfirmNoti::OnConfirm() {
     if (self) OnClose();
 }
 
-// Means no, where no can be said.
 bool ActivityConfirmNoti::GoBack() {
-    if (noBtn->GetObject().IsActive()) OnClose();
+    if (_isBackNo) OnClose();
     return true;
 }
 

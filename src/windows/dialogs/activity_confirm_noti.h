@@ -22,4 +22,5 @@ private:
 
     std::function<void(bool isConfirmed)> _onClick;
     bool _isConfirm = false;
+    bool _isBackNo = false;  // where no can be said, unless it costs something: then it must be pressed
 };

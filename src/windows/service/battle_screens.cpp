@@ -23,7 +23,7 @@ Task<Object*> OpenBattleScreen(GameplayMode mode) {
     auto screen = screens.find(mode);
     if (screen == screens.end()) co_return nullptr;  // it shows in a window of its own
     // Behind the ground of the clouds nobody sees the change.
-    constexpr double untilGroundIsThere = 0.25;
+    constexpr double untilGroundIsThere = 0.7;
     if (std::exchange(Single<Clouds>().areComing, false)) co_await RealSeconds(untilGroundIsThere);
     StackView* view = co_await UIService::OpenScreen(screen->second);
     co_return &view->GetObject();

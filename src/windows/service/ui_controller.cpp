@@ -4,6 +4,7 @@
 
 #include "engine/device.h"
 #include "engine/frame_loop.h"
+#include "ui/navigation/way_back.h"
 
 namespace {
 struct CurrentController {
@@ -52,7 +53,10 @@ void UIController::GoBack() const {
         auto* activities = (*layer)->Find<ActivityContainer>();
         if (activities && activities->GoBack()) return;
         auto* stack = (*layer)->Find<StackContainer>();
-        if (stack && stack->hasBackdrops && stack->Top()) {
+        if (!stack || !stack->Top()) continue;
+        auto* window = dynamic_cast<WayBack*>(stack->Top());
+        if (window && window->GoBack()) return;
+        if (stack->hasBackdrops) {
             stack->TryDismiss();
             return;
         }

@@ -47,4 +47,20 @@ TEST_F(Pause, SwitchesTheSoundAndLeadsHome) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(Pause, TheWayBackPausesAndGoesOn) {
+    PlayUntilPacking();
+    for (bool isPaused : {true, false, true, false}) {
+        game.PressBack();
+        game.Pass(1);
+        EXPECT_EQ(IsShown("modal_stat_campaign"), isPaused);
+    }
+    // Nothing opens behind what lies over the battle.
+    UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget();
+    game.Pass(1);
+    game.PressBack();
+    game.Pass(1);
+    EXPECT_FALSE(IsShown("modal_stat_campaign"));
+    EXPECT_EQ(log.Text(), "");
+}
+
 }

@@ -120,6 +120,11 @@ void ModalShowHighestPetSummon::ShowName() {
     goTapToClose->SetActive(true);
 }
 
+bool ModalShowHighestPetSummon::GoBack() {
+    Close();
+    return true;
+}
+
 void ModalShowHighestPetSummon::Close() {
     if (std::exchange(_isClose, true)) return;
     _sequenceShowPet.Kill();

@@ -3,6 +3,7 @@
 #include "engine/particle_view.h"
 #include "engine/tween.h"
 #include "growth/pets/windows/pet_showcase_ui.h"
+#include "ui/navigation/way_back.h"
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 #include "windows/widgets/base_toggle_ui.h"
@@ -15,7 +16,7 @@ Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eg
 bool IsShowingSummonedPets();
 
 // An egg shakes, breaks, and there is the pet.
-class ModalShowHighestPetSummon : public ModalView {
+class ModalShowHighestPetSummon : public ModalView, public WayBack {
 public:
     Part<Button> btnSkip;
     Part<Button> btnScreen;
@@ -43,6 +44,7 @@ public:
     // Ends when the window does, by whoever closes it.
     Task<> Init(const ResourceItem& item);
     void WillPopExit(const Args&) override { _sequenceShowPet.Kill(); }
+    bool GoBack() override;
 
     FIELDS(btnSkip, btnScreen, imgEgg, goHatchEgg, goShowPet, goPetName, goTapToClose, txtPetName, txtRarity,
            pet, imgBgName, goPetEffectsRarity, imgDecorDiamonds, imgDecorLines, psHatchEffect,

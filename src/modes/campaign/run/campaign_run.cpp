@@ -92,8 +92,10 @@ bool CampaignService::ShowPopUpPlayOldGame() {
         if (!UIService::Exists(ActivityType::activity_lose_campaign)) return;
         UIService::OpenActivity(ActivityType::activity_lose_campaign, Args(isInBattle)).Forget();
     };
-    UIService::OpenActivityNotiConfirm(
-        Localized("play_old_campaign", Run().numberWavePass + 1, Run().idLevel), answer, true)
+    constexpr bool canSayNo = true, isBackNo = false;  // no ends the run
+    UIService::OpenActivity(ActivityType::activity_confirm_noti,
+                            Args(Localized("play_old_campaign", Run().numberWavePass + 1, Run().idLevel),
+                                 std::function<void(bool)>(answer), canSayNo, isBackNo))
         .Forget();
     return true;
 }

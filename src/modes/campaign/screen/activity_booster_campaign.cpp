@@ -45,6 +45,11 @@ void ActivityBoosterCampaign::OnBoosterWatched(BoosterType boosterType) {
     OnClose();
 }
 
+bool ActivityBoosterCampaign::GoBack() {
+    if (btnClose->IsInteractable()) OnClose();
+    return true;
+}
+
 // The hero walks on, once.
 void ActivityBoosterCampaign::OnClose() {
     if (std::exchange(_isClosed, true)) return;

@@ -20,6 +20,7 @@ public:
     Part<SpriteView> iconHero;  // who would live once more
 
     Task<> Initialize(const Args& args) override;
+    bool GoBack() override;
 
     FIELDS(_boostersCampaignUI, btnClose, iconHero)
 

@@ -42,8 +42,7 @@ void ScreenCampaign::BindButtons() {
     btnRerollFree->onClick.Listen(*this, [this] { OnReroll(); });
     btnRerollGold->onClick.Listen(*this, [this] { OnReroll(); });
     btnRerollAds->onClick.Listen(*this, [this] { OnRerollAds(); });
-    btnSetting->onClick.Listen(*this,
-                               [] { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); });
+    btnSetting->onClick.Listen(*this, [] { Pause(); });
     auto bindCheat = [this](BaseButtonUI& button, void (ManagerModeBase::*cheat)()) {
         button.onClick.Listen(*this, [cheat] {
             if (ManagerModeBase* mode = ManagerModeBase::instance()) (mode->*cheat)();
@@ -53,6 +52,16 @@ void ScreenCampaign::BindButtons() {
     bindCheat(*btnCheatWinWave, &ManagerModeBase::CheatWinWave);
     bindCheat(*btnCheatLose, &ManagerModeBase::CheatLoseMode);
     bindCheat(*btnCheatHeroDead, &ManagerModeBase::CheatHeroDead);
+}
+
+void ScreenCampaign::Pause() { UIService::OpenModalAsync(ModalType::modal_stat_campaign).Forget(); }
+
+// Only when a finger could do it: the run may be over, or a question stand open.
+bool ScreenCampaign::GoBack() {
+    const Object& button = btnSetting->GetObject();
+    const TouchTarget* target = Single<Touches>().FindTarget(button.Find<UiRect>()->WorldBox().Center());
+    if (target && target->GetObject().IsInside(button)) Pause();
+    return true;
 }
 
 void ScreenCampaign::ListenToBattle() {

@@ -4,6 +4,7 @@
 #include "modes/campaign/screen/tutorial_campaign.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
 #include "modes/campaign/shop/modal_shop_campaign.h"
+#include "ui/navigation/way_back.h"
 #include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
 #include "windows/buttons/reroll_button_ui.h"
@@ -12,7 +13,7 @@ class CampaignService;
 
 // All that lies over a run: the wave and its progress above, the panel with the bag below. The panel slides
 // down while a fight goes on.
-class ScreenCampaign : public ScreenView {
+class ScreenCampaign : public ScreenView, public WayBack {
 public:
     Part<DrawGroup> lowHpEffect;  // red edges while the hero is about to die
     Part<Label> txtWave;
@@ -40,6 +41,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;
+    bool GoBack() override;  // pauses
 
     void SetProgressWin(float progress);
     void HideLowHPEffect();
@@ -57,6 +59,7 @@ public:
 
 private:
     void BindButtons();
+    static void Pause();
     void ListenToBattle();
     void ShowWave();
     static constexpr int NO_STOP = -1;

@@ -26,6 +26,10 @@ TEST_F(Reroll, CostsMoreGoldEachTimeAndIsSavedWithItsPrice) {
     ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
     EXPECT_EQ(Gold(), 30);
     ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
+    EXPECT_EQ(Gold(), 30) << "nobody has seen the new ones yet";
+    game.Pass(0.3);
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
+    game.Pass(0.3);
     EXPECT_EQ(Gold(), 5);
     EXPECT_EQ(campaign.Run().numberCoin, 5);
     EXPECT_EQ(campaign.GetGoldReroll(), 35);

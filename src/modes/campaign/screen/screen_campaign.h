@@ -95,6 +95,7 @@ private:
     std::map<WeaponEffectType, float> _perSecond;
     int _playerMaxHealth = 0;
     bool _hasRerolls = true;
+    double _lastReroll = -1;
     float _timeWaitToPlay = 0;
     bool _isShowAnim = false;
     Tween _pan;

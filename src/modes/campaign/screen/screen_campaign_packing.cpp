@@ -4,6 +4,7 @@
 #include "core/assets/path_constants.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "engine/frame_loop.h"
 #include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
@@ -113,11 +114,16 @@ void ScreenCampaign::CheckStageReroll() {
     txtGoldReroll->SetText(std::to_string(_campaignService->GetGoldReroll()));
 }
 
+// A second tap at once would pay for weapons that nobody has seen.
 void ScreenCampaign::OnReroll() {
+    constexpr double glance = 0.25;
+    if (Single<FrameLoop>().RealTime() < _lastReroll + glance) return;
     HidePreview();
     StopRerollHint();
     _campaignService->CheckRerollItem([this, screen = Handle(*this)] {
-        if (screen) CheckStageReroll();
+        if (!screen) return;
+        _lastReroll = Single<FrameLoop>().RealTime();
+        CheckStageReroll();
     });
 }
 

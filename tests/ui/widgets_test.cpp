@@ -178,6 +178,21 @@ TEST_F(UiTest, AScrollPositionHoldsForContentThatComesLater) {
     EXPECT_EQ(Find<UiRect>("content").position.y, 600);
 }
 
+TEST_F(UiTest, TheLastRowOfAListIsQuiteClear) {
+    Show(R"({"id": "scroll", "Rect": {"size": [100, 100]}, "ScrollView": {"content": "content"}, "children": [
+        {"id": "content", "Rect": {"anchor": "StretchTop", "size": [0, 900]}},
+        {"id": "end", "Sprite": {}, "ScrollFade": {}},
+        {"id": "start", "Sprite": {}, "ScrollFade": {"isUpper": true}}]})");
+    for (auto [position, below, above] :
+         {std::tuple{1.0f, 1.0f, 0.0f}, {0.5f, 1.0f, 1.0f}, {0.0f, 0.0f, 1.0f}}) {
+        Find<ScrollView>("scroll").SetVerticalPosition(position);
+        PassFrame();
+        PassFrame();
+        EXPECT_EQ(Find<SpriteView>("end").color.a, below) << position;
+        EXPECT_EQ(Find<SpriteView>("start").color.a, above) << position;
+    }
+}
+
 TEST_F(UiTest, OfAGroupOfTogglesOneIsOn) {
     Show(R"({"id": "group", "Rect": {"size": [600, 100]}, "Row": {}, "ToggleGroup": {}, "children": [
         {"id": "a", "Rect": {"size": [100, 100]}, "Toggle": {"isOn": true, "mark": "a_mark"}, "children": [{"id": "a_mark"}]},

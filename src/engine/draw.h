@@ -101,10 +101,7 @@ public:
     template <class F>
     void Fields(F& f) {
         f(_picture, "picture");
-        f(color, "color");
-        f(size, "size");
-        f(stretch, "stretch");
-        f(flipX, "flipX");
+        FIELD_EACH(color, size, stretch, flipX)
     }
 
 private:

@@ -55,10 +55,7 @@ public:
         f(_key, "skeleton");
         f(_skin, "skin");
         f(_startAnimation, "animation");
-        f(color, "color");
-        f(timeScale, "timeScale");
-        f(flipX, "flipX");
-        f(realTime, "realTime");
+        FIELD_EACH(color, timeScale, flipX, realTime)
     }
 
 private:

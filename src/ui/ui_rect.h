@@ -58,12 +58,7 @@ public:
     void Fields(F& f) {
         f(_anchor, "anchor");
         f(_ownPivot, "pivot");
-        f(position, "position");
-        f(size, "size");
-        f(grow, "grow");
-        f(isFree, "isFree");
-        f(fillsScreen, "fillsScreen");
-        f(isSafe, "isSafe");
+        FIELD_EACH(position, size, grow, isFree, fillsScreen, isSafe)
     }
 
 private:

@@ -39,7 +39,7 @@ Task<> ActivityResultCampaign::Initialize(const Args& args) {
     AudioUtils::PlayUISound(Sound()).Forget();
     ReportTutorial(13, "step_7");
     iconHero->sprite = HeroPortrait();
-    txtChapter->SetText(CampaignService::GetChapterText(campaign.CurrentLevel()));
+    txtChapter->SetText(Localized(LocalizeConstant::CHAPTER_X, campaign.CurrentLevel()));
     txtProgress->SetText(Localized("progress_x", campaign.CurrentWave() - 1, campaign.NumberWave()));
     ShowBalance(PlayerService::MoneyService().GetMoney(MoneyType::death_coin));
 

@@ -1,6 +1,7 @@
 #include "player/save/player_save_load_service.h"
 
 #include "base/messenger.h"
+#include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
 #include "engine/device.h"
 #include "engine/input.h"
@@ -21,6 +22,11 @@ namespace {
 struct JoinedCollections {
     std::map<std::string_view, std::unique_ptr<SaveSlot> (*)(std::string_view name)> types;
     bool isClosed = false;  // the slots are made
+};
+
+// What the player has heard of in this run.
+struct Told {
+    bool ofOtherDevice = false;
 };
 
 }
@@ -322,7 +328,11 @@ Task<> PlayerSaveLoadService::AskForLastDevice() {
     std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
     Auth().SetCloudCopy(nullptr);
     if (answer == CloudAnswer::Missing) OnCloudMissing();
-    if (cloud && cloud->DeviceId != Single<Device>().uniqueId) Single<CloudSave>().Forget();
+    if (!cloud || cloud->DeviceId == Single<Device>().uniqueId) co_return;
+    Single<CloudSave>().Forget();
+    // He should not play on for long with a save that he may not want to keep.
+    if (!std::exchange(Single<Told>().ofOtherDevice, true))
+        UIService::ShowToastNotification(Localized("cloud_save_elsewhere"));
 }
 
 void PlayerSaveLoadService::ForceSaveAll(bool ignoreIsCheating) {

@@ -1,5 +1,6 @@
 #include "player/save/save_files.h"
 
+#include "core/text/localize_service.h"
 #include "tests/captured_log.h"
 #include "tests/player/save/save_choice.h"
 #include "tests/windows/seen_windows.h"
@@ -150,11 +151,15 @@ TEST_F(OldPhone, AsksWhoWroteLastAfterASleep) {
             PlayOnTablet(tablet, MILLION);
         }
         std::map<std::string, std::string> documents = Documents();
+        std::vector<std::string> toasts;
+        ISubscription subscription = WorldMessenger::Sub<ShowToastMessage>(
+            [&](const ShowToastMessage& message) { toasts.push_back(message.Content); });
         Single<DeviceClock>().Advance(3 * 86400);
         phone.SetGold(102);
         phone.Pass(130);
         phone.Save().ForceSaveAll(true);
         EXPECT_EQ(Documents(), documents);
+        EXPECT_THAT(toasts, testing::ElementsAre(Localized("cloud_save_elsewhere")));
     }
     ExpectChoiceOfTheMillion();
 }

@@ -48,8 +48,9 @@ int main(int argumentCount, char** arguments) {
     if (wish == "robot") return RunRobot(std::move(levels)), 0;
     if (wish == "fair") return RunFairness(levels.empty() ? 3 : levels.front()), 0;
     bool isWithin = true;
-    for (const auto& measures : {&MeasureBattle, &MeasureGrowth, &MeasureWindows, &MeasureFrame,
-                                 &MeasureEngine, &MeasureSave, &MeasureStart}) {
+    // The shortest rows first, as long as nothing has scattered the memory.
+    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureBattle, &MeasureGrowth,
+                                 &MeasureWindows, &MeasureSave, &MeasureStart}) {
         for (const Measure& row : measures()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;

@@ -33,12 +33,9 @@ const Sprite* AssetStorage::FindSprite(std::string_view path) {
 }
 
 void AssetStorage::ReadAhead(std::string_view family) {
+    std::string start = fmt::format("/{}_{}_", family, _isHalf ? "half" : "full");
     for (size_t number = 0; number < Pages().size(); ++number) {
-        std::string_view name = Pages()[number].file;
-        name.remove_prefix(name.rfind('/') + 1);
-        // A page is named like "home_full_0.png".
-        if (name.starts_with(family) && name.substr(family.size()).starts_with(_isHalf ? "_half" : "_full"))
-            _ahead.push_back(static_cast<int>(number));
+        if (Pages()[number].file.find(start) != std::string::npos) _ahead.push_back(static_cast<int>(number));
     }
 }
 

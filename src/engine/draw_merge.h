@@ -4,7 +4,7 @@
 #include "engine/draw.h"
 
 // Changing the page of pictures costs more than the pictures do. What nothing since has covered may as well
-// be drawn earlier, together with the last batch of its page: so a list draws the frames of its cells, then
+// be drawn earlier, together with others of its page: so a list draws the frames of its cells, then
 // their icons, then their numbers.
 class DrawMerge {
 public:

@@ -7,7 +7,7 @@ namespace {
 // Some are held by an edge.
 Vector2 MiddleOf(const Object& target) {
     const auto* rect = target.Find<UiRect>();
-    return rect ? target.World().Apply(rect->Box().Center()) : target.WorldPosition();
+    return rect ? rect->WorldBox().Center() : target.WorldPosition();
 }
 
 }

@@ -6,12 +6,12 @@ Task<> ActivityConfirmNoti::Initialize(const Args& args) {
     confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
     noBtn->onClick.Listen(*this, [this] { OnClose(); });
     if (args.empty()) co_return;
-    auto [title, onClick, isShowClose] = args.Read<std::string, std::function<void(bool)>, bool>();
+    auto [title, onClick, isShowClose, isBackNo] =
+        args.Read<std::string, std::function<void(bool)>, bool, bool>();
     _onClick = std::move(onClick);
     txtTitle->SetText(std::move(title));
     noBtn->GetObject().SetActive(isShowClose);
-    const bool* isBackNo = args.Find<bool>(3);
-    _isBackNo = isShowClose && (!isBackNo || *isBackNo);
+    _isBackNo = isShowClose && isBackNo;
 }
 
 void ActivityConfirmNoti::OnConfirm() {

@@ -182,9 +182,9 @@ Task<> UIService::OpenModalPopupWarning(std::function<void()> onClickYes, std::s
 }
 
 Task<> UIService::OpenActivityNotiConfirm(std::string title, std::function<void(bool)> onConfirm,
-                                          bool isShowClose, bool playAnim) {
+                                          bool isShowClose, bool playAnim, bool isBackNo) {
     return OpenActivity(ActivityType::activity_confirm_noti,
-                        Args(std::move(title), std::move(onConfirm), isShowClose),
+                        Args(std::move(title), std::move(onConfirm), isShowClose, isBackNo),
                         {.playAnimation = playAnim});
 }
 

@@ -105,8 +105,11 @@ public:
                                         ConfirmOptions options = {});
     static Task<> OpenModalPopupWarning(std::function<void()> onClickYes, std::string content,
                                         ConfirmOptions options = {});
+    // With isShowClose he can say no; the way back says it too, unless isBackNo is false because it costs
+    // him something.
     static Task<> OpenActivityNotiConfirm(std::string title, std::function<void(bool isConfirmed)> onConfirm,
-                                          bool isShowClose = false, bool playAnim = true);
+                                          bool isShowClose = false, bool playAnim = true,
+                                          bool isBackNo = true);
 
     // Beside what the player has tapped, or in the middle of the screen.
     static void ShowToastNotification(std::string content, const UiRect* beside = nullptr);

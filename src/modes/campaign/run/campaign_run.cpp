@@ -92,10 +92,10 @@ bool CampaignService::ShowPopUpPlayOldGame() {
         if (!UIService::Exists(ActivityType::activity_lose_campaign)) return;
         UIService::OpenActivity(ActivityType::activity_lose_campaign, Args(isInBattle)).Forget();
     };
-    constexpr bool canSayNo = true, isBackNo = false;  // no ends the run
-    UIService::OpenActivity(ActivityType::activity_confirm_noti,
-                            Args(Localized("play_old_campaign", Run().numberWavePass + 1, Run().idLevel),
-                                 std::function<void(bool)>(answer), canSayNo, isBackNo))
+    constexpr bool canSayNo = true, playAnim = true, isBackNo = false;  // no ends the run
+    UIService::OpenActivityNotiConfirm(
+        Localized("play_old_campaign", Run().numberWavePass + 1, Run().idLevel), answer, canSayNo, playAnim,
+        isBackNo)
         .Forget();
     return true;
 }

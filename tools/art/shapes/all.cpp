@@ -10,9 +10,11 @@ ShapeList AllShapes(const IconSource& icons) {
     AddShots(list);
     AddStages(list, icons);
     AddDuel(list, icons);
+    AddTower(list);
+    AddCart(list);
     AddSplash(list, icons);
     AddGrid(list);
-    AddChests(list);
+    AddChests(list, icons);
     AddMine(list);
     AddPlaces(list, icons);
     AddRarities(list);

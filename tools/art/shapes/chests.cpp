@@ -143,9 +143,118 @@ void AddBuried(ShapeList& list) {
     }
 }
 
+constexpr double goodsWidth = 290, goodsHeight = 230;
+
+// One that does not lie in the middle has a twin on the other side.
+struct Piece {
+    const char* icon;
+    double x, y, size, turn = 0;
+};
+constexpr const char *gem = "gem-stone", *coin = "token g:death-skull purple";
+constexpr const char* shard = "g:floating-crystal purple";
+
+// What the shop sells: a heap that grows with the price.
+struct Goods {
+    const char *name, *base;  // a chest, a cushion or the ground
+    double width;             // of the chest
+    std::vector<Piece> behind, before;
+};
+const Goods gems[]{
+    {"1", "", 0, {{gem, 96, 142, 124, -12}}},
+    {"2", "", 0, {{gem, 145, 76, 116}}, {{gem, 76, 138, 114, -14}, {gem, 145, 152, 120}}},
+    {"3", "", 0, {{gem, 88, 66, 104, -18}, {gem, 145, 48, 112}}, {{"g:swap-bag blue", 145, 133, 170}}},
+    {"4", "wood", 196, {{gem, 102, 86, 94, -16}, {gem, 145, 76, 110}}},
+    {"5", "gold", 212, {{gem, 112, 62, 96, -8}, {gem, 84, 86, 92, -18}, {gem, 145, 80, 112}}},
+    {"6",
+     "violet",
+     220,
+     {{gem, 110, 54, 102, -8}, {gem, 80, 80, 98, -18}, {gem, 145, 74, 118}},
+     {{gem, 34, 196, 66, -14}, {"sparkles", 33, 46, 66}}},
+};
+const Goods others[]{
+    {"coin_1", "", 0, {{coin, 96, 148, 98, -12}}, {{coin, 145, 100, 114}}},
+    {"coin_2", "", 0, {{coin, 100, 80, 100, -8}, {coin, 60, 140, 96, -14}}, {{coin, 145, 142, 116}}},
+    {"coin_3", "wood", 196, {{coin, 98, 86, 88, -14}, {coin, 145, 76, 102}}},
+    {"market_1", "cushion", 0, {}, {{"g:skeleton-key steel", 145, 88, 158}}},
+    {"market_2", "cushion", 0, {}, {{"key", 145, 88, 146, 6}}},
+    {"market_3", "cushion", 0, {}, {{shard, 100, 104, 100, -14}, {shard, 145, 86, 130}}},
+};
+
+// Rare things lie on velvet.
+void DrawCushion(Pen& pen) {
+    pen.Oval({145, 206}, 118, 15).Fill(ink.Fade(.3));
+    const auto pillow = [&]() -> Pen& {
+        return pen.Path([](cairo_t* cairo) {
+            cairo_move_to(cairo, 40, 140);
+            cairo_curve_to(cairo, 92, 116, 198, 116, 250, 140);
+            cairo_curve_to(cairo, 250, 160, 256, 176, 268, 192);
+            cairo_curve_to(cairo, 206, 224, 84, 224, 22, 192);
+            cairo_curve_to(cairo, 34, 176, 40, 160, 40, 140);
+            cairo_close_path(cairo);
+        });
+    };
+    pillow().Stroke(ink, 22).Stroke(0xFFC93B, 11).FillDown({0xFF9DB2, 0xEE5A80, 0xC93562, 0x9E2150}).Clip();
+    // The dent under what lies on it, and the folds towards the corners.
+    pen.Oval({145, 148}, 78, 15).FillDown({0xA3224F, 0xE25580});
+    for (const auto& fold : {std::vector<Point>{{30, 190}, {64, 180}},
+                             {{260, 190}, {226, 180}},
+                             {{44, 144}, {62, 152}},
+                             {{246, 144}, {228, 152}}})
+        pen.Line(fold).Stroke({0x86194A, .55}, 5);
+    pen.Path([](cairo_t* cairo) {
+        cairo_move_to(cairo, 84, 190);
+        cairo_curve_to(cairo, 120, 200, 170, 200, 206, 190);
+    });
+    pen.Stroke(white.Fade(.3), 6).End();
+    for (const Point& corner : {Point{40, 140}, {250, 140}, {22, 192}, {268, 192}}) {
+        pen.Circle(corner, 13).Fill(ink);
+        pen.Circle(corner, 8).FillDown({0xFFF3A8, 0xF0A020});
+    }
+}
+
+void DrawPieces(Pen& pen, const IconSource& icons, const std::vector<Piece>& pieces) {
+    const auto draw = [&](const Piece& piece, double x, double turn) {
+        const double half = piece.size / 2;
+        pen.Turned({x, piece.y}, turn);
+        icons.DrawIcon(pen.Cairo(), piece.icon, x - half, piece.y - half, piece.size, 4);
+        pen.End();
+    };
+    for (const Piece& piece : pieces) {
+        draw(piece, piece.x, piece.turn);
+        if (piece.x != goodsWidth / 2) draw(piece, goodsWidth - piece.x, -piece.turn);
+    }
+}
+
+void DrawGoods(Pen& pen, const IconSource& icons, const Goods& goods) {
+    const double width = goods.width, height = width * .94;
+    if (width > 0) {
+        const Chest chest(Named(chests, goods.base), {(goodsWidth - width) / 2, 218 - height, width, height});
+        pen.Oval({145, 214}, width * .6, 15).Fill(ink.Fade(.28));
+        chest.OpenLid(pen);
+        DrawPieces(pen, icons, goods.behind);
+        chest.Body(pen);
+    } else {
+        if (*goods.base) DrawCushion(pen);
+        if (!*goods.base) pen.Oval({145, 196}, 104, 15).Fill(ink.Fade(.28));
+        DrawPieces(pen, icons, goods.behind);
+    }
+    DrawPieces(pen, icons, goods.before);
+}
+
+void AddGoods(ShapeList& list, const IconSource& icons) {
+    const auto add = [&](const char* atlas, const auto& table) {
+        Sheet sheet(list, atlas, "goods");
+        for (const Goods& goods : table)
+            sheet.Add(goods.name, goodsWidth, goodsHeight, [&](Pen& pen) { DrawGoods(pen, icons, goods); });
+    };
+    add("spriteatlas-shop_gem", gems);
+    add("spriteatlas-shop_spend", others);
+}
+
 }  // namespace
 
-void AddChests(ShapeList& list) {
+void AddChests(ShapeList& list, const IconSource& icons) {
+    AddGoods(list, icons);
     AddParts(list);
     AddIcons(list);
     AddBuried(list);

@@ -1,3 +1,6 @@
+#include <cmath>
+
+#include "tools/art/shapes/cast.h"
 #include "tools/art/shapes/sheet.h"
 
 // What strikes into the picture when a boss comes, and what a fallen hero comes back with.
@@ -66,6 +69,40 @@ void DrawHalo(Pen& pen) {
     pen.Stroke(0xFFF6C0, 6);
 }
 
+// Over the eyes of a beaten hero; the game mirrors it for the right one.
+void DrawDizzyEye(Pen& pen) {
+    const Point centre{42, 45};
+    pen.Oval(centre, 36, 39).Fill(ink);
+    pen.Oval(centre, 30, 33).FillDown({white, white, 0xE3DAF0});
+    pen.Path([&](cairo_t* cairo) {
+        for (int i = 0; i <= 60; ++i) {
+            const double angle = i * .235, reach = 1.5 + i * .4;
+            cairo_line_to(cairo, centre.x + reach * std::cos(angle),
+                          centre.y + reach * 1.08 * std::sin(angle));
+        }
+    });
+    pen.Stroke(ink, 6);
+}
+
+// Two of them hold the ribbon over which he looks.
+void DrawGrip(Pen& pen, const Colors& skin) {
+    const auto hand = [&]() -> Pen& {
+        return pen.Path([](cairo_t* cairo) {
+            cairo_move_to(cairo, 8, 42);
+            cairo_curve_to(cairo, 8, 16, 22, 8, 43, 8);
+            cairo_curve_to(cairo, 64, 8, 78, 16, 78, 42);
+            cairo_line_to(cairo, 78, 62);
+            cairo_curve_to(cairo, 78, 84, 55, 84, 54, 74);
+            cairo_curve_to(cairo, 52, 88, 33, 88, 32, 74);
+            cairo_curve_to(cairo, 31, 84, 8, 84, 8, 62);
+            cairo_close_path(cairo);
+        });
+    };
+    hand().Stroke(ink, 12).FillDown(skin);
+    Rim(pen, [&](Pen&) { hand(); }, 5, white.Fade(.5));
+    for (double x : {32.0, 54.0}) pen.Line({{x, 42}, {x, 72}}).Stroke(ink, 5);
+}
+
 void DrawShopStar(Pen& pen, const Colors& fill) {
     pen.Star({28, 29}, 5, 24, 11.5, 3).Stroke(ink, 7).FillDown(fill);
 }
@@ -87,6 +124,9 @@ void AddDuel(ShapeList& list, const IconSource& icons) {
     Sheet windows(list, "ui", "windows");
     windows.Add("angel_wing", 310, 310, [&](Pen& pen) { DrawWing(pen, icons); });
     windows.Add("halo", 220, 84, DrawHalo);
+    windows.Add("dizzy_eye", 84, 90, DrawDizzyEye);
+    windows.Add("grip", 86, 92, [](Pen& pen) { DrawGrip(pen, handColors); });
+    windows.Add("grip_106", 86, 92, [](Pen& pen) { DrawGrip(pen, djinnHandColors); });
     windows.Add("star_on", 56, 56, [](Pen& pen) { DrawShopStar(pen, {0xFFE36B, 0xFFB629}); });
     windows.Add("star_off", 56, 56, [](Pen& pen) { DrawShopStar(pen, {0x6A4E8F, 0x563C78}); });
 }

@@ -82,6 +82,49 @@ void DrawCell(Pen& pen, Color top, Color bottom) {
     Rim(pen, box, 22, 5, ink.Fade(.14));
 }
 
+void TraceLock(Pen& pen, Point middle, double scale, Color color) {
+    const auto at = [&](double x, double y) { return Point{middle.x + x * scale, middle.y + y * scale}; };
+    pen.Path([&](cairo_t* cairo) {
+           const Point top = at(0, -13);
+           cairo_arc(cairo, top.x, top.y, 10 * scale, M_PI, 2 * M_PI);
+           const Point end = at(10, 2);
+           cairo_line_to(cairo, end.x, end.y);
+           const Point start = at(-10, 2);
+           cairo_move_to(cairo, start.x, start.y);
+           cairo_line_to(cairo, start.x, top.y);
+       })
+        .Stroke(color, 7 * scale);
+    const Point corner = at(-23, -4);
+    pen.Round({corner.x, corner.y, 46 * scale, 31 * scale}, 7 * scale).Fill(color);
+}
+
+// Where the bag has no cell yet, its lining shows a closed pocket; the next one to open calls for attention.
+void DrawPocket(Pen& pen, double hue, bool isNext) {
+    const Box box{0, 0, cellEdge, cellEdge};
+    const auto dye = [=](Color color) { return Turn(color, hue); };
+    pen.Round(box, 22).Fill(dye(isNext ? 0x8E2C52 : 0x74203F));
+    Rim(pen, box, 22, 6, dye(isNext ? 0x74203F : 0x641A38));
+    if (isNext) pen.Round(box.Inset(4), 18).Dashes(dye(0xE58AA8), 5, 12.2, 7.6);
+    TraceLock(pen, {55, 53}, isNext ? 1.25 : 1.1, dye(isNext ? 0xE58AA8 : 0x5E1838));
+}
+
+// Springs off when a pocket opens.
+void DrawOpenLock(Pen& pen) {
+    const auto shackle = [&]() -> Pen& {
+        return pen.Path([](cairo_t* cairo) {
+            cairo_move_to(cairo, 22, 42);
+            cairo_line_to(cairo, 22, 26);
+            cairo_arc(cairo, 38, 26, 16, M_PI, 2 * M_PI);
+            cairo_line_to(cairo, 54, 28);
+        });
+    };
+    shackle().Stroke(ink, 19);
+    pen.Round({6, 36, 56, 44}, 12).Fill(ink);
+    shackle().Stroke(0xFFE3EA, 9);
+    pen.Round({11, 41, 46, 34}, 8).FillDown({0xFFD9E3, 0xF08FB0});
+    Rim(pen, {11, 41, 46, 34}, 8, 4, white.Fade(.7));
+}
+
 void AddBags(ShapeList& list) {
     for (const Bag& bag : bags) {
         const std::string hero = std::to_string(bag.hero);
@@ -94,6 +137,10 @@ void AddBags(ShapeList& list) {
         sheet.Add(hero + "_flap", 60, 272, [=](Pen& pen) { DrawFlap(pen, colors, {0, 0, 92, 272}); });
         sheet.Add(hero + "_cell", cellEdge, cellEdge,
                   [=](Pen& pen) { DrawCell(pen, colors.cellTop, colors.cellBottom); });
+        sheet.Add(hero + "_pocket", cellEdge, cellEdge,
+                  [&bag](Pen& pen) { DrawPocket(pen, bag.hue, false); });
+        sheet.Add(hero + "_pocket_next", cellEdge, cellEdge,
+                  [&bag](Pen& pen) { DrawPocket(pen, bag.hue, true); });
     }
 }
 
@@ -134,6 +181,44 @@ void DrawTile(Pen& pen, const std::string& cells, const WeaponRarityColors& colo
     pen.Polygon(outer, radius).Fill(ink);
     pen.Polygon(inner, radius - outline).FillDown({colors.top, colors.bottom});
     Rim(pen, [&](Pen& pen) { pen.Polygon(inner, radius - outline); }, 5, white.Fade(.85));
+}
+
+// Lies over a tile whose weapon was merged: steel on level 2, gold with light on level 3.
+struct LevelRim {
+    const char *name, *page;
+    double width;
+    Colors metal;
+    bool shines;
+};
+const LevelRim levelRims[]{{"rim_2_", "rims_2", 10, {0xFFFFFF, 0xC3CFEA, 0x8C9CC8, 0x6E80B2}, false},
+                           {"rim_3_", "rims_3", 11.5, {0xFFF9C4, 0xFFD34A, 0xFFB01E, 0xE8790C}, true}};
+constexpr double glowWidth = 16;
+
+void DrawLevelRim(Pen& pen, const std::string& cells, const LevelRim& rim) {
+    constexpr double edge = 4.5, line = 3.5, radius = 22;
+    const auto form = [&](double inset) -> Pen& { return pen.Polygon(Outline(cells, inset), radius); };
+    // Strokes along the outer edge, halved by it: so all lines stay parallel in inner corners, too.
+    const auto inside = [&](Color color, double width) { form(edge).Stroke(color, 2 * width); };
+    const double metalEnd = edge + rim.width;
+    if (rim.shines)
+        for (double width = 2; width <= glowWidth; width += 2) inside(Color(0xFFC93B, .085), width);
+    form(edge).Clip();
+    if (rim.shines) {
+        const size_t width = std::min(cells.find('-'), cells.size()),
+                     height = (cells.size() + 1) / (width + 1);
+        DrawRays(pen, {width * step / 2, height * step / 2}, 75 * std::hypot(width, height), 12,
+                 white.Fade(.75), white.Fade(.3));
+    }
+    inside(ink, metalEnd + line);
+    cairo_push_group(pen.Cairo());
+    inside(white, metalEnd);
+    cairo_set_operator(pen.Cairo(), CAIRO_OPERATOR_ATOP);
+    form(edge).FillDown(rim.metal);
+    Rim(pen, [&](Pen&) { form(2 * edge); }, 3, white.Fade(.75));
+    cairo_pop_group_to_source(pen.Cairo());
+    cairo_paint(pen.Cairo());
+    inside(ink, edge);
+    pen.End();
 }
 
 // A frozen item lies under it; each tap adds a crack until it breaks.
@@ -177,12 +262,18 @@ void AddGrid(ShapeList& list) {
             .Fill(white.Fade(.13))
             .Dashes(0xFFD2DC, 5, 13, 7.6);
     });
+    sheet.Add("lock_open", 76, 86, DrawOpenLock);
     for (bool isDeep : {false, true})
         sheet.Add(isDeep ? "crack_2" : "crack_1", 120, 120, [=](Pen& pen) { DrawCrack(pen, isDeep); });
     for (const char* cells : itemShapes) {
         const std::string text = cells;
         const size_t width = std::min(text.find('-'), text.size()), height = (text.size() + 1) / (width + 1);
         sheet.Add("ice_" + text, width * step, height * step, [=](Pen& pen) { DrawIce(pen, text); });
+        for (const LevelRim& rim : levelRims)
+            Sheet(list, "grid", rim.page)
+                .Add(rim.name + text, width * step, height * step,
+                     [=, &rim](Pen& pen) { DrawLevelRim(pen, text, rim); })
+                .overflow = rim.shines ? glowWidth : 0;
         for (const WeaponRarityColors& colors : weaponRarityColors)
             sheet.Add(std::string(colors.name) + "_" + text, width * step, height * step,
                       [=](Pen& pen) { DrawTile(pen, text, colors); });

@@ -72,6 +72,12 @@ void AddLights(Sheet& sheet) {
         });
         pen.Fill(white);
     });
+    // The same with a soft edge: a round clear spot, dark from the middle of its sides on. It is stretched.
+    sheet.Add("darkness", 160, 160, [](Pen& pen) {
+        Colors slope(9, white.Fade(0));
+        for (double share : {.03, .1, .22, .38, .56, .74, .88, .97, 1.0}) slope.push_back(white.Fade(share));
+        pen.Round({0, 0, 160, 160}, 0).FillAround(slope, {80, 80}, 80);
+    });
     sheet.Add("white", 8, 8, [](Pen& pen) { pen.Round({0, 0, 8, 8}, 0).Fill(white); });
 }
 

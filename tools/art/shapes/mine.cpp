@@ -54,6 +54,59 @@ void DrawIce(Pen& pen, double size) {
     pen.Line({at(.13, .3), at(.14, .17), at(.3, .12)}).Stroke(white, size * .035);
 }
 
+// The walls of the cave, in the colour of deep rock; half as sharp as what stands before them.
+constexpr Color rock{0x2A1A44}, rockEdge{0x160B28};
+
+// The left one, which repeats downwards; the game mirrors it for the right one.
+void DrawCaveSide(Pen& pen, double width, double height) {
+    const std::vector<Point> edge{{62, 0},    {96, 70},  {70, 150}, {104, 236}, {86, 330},
+                                  {112, 410}, {66, 500}, {92, 590}, {76, 660},  {62, 720}};
+    const auto wall = [&](double shift) -> Pen& {
+        std::vector<Point> corners{{-30, -60}, {76 + shift, -60}};
+        for (const Point& corner : edge) corners.push_back({corner.x + shift, corner.y});
+        corners.insert(corners.end(), {{96 + shift, height + 70}, {-30, height + 70}});
+        return pen.Polygon(corners, 8);
+    };
+    wall(14).Fill(ink.Fade(.3));
+    wall(0).Fill(rock).Clip();
+    wall(-22).Fill({0x35224F});
+    pen.End();
+    wall(0).Stroke(rockEdge, 9);
+}
+
+// The left half of its roof.
+void DrawCaveRoof(Pen& pen) {
+    const auto roof = [&](double lower) -> Pen& {
+        return pen.Polygon({{-30, -30},
+                            {580, -30},
+                            {580, 150 + lower},
+                            {540, 150 + lower},
+                            {470, 176 + lower},
+                            {390, 152 + lower},
+                            {310, 190 + lower},
+                            {226, 164 + lower},
+                            {150, 196 + lower},
+                            {96, 250 + lower},
+                            {62, 360 + lower},
+                            {76, 430},
+                            {-30, 430}},
+                           8);
+    };
+    roof(14).Fill(ink.Fade(.3));
+    roof(0).Fill(rock).Stroke(rockEdge, 9).Clip();
+    roof(-24).Fill(0x35224F);
+    pen.End();
+}
+
+void AddCave(Sheet& sheet) {
+    sheet.Add("deep", 108, 192, [](Pen& pen) {
+        pen.Round({0, 0, 108, 192}, 0)
+            .FillAround({0x7A5A86, 0x6A4C7C, 0x553870, 0x3A2458, 0x2B1947, 0x1E1236}, {54, 82}, 120);
+    });
+    sheet.Add("cave_side", 128, 720, [](Pen& pen) { DrawCaveSide(pen, 128, 720); }).zoom = .5;
+    sheet.Add("cave_roof", 540, 360, DrawCaveRoof).zoom = .5;
+}
+
 }  // namespace
 
 void AddMine(ShapeList& list) {
@@ -62,6 +115,7 @@ void AddMine(ShapeList& list) {
         sheet.Add(std::string("brick_") + colors.grade, edge, edge,
                   [&colors](Pen& pen) { DrawBrick(pen, colors); });
     sheet.Add("ice_brick", edge, edge, [](Pen& pen) { DrawIce(pen, edge); });
+    AddCave(sheet);
     sheet.Add("cell", edge, edge, [](Pen& pen) {
         pen.Round({0, 0, edge, edge}, 28).FillDown({0x4B335F, 0x5E4378});
         Rim(pen, {0, 0, edge, edge}, 28, 9, 0x35233F);

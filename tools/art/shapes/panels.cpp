@@ -165,6 +165,26 @@ void AddBottomBar(Sheet& sheet) {
     });
 }
 
+// Around a picture that moves in a window. The picture ends under the gold, 18 inside the frame.
+void DrawPictureFrame(Pen& pen, const Box& box) {
+    cairo_push_group(pen.Cairo());
+    DrawSolid(pen, {.box = box,
+                    .radius = 46,
+                    .fill = {0xFFEC9A, 0xFFC23A, 0xE8931C},
+                    .border = 6,
+                    .light = 5,
+                    .shadow = 8,
+                    .lightAlpha = .75,
+                    .flat = 40});
+    const Box rim = Box{box.x, box.y, box.width, box.height - 8}.Inset(19), hole = rim.Inset(6);
+    pen.Round(rim, 32).Fill(ink);
+    cairo_set_operator(pen.Cairo(), CAIRO_OPERATOR_CLEAR);
+    pen.Round(hole, 27).Fill(ink);
+    cairo_pop_group_to_source(pen.Cairo());
+    cairo_paint(pen.Cairo());
+    Rim(pen, hole, 27, 7, ink.Fade(.3));
+}
+
 }  // namespace
 
 void AddPanels(ShapeList& list) {
@@ -185,6 +205,9 @@ void AddPanels(ShapeList& list) {
                   [&ribbon](Pen& pen) { DrawRibbon(pen, ribbon.colors, 220); });
     sheet.Add("tab_on", 100, 104, {42, 42, 42, 20}, [](Pen& pen) { DrawTab(pen, true); });
     sheet.Add("tab_off", 100, 104, {42, 42, 42, 20}, [](Pen& pen) { DrawTab(pen, false); });
+    Sheet(list, "ui", "windows").Add("picture_frame", 128, 136, {58, 58, 58, 66}, [](Pen& pen) {
+        DrawPictureFrame(pen, {0, 0, 128, 136});
+    });
     AddBars(sheet);
     AddBottomBar(sheet);
 }

@@ -24,7 +24,33 @@ void DrawPuff(Pen& pen) {
     for (const auto& [at, radius] : balls) pen.Circle({at.x - 1.5, at.y - 3}, radius - 3.5).Fill(white);
 }
 
+// Falls from the wings of somebody who rises again.
+void DrawFeather(Pen& pen) {
+    const auto vane = [&]() -> Pen& {
+        return pen.Path([](cairo_t* cairo) {
+            cairo_move_to(cairo, 17, 68);
+            cairo_curve_to(cairo, 4, 54, 3, 30, 18, 14);
+            cairo_curve_to(cairo, 24, 8, 32, 5, 40, 5);
+            cairo_curve_to(cairo, 44, 16, 44, 26, 41, 35);
+            cairo_line_to(cairo, 34, 36);
+            cairo_line_to(cairo, 38, 43);
+            cairo_curve_to(cairo, 34, 54, 26, 63, 17, 68);
+            cairo_close_path(cairo);
+        });
+    };
+    const auto quill = [&]() -> Pen& {
+        return pen.Path([](cairo_t* cairo) {
+            cairo_move_to(cairo, 11, 83);
+            cairo_curve_to(cairo, 15, 62, 22, 38, 35, 15);
+        });
+    };
+    quill().Stroke(ink, 11);
+    vane().Stroke(ink, 8).FillDown({white, 0xF1EAFB, 0xD3C8E6});
+    quill().Stroke(0xB9A9D6, 3.5);
+}
+
 void AddBits(Sheet& sheet) {
+    sheet.Add("feather", 50, 90, DrawFeather);
     sheet.Add("star", 128, 128, [](Pen& pen) {
         pen.Star({64, 64}, 8, 56, 27, 1)
             .Stroke(0xFF9A2E, 10)
@@ -64,7 +90,27 @@ void AddBits(Sheet& sheet) {
     sheet.Add("coin", 46, 46, DrawCoin);
 }
 
+// Light that falls from above, brightest in its middle; the game draws it several times as large.
+void DrawBeam(Pen& pen, double width, double height) {
+    cairo_t* cairo = pen.Cairo();
+    cairo_push_group(cairo);
+    constexpr int layers = 40;
+    for (int layer = 0; layer < layers; ++layer) {
+        const double share = 1 - (layer + .5) / layers, top = width * .17 * share, low = width * .5 * share;
+        const double middle = width / 2;
+        pen.Polygon({{middle - top, 0}, {middle + top, 0}, {middle + low, height}, {middle - low, height}})
+            .Fill(white.Fade(.045));
+    }
+    cairo_pop_group_to_source(cairo);
+    cairo_pattern_t* fade = cairo_pattern_create_linear(0, 0, 0, height);
+    cairo_pattern_add_color_stop_rgba(fade, .78, 0, 0, 0, 1);
+    cairo_pattern_add_color_stop_rgba(fade, 1, 0, 0, 0, 0);
+    cairo_mask(cairo, fade);
+    cairo_pattern_destroy(fade);
+}
+
 void AddLights(Sheet& sheet) {
+    sheet.Add("beam", 160, 320, [](Pen& pen) { DrawBeam(pen, 160, 320); });
     sheet.Add("ring", 160, 160,
               [](Pen& pen) { pen.Circle({80, 80}, 70).Stroke(white.Fade(.35), 20).Stroke(white, 10); });
     sheet.Add("ray", 64, 320, [](Pen& pen) {

@@ -29,35 +29,55 @@ void AddBubbles(ShapeList& list) {
 
 struct Dungeon {
     const char *name, *reward;
-    Color top, bottom;
+    Color light, face, shade;
 };
 constexpr Dungeon dungeons[]{
-    {"coming_soon", "locked", 0xE4E8F2, 0x8C98BC},
-    {"gem_dungeon", "gem-stone", 0xBFE6FF, 0x2A6FD6},
-    {"death_coin_dungeon", "token g:death-skull purple", 0xE0C8FF, 0x7440DC},
-    {"relic_dungeon", "g:rune-stone gold", 0xB8FFF2, 0x1C9C90},
-    {"trait_dungeon", "fleur-de-lis", 0xD0FF94, 0x3F9A33},
-    {"pet_dungeon", "egg", 0xFFD0F4, 0xB53ACB},
+    {"coming_soon", "locked", 0xFFFFFF, 0xC9D2E8, 0x8C98BC},
+    {"gem_dungeon", "gem-stone", 0xD8F4FF, 0x6BC0FF, 0x2A6FD6},
+    {"death_coin_dungeon", "token g:death-skull purple", 0xF0DEFF, 0xB98BFF, 0x7440DC},
+    {"relic_dungeon", "g:rune-stone gold", 0xDDFFF6, 0x5FE3CF, 0x1C9C90},
+    {"trait_dungeon", "fleur-de-lis", 0xE4FFB0, 0x8EDB4E, 0x3F9A33},
+    {"pet_dungeon", "egg", 0xFFE0FA, 0xFF8AEA, 0xB53ACB},
 };
 
-// The reward under a stone arch.
-void DrawArch(Pen& pen, const Dungeon& dungeon, const IconSource& icons) {
-    const auto arch = [&](double inset) -> Pen& {
-        return pen.Round({6 + inset, 4 + inset, 188 - 2 * inset, 192 - inset}, 94 - inset, Corners::Top);
-    };
-    arch(0).Fill(ink);
-    arch(6).FillDown({dungeon.top, dungeon.bottom});
-    // Joints between the stones.
-    for (int i = 1; i < 7; ++i) {
-        const double angle = std::numbers::pi * i / 7, x = -std::cos(angle), y = -std::sin(angle);
-        pen.Line({{100 + 62 * x, 98 + 62 * y}, {100 + 90 * x, 98 + 90 * y}}).Stroke(ink.Fade(.4), 4);
+// Its corners, clockwise from the top left one.
+using Stone = std::vector<Point>;
+Stone Hewn(Point middle, double width, double height, double turn) {
+    Stone corners;
+    for (const auto& [x, y] : {std::pair{-.5, -.5}, {.5, -.5}, {.5, .5}, {-.5, .5}}) {
+        const double u = x * width, v = y * height;
+        corners.push_back({middle.x + u * std::cos(turn) - v * std::sin(turn),
+                           middle.y + u * std::sin(turn) + v * std::cos(turn)});
     }
-    for (double x : {10.0, 168.0}) pen.Line({{x + 2, 142}, {x + 20, 142}}).Stroke(ink.Fade(.4), 4);
-    arch(30).Fill(ink);
-    arch(35).FillDown({0x3A2652, 0x5E4480});
-    pen.Round({0, 184, 200, 16}, 6).Fill(ink);
-    pen.Round({5, 188, 190, 7}, 3).Fill(dungeon.bottom);
-    icons.DrawIcon(pen.Cairo(), dungeon.reward, 52, 76, 96);
+    return corners;
+}
+
+// The reward in the light of a gate of hewn stones.
+void DrawArch(Pen& pen, const Dungeon& dungeon, const IconSource& icons) {
+    const Point centre{140, 124};
+    const double reach = 92, floor = 250, pi = std::numbers::pi;
+    std::vector<Stone> stones;
+    for (int i = 0; i < 7; ++i) {
+        const double angle = pi * (i + .5) / 7;
+        stones.push_back(Hewn({centre.x - reach * std::cos(angle), centre.y - reach * std::sin(angle)}, 40,
+                              50, angle - pi / 2));
+    }
+    for (double side : {-1, 1})
+        for (double y : {146.0, 189.0, 232.0})
+            stones.push_back(Hewn({centre.x + side * reach, y}, 50, 41, 0));
+    pen.Round({centre.x - 86, centre.y - 86, 172, floor - centre.y + 86}, 86, Corners::Top)
+        .FillAround({0xFFFBE0, dungeon.light, dungeon.face, dungeon.shade, 0x3B2360, 0x3B2360},
+                    {centre.x, 176}, 150);
+    for (const Stone& stone : stones) pen.Polygon(stone, 11).Stroke(ink, 14);
+    for (const Stone& stone : stones) {
+        const auto trace = [&](Pen& pen) { pen.Polygon(stone, 11); };
+        pen.Polygon(stone, 11).FillDown({dungeon.light, dungeon.face, dungeon.shade}, -20, 270);
+        Rim(pen, trace, -5, ink.Fade(.25));
+        Rim(pen, trace, 4, white.Fade(.5));
+    }
+    pen.Round({4, floor - 2, 272, 22}, 11).Fill(ink);
+    pen.Round({11, floor + 4, 258, 10}, 5).FillDown({dungeon.light, dungeon.face});
+    icons.DrawIcon(pen.Cairo(), dungeon.reward, centre.x - 62, 112, 124);
 }
 
 void DrawTrend(Pen& pen, bool up) {
@@ -170,8 +190,8 @@ void AddPlates(ShapeList& list, const IconSource& icons) {
     AddTags(list);
     AddPower(list, icons);
     AddOffers(list, icons);
-    Sheet arches(list, "spriteatlas-dungeon_reward_holder", "windows");
+    Sheet arches(list, "spriteatlas-dungeon_reward_holder", "dungeons");
     for (const Dungeon& dungeon : dungeons)
-        arches.Add(std::string("holder_") + dungeon.name, 200, 200,
+        arches.Add(std::string("holder_") + dungeon.name, 280, 272,
                    [&](Pen& pen) { DrawArch(pen, dungeon, icons); });
 }

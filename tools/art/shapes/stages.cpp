@@ -302,6 +302,142 @@ void DrawIsland(Pen& pen, const Stage& stage) {
         pen.Line(crack).Stroke(0x6E3B2A, 8);
 }
 
+// The whole land at a glance, for windows; `ground` is where the meadow begins.
+void DrawView(Pen& pen, const Stage& stage, double height, double ground, Point light) {
+    cairo_t* cairo = pen.Cairo();
+    const auto at = [&](double x, double y, const auto& draw) {
+        cairo_save(cairo);
+        cairo_translate(cairo, x, y);
+        draw();
+        cairo_restore(cairo);
+    };
+    pen.Round({0, 0, tileWidth, height}, 0)
+        .FillDown({stage.sky[0], Mix(stage.sky[0], stage.sky[1]), stage.sky[1], stage.sky[2]}, 0, ground);
+    pen.Circle(light, 330)
+        .FillAround(
+            {stage.glow, stage.glow.Fade(.72), stage.glow.Fade(.34), stage.glow.Fade(.1), stage.glow.Fade(0)},
+            light, 330);
+    for (const Box& cloud :
+         {Box{40, ground * .36, 212, 110}, {850, ground * .4, 230, 118}, {350, ground * .34, 134, 72}})
+        at(cloud.x, cloud.y, [&] { DrawCloud(pen, cloud.width, cloud.height, stage.cloud); });
+    at(0, ground - 250, [&] { DrawMountains(pen, stage, 240); });
+    at(0, ground - 172, [&] { DrawWoods(pen, stage, {104, 20, 1, .85}, 240); });
+    at(0, ground - 40, [&] { Below(pen, {18, 14, 2, .2}, 110).Fill(stage.hills[1]); });
+    at(0, ground - 6, [&] {
+        Below(pen, {16, 12, 1, .1}, height)
+            .FillDown({stage.ground[0], stage.ground[1], stage.ground[2]}, 0, height - ground);
+        for (const Point& tuft : {Point{70, 96},
+                                  {338, 74},
+                                  {610, 120},
+                                  {905, 88},
+                                  {200, 220},
+                                  {480, 260},
+                                  {800, 236},
+                                  {1010, 180}})
+            DrawTuft(pen, tuft, 26, stage.ground[2].Fade(.5));
+    });
+}
+
+// Where the player's hero rests while nobody plays.
+void DrawNight(Pen& pen, const Stage& night, const IconSource& icons) {
+    cairo_t* cairo = pen.Cairo();
+    cairo_scale(cairo, 922 / tileWidth, 922 / tileWidth);
+    DrawView(pen, night, 810, 400, {752, 262});  // the light of the moon beside the tent
+    for (const auto& [x, size] : {std::pair{-70.0, 290.0}, {860.0, 300.0}}) {
+        pen.Oval({x + size / 2, 566}, size * .3, 15).Fill(ink.Fade(.3));
+        cairo_push_group(cairo);
+        DrawStanding(pen, icons, "evergreen-tree", {x, 574 - size}, size);
+        cairo_set_operator(cairo, CAIRO_OPERATOR_ATOP);
+        pen.Round({x, 574 - size, size, size}, 0).Fill({0x1E3A66, .5});
+        cairo_pop_group_to_source(cairo);
+        cairo_paint(cairo);
+    }
+    // The fire shines on the grass.
+    cairo_translate(cairo, 560, 640);
+    cairo_scale(cairo, 1, .42);
+    pen.Circle({0, 0}, 340)
+        .FillAround({Color(0xFFC06A, .62), Color(0xFFB05A, .4), Color(0xFFA04A, .16), Color(0xFF9A3C, 0)},
+                    {0, 0}, 340);
+}
+
+void DrawLogs(Pen& pen) {
+    pen.Oval({92, 56}, 88, 12).Fill(ink.Fade(.3));
+    for (double side : {1, -1}) {
+        const Point cut{92 - side * 66, 46}, far{92 + side * 66, 24};
+        pen.Line({cut, far}).Stroke(ink, 34).Stroke(0x8E5030, 23);
+        pen.Line({{cut.x, cut.y - 6}, {far.x, far.y - 6}}).Stroke({0xC47C4A, .8}, 6);
+        pen.Oval(cut, 12, 15).Fill(ink);
+        pen.Oval(cut, 8, 11).Fill(0xF2C48A);
+        pen.Oval(cut, 3.5, 5).Fill(0xB9784A);
+    }
+}
+
+void AddCamp(ShapeList& list, const IconSource& icons) {
+    static const Stage night = [] {
+        Stage stage = stages[6];
+        stage.snow = noSnow;
+        stage.trees[0] = 0x2F5E6B, stage.trees[1] = 0x224755;
+        stage.ground[0] = 0x6FA08A, stage.ground[1] = 0x3F7566, stage.ground[2] = 0x2B5350;
+        stage.glow = 0xFFE9A8;
+        return stage;
+    }();
+    Sheet sheet(list, "camp", "camp");
+    sheet.Add("night", 922, 690, [&](Pen& pen) { DrawNight(pen, night, icons); }).zoom = .6;
+    sheet.Add("logs", 184, 72, DrawLogs);
+}
+
+struct Dungeon {
+    const char* name;
+    int stage;
+    Color rowTop, rowBottom;
+};
+constexpr Dungeon dungeons[]{{"gem_dungeon", 7, 0x3F86E4, 0x1B4CAE},
+                             {"death_coin_dungeon", 6, 0x6A45C4, 0x3D2190},
+                             {"relic_dungeon", 2, 0x27938F, 0x0C5A60},
+                             {"trait_dungeon", 5, 0x479048, 0x1F5A2B},
+                             {"pet_dungeon", 1, 0xB04ABB, 0x7A2286}};
+
+// The left end of its row: a look at the land, which fades into the row's colour.
+void DrawRowView(Pen& pen, const Dungeon& dungeon) {
+    constexpr double width = 420, height = 260, scale = .62;
+    cairo_t* cairo = pen.Cairo();
+    pen.Round({0, 0, width + 60, height}, 40).Clip();
+    cairo_push_group(cairo);
+    cairo_save(cairo);
+    cairo_scale(cairo, scale, scale);
+    cairo_translate(cairo, -20, -96);
+    DrawView(pen, stages[dungeon.stage], 560, 310, {330, 130});
+    cairo_restore(cairo);
+    cairo_pop_group_to_source(cairo);
+    cairo_pattern_t* fade = cairo_pattern_create_linear(0, 0, width, 0);
+    cairo_pattern_add_color_stop_rgba(fade, .4, 0, 0, 0, 1);
+    cairo_pattern_add_color_stop_rgba(fade, .72, 0, 0, 0, .35);
+    cairo_pattern_add_color_stop_rgba(fade, 1, 0, 0, 0, 0);
+    cairo_mask(cairo, fade);
+    cairo_pattern_destroy(fade);
+    pen.End();
+}
+
+void AddDungeons(ShapeList& list) {
+    Sheet rows(list, "dungeons", "dungeons");
+    for (const Dungeon& dungeon : dungeons) {
+        const std::string name = dungeon.name;
+        rows.Add("row_" + name, 110, 180, {50, 50, 50, 62}, [&](Pen& pen) {
+            DrawSolid(pen, {.box = {0, 0, 110, 180},
+                            .radius = 46,
+                            .fill = {dungeon.rowTop, dungeon.rowBottom},
+                            .border = 6,
+                            .light = 6,
+                            .lip = 10,
+                            .lipColor = Mix(dungeon.rowBottom, ink),
+                            .shadow = 8,
+                            .lightAlpha = .4,
+                            .flat = 40});
+        });
+        rows.Add("view_" + name, 420, 260, [&](Pen& pen) { DrawRowView(pen, dungeon); }).zoom = .6;
+    }
+}
+
 // In a fight the lower edges of the mountains and hills lie 45, -10 and -40 units above the ground's upper
 // edge; higher up, gaps would show between them.
 void AddStage(ShapeList& list, const Stage& stage, const std::string& name, const IconSource& icons) {
@@ -343,4 +479,6 @@ void AddStage(ShapeList& list, const Stage& stage, const std::string& name, cons
 void AddStages(ShapeList& list, const IconSource& icons) {
     int number = 0;
     for (const Stage& stage : stages) AddStage(list, stage, "stage_" + std::to_string(++number), icons);
+    AddCamp(list, icons);
+    AddDungeons(list);
 }

@@ -28,6 +28,7 @@ void ItemLook::Show(const GridItem& item, float cell) {
     _tile->SetSprite(fmt::format("grid/{}_{}", PathService::LowerName(rarity), rows));
     _imageFade->sprite = _tile->sprite;
     freezeTapObj->SetSprite("grid/ice_" + rows);
+    _rows = std::move(rows);
 
     // In the corners where the shape has a cell: levels below, the mark above.
     auto firstOf = [&](int row, bool fromRight) {
@@ -54,6 +55,8 @@ void ItemLook::Show(const GridItem& item, float cell) {
 void ItemLook::ShowLevel(const GridItem& item) {
     _image->sprite = LoadSpriteService::LoadSprite(PathService::GetSpriteInventory(item.ID(), item.level),
                                                    PathConstants::WEAPON_SPRITE_ATLAS);
+    _rim->GetObject().SetActive(item.level > 0);
+    if (item.level > 0) _rim->SetSprite(fmt::format("grid/rim_{}_{}", item.level + 1, _rows));
     int place = 0;
     for (const auto& diamond : _levels->Children()) diamond->SetActive(place++ <= item.level);
 }

@@ -14,6 +14,7 @@ public:
 class ItemLook : public Component {
 public:
     Part<SpriteView> _tile;
+    Part<SpriteView> _rim;  // tells the level, with the diamonds
     Part<SpriteView> _image;
     Part<CoolDownShade> _imageFade;
     Part<Object> mergeableEffect;  // says that the item has a twin
@@ -34,10 +35,11 @@ public:
     void ShowAnimScale(float size = 1.1f);
     void Rest();
 
-    FIELDS(_tile, _image, _imageFade, mergeableEffect, _levels, freezeTapObj, _crack, PosVfx)
+    FIELDS(_tile, _rim, _image, _imageFade, mergeableEffect, _levels, freezeTapObj, _crack, PosVfx)
 
 private:
     void SpawnVfx(int weaponId);
 
+    std::string _rows;  // the form of its tile
     Handle<Object> _fxItem;
 };

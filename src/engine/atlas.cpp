@@ -127,7 +127,7 @@ private:
     AtlasIndex& _index;
     std::string _folder;
     float _unitsPerPixel;
-    float _zoom = 1;  // how much finer than the others the following pictures are
+    float _zoom = 1;          // how much finer than the others the following pictures are
     Atlas* _atlas = nullptr;  // whose sprites follow
     Font* _font = nullptr;    // whose letters follow
 };

@@ -4,10 +4,23 @@
 #include "engine/delay.h"
 
 // clang-format off
-#define EASES(X)                                                                                       \
-    X(linear, 0) X(in_quad, 1) X(out_quad, 2) X(in_out_quad, 3) X(in_cubic, 4) X(out_cubic, 5)         \
-    X(in_out_cubic, 6) X(in_quart, 7) X(out_quart, 8) X(in_sine, 9) X(out_sine, 10) X(in_out_sine, 11) \
-    X(in_back, 12) X(out_back, 13) X(out_bounce, 14) X(out_elastic, 15)
+#define EASES(X) \
+    X(linear, 0) \
+    X(in_quad, 1) \
+    X(out_quad, 2) \
+    X(in_out_quad, 3) \
+    X(in_cubic, 4) \
+    X(out_cubic, 5) \
+    X(in_out_cubic, 6) \
+    X(in_quart, 7) \
+    X(out_quart, 8) \
+    X(in_sine, 9) \
+    X(out_sine, 10) \
+    X(in_out_sine, 11) \
+    X(in_back, 12) \
+    X(out_back, 13) \
+    X(out_bounce, 14) \
+    X(out_elastic, 15)
 // clang-format on
 DEFINE_ENUM(Ease, EASES)
 constexpr Ease DEFAULT_EASE = Ease::out_quad;

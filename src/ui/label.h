@@ -3,12 +3,25 @@
 
 // Sizes and letters of texts; layouts name one of these and never a number.
 #define TEXT_STYLES(X) \
-    X(title, 0) X(mainButton, 1) X(button, 2) X(heading, 3) X(number, 4) X(label, 5) X(sentence, 6)
+    X(title, 0) \
+    X(mainButton, 1) \
+    X(button, 2) \
+    X(heading, 3) \
+    X(number, 4) \
+    X(label, 5) \
+    X(sentence, 6)
 DEFINE_ENUM(TextStyle, TEXT_STYLES)
 
 // What a colour is for. `usual` is dark for sentences, which mostly stand on cream, and light for all others.
 #define COLOR_ROLES(X) \
-    X(usual, 0) X(light, 1) X(dark, 2) X(locked, 3) X(up, 4) X(down, 5) X(accent, 6) X(countdown, 7)
+    X(usual, 0) \
+    X(light, 1) \
+    X(dark, 2) \
+    X(locked, 3) \
+    X(up, 4) \
+    X(down, 5) \
+    X(accent, 6) \
+    X(countdown, 7)
 DEFINE_ENUM(ColorRole, COLOR_ROLES)
 Color ColorOf(ColorRole role);
 

@@ -3,12 +3,23 @@
 #include "engine/draw.h"
 
 // Where a rectangle is held in its parent.
-#define ANCHOR_PRESETS(X)                                                                                    \
-    X(TopLeft, 0)                                                                                            \
-    X(TopCenter, 1)                                                                                          \
-    X(TopRight, 2) X(MiddleLeft, 3) X(MiddleCenter, 4) X(MiddleRight, 5) X(BottomLeft, 6) X(BottomCenter, 7) \
-        X(BottomRight, 8) X(StretchLeft, 9) X(StretchCenter, 10) X(StretchRight, 11) X(StretchTop, 12)       \
-            X(StretchMiddle, 13) X(StretchBottom, 14) X(StretchAll, 15)
+#define ANCHOR_PRESETS(X) \
+    X(TopLeft, 0) \
+    X(TopCenter, 1) \
+    X(TopRight, 2) \
+    X(MiddleLeft, 3) \
+    X(MiddleCenter, 4) \
+    X(MiddleRight, 5) \
+    X(BottomLeft, 6) \
+    X(BottomCenter, 7) \
+    X(BottomRight, 8) \
+    X(StretchLeft, 9) \
+    X(StretchCenter, 10) \
+    X(StretchRight, 11) \
+    X(StretchTop, 12) \
+    X(StretchMiddle, 13) \
+    X(StretchBottom, 14) \
+    X(StretchAll, 15)
 DEFINE_ENUM(AnchorPreset, ANCHOR_PRESETS)
 
 class Arranger;

@@ -3,11 +3,19 @@
 #include "base/fields.h"
 
 // Features that buttons lead to.
-#define DIRECTION_TYPES(X)                                                                             \
-    X(none, -1)                                                                                        \
-    X(equipment, 0)                                                                                    \
-    X(skill, 1) X(dungeon, 2) X(shop, 3) X(explore, 4) X(campaign, 5) X(tower, 6) X(pet, 7) X(hero, 8) \
-        X(mine, 9) X(lucky_cart, 10)
+#define DIRECTION_TYPES(X) \
+    X(none, -1) \
+    X(equipment, 0) \
+    X(skill, 1) \
+    X(dungeon, 2) \
+    X(shop, 3) \
+    X(explore, 4) \
+    X(campaign, 5) \
+    X(tower, 6) \
+    X(pet, 7) \
+    X(hero, 8) \
+    X(mine, 9) \
+    X(lucky_cart, 10)
 DEFINE_ENUM(DirectionType, DIRECTION_TYPES)
 
 // Where a button leads, as tables write it.

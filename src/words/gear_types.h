@@ -7,8 +7,14 @@ DEFINE_ENUM(GearType, GEAR_TYPES)
 
 // Also the rarity of billets, pets and pet traits. Unlike rewards it has no epic step.
 #define GEAR_RARITIES(X) \
-    X(none, -1)          \
-    X(common, 0) X(uncommon, 1) X(rare, 2) X(legendary, 3) X(mythic, 4) X(exotic, 5) X(immortal, 6)
+    X(none, -1) \
+    X(common, 0) \
+    X(uncommon, 1) \
+    X(rare, 2) \
+    X(legendary, 3) \
+    X(mythic, 4) \
+    X(exotic, 5) \
+    X(immortal, 6)
 DEFINE_ENUM(GearRarity, GEAR_RARITIES)
 
 // A rarity and the step within it; only from legendary on there are steps above 0.

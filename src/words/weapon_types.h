@@ -10,15 +10,25 @@ DEFINE_ENUM(WeaponType, WEAPON_TYPES)
 
 // What a weapon is known for; bonuses name the weapons that they strengthen by it.
 #define WEAPON_SPECIALS(X) \
-    X(None, 0)             \
-    X(Freeze, 1) X(Poison, 2) X(Cursed, 3) X(LifeSteal, 4) X(Shield, 5) X(Heal, 6) X(Heavy, 7) X(Blast, 8)
+    X(None, 0) \
+    X(Freeze, 1) \
+    X(Poison, 2) \
+    X(Cursed, 3) \
+    X(LifeSteal, 4) \
+    X(Shield, 5) \
+    X(Heal, 6) \
+    X(Heavy, 7) \
+    X(Blast, 8)
 DEFINE_ENUM(WeaponSpecial, WEAPON_SPECIALS)
 
 // Whom a weapon is aimed at.
 #define TARGET_TYPES(X) \
-    X(PLAYER, 0)        \
+    X(PLAYER, 0) \
     X(CLOSEST_ENEMY, 1) \
-    X(RANDOM_ENEMY, 2) X(HIGHEST_HP_ENEMY, 3) X(LOWEST_HP_ENEMY, 4) X(HIGHEST_DMG_ENEMY, 5)
+    X(RANDOM_ENEMY, 2) \
+    X(HIGHEST_HP_ENEMY, 3) \
+    X(LOWEST_HP_ENEMY, 4) \
+    X(HIGHEST_DMG_ENEMY, 5)
 DEFINE_ENUM(TargetType, TARGET_TYPES)
 
 // How the hero lets it fly: in an arc, straight through everybody, or as a shot.
@@ -26,9 +36,17 @@ DEFINE_ENUM(TargetType, TARGET_TYPES)
 DEFINE_ENUM(TypeAttack, TYPE_ATTACKS)
 
 // What a weapon does when it hits.
-#define WEAPON_EFFECT_TYPES(X)                                                                           \
-    X(NONE, 0)                                                                                           \
-    X(ATTACK, 1)                                                                                         \
-    X(FREEZE, 2) X(HEAL, 3) X(SHIELD, 4) X(COIN, 5) X(BLAST, 6) X(POISON, 7) X(LIFE_STEAL, 8) X(SLOW, 9) \
-        X(CURSED, 10) X(PUSH_BACK, 11)
+#define WEAPON_EFFECT_TYPES(X) \
+    X(NONE, 0) \
+    X(ATTACK, 1) \
+    X(FREEZE, 2) \
+    X(HEAL, 3) \
+    X(SHIELD, 4) \
+    X(COIN, 5) \
+    X(BLAST, 6) \
+    X(POISON, 7) \
+    X(LIFE_STEAL, 8) \
+    X(SLOW, 9) \
+    X(CURSED, 10) \
+    X(PUSH_BACK, 11)
 DEFINE_ENUM(WeaponEffectType, WEAPON_EFFECT_TYPES)

@@ -3,37 +3,37 @@
 #include "words/stat_types.h"
 
 // What a bonus does; the comment says what its effectTargetId means, where it means something.
-#define EFFECT_TYPES(X)                                                     \
-    X(None, -1)                                                             \
-    X(stat_change, 0)      /* StatType */                                   \
-    X(base_stat_change, 1) /* StatType */                                   \
-    X(regen_health, 2)                                                      \
-    X(campaign_gold_earn, 3)                                                \
-    X(hero_dodge, 4)                                                        \
-    X(counter_strike, 5)                                                    \
-    X(poision_spread, 6)                                                    \
-    X(push_in_boost, 7)                                                     \
-    X(blast_again, 8)                                                       \
-    X(mirror_armor, 9)                                                      \
-    X(more_slot, 10)                                                        \
-    X(spell_stat_change, 11) /* SpellStatType */                            \
-    X(spell_unlock, 12)                                                     \
-    X(cooldown_weapon_reduce, 13) /* WeaponSpecial */                       \
-    X(bonus_projectile_linear, 14)                                          \
-    X(add_target_weapon_linear, 15)                                         \
-    X(discount_shop_campaign, 16)                                           \
-    X(hp_poision_to_kill, 17)                                               \
-    X(weapon_effect_bonus_damage_take, 18) /* WeaponEffectType */           \
-    X(spawn_poision_aoe, 19)               /* seconds between two clouds */ \
-    X(bonus_heal_regen, 20)                                                 \
-    X(kill_enemy_to_heal, 21)          /* kills for one heal */             \
-    X(bonus_dame_from_money, 22)       /* MoneyType */                      \
-    X(change_heal_regen_to_armor, 23)  /* percent */                        \
-    X(add_money_start_game, 24)        /* MoneyType */                      \
-    X(active_skill_counter_attack, 25) /* damage */                         \
-    X(level_up_skill_pet, 26)          /* pet */                            \
-    X(gain_armor, 27)                                                       \
-    X(increased_damage_taken, 28)                                           \
+#define EFFECT_TYPES(X) \
+    X(None, -1) \
+    X(stat_change, 0) /* StatType */ \
+    X(base_stat_change, 1) /* StatType */ \
+    X(regen_health, 2) \
+    X(campaign_gold_earn, 3) \
+    X(hero_dodge, 4) \
+    X(counter_strike, 5) \
+    X(poision_spread, 6) \
+    X(push_in_boost, 7) \
+    X(blast_again, 8) \
+    X(mirror_armor, 9) \
+    X(more_slot, 10) \
+    X(spell_stat_change, 11) /* SpellStatType */ \
+    X(spell_unlock, 12) \
+    X(cooldown_weapon_reduce, 13) /* WeaponSpecial */ \
+    X(bonus_projectile_linear, 14) \
+    X(add_target_weapon_linear, 15) \
+    X(discount_shop_campaign, 16) \
+    X(hp_poision_to_kill, 17) \
+    X(weapon_effect_bonus_damage_take, 18) /* WeaponEffectType */ \
+    X(spawn_poision_aoe, 19) /* seconds between two clouds */ \
+    X(bonus_heal_regen, 20) \
+    X(kill_enemy_to_heal, 21) /* kills for one heal */ \
+    X(bonus_dame_from_money, 22) /* MoneyType */ \
+    X(change_heal_regen_to_armor, 23) /* percent */ \
+    X(add_money_start_game, 24) /* MoneyType */ \
+    X(active_skill_counter_attack, 25) /* damage */ \
+    X(level_up_skill_pet, 26) /* pet */ \
+    X(gain_armor, 27) \
+    X(increased_damage_taken, 28) \
     X(bonus_dame_only_character, 29)
 DEFINE_ENUM(EffectType, EFFECT_TYPES)
 
@@ -45,12 +45,15 @@ DEFINE_ENUM(EffectActiveType, EFFECT_ACTIVE_TYPES)
 
 // The numbers of a spell.
 #define SPELL_STAT_TYPES(X) \
-    X(spell_damage, 0)      \
-    X(spell_atk_speed, 1)   \
-    X(spell_duration, 2)    \
-    X(spell_size, 3)        \
-    X(spell_push_back, 4)   \
-    X(spell_double, 5) X(spell_bonus_projectile, 6) X(spell_pet_cooldown, 7) X(spell_slow, 8)
+    X(spell_damage, 0) \
+    X(spell_atk_speed, 1) \
+    X(spell_duration, 2) \
+    X(spell_size, 3) \
+    X(spell_push_back, 4) \
+    X(spell_double, 5) \
+    X(spell_bonus_projectile, 6) \
+    X(spell_pet_cooldown, 7) \
+    X(spell_slow, 8)
 DEFINE_ENUM(SpellStatType, SPELL_STAT_TYPES)
 
 struct EffectConstant {

@@ -14,6 +14,14 @@ DEFINE_ENUM(CounterByType, COUNTER_BY_TYPES)
 
 // What a fighter is doing.
 #define CHARACTER_STATE_TYPES(X) \
-    X(Spawn, 0)                  \
-    X(Attack, 1) X(Die, 2) X(Hurt, 3) X(Idle, 4) X(Run, 5) X(Freeze, 6) X(Jump_Back, 7) X(Skull, 8) X(Dig, 9)
+    X(Spawn, 0) \
+    X(Attack, 1) \
+    X(Die, 2) \
+    X(Hurt, 3) \
+    X(Idle, 4) \
+    X(Run, 5) \
+    X(Freeze, 6) \
+    X(Jump_Back, 7) \
+    X(Skull, 8) \
+    X(Dig, 9)
 DEFINE_ENUM(CharacterStateType, CHARACTER_STATE_TYPES)

@@ -2,11 +2,19 @@
 #include "base/enum_text.h"
 #include "engine/template.h"
 
-#define POOL_TYPES(X)                                                                                      \
-    X(GAMEPLAY, 0)                                                                                         \
-    X(HERO, 1)                                                                                             \
-    X(ENEMY, 2) X(VFX, 3) X(PROJECTILE, 4) X(WEAPON, 5) X(INVENTORY, 6) X(EFFECT, 7) X(SPELL, 8) X(PET, 9) \
-        X(CURRENCY, 10) X(LUCKY_CART, 11)
+#define POOL_TYPES(X) \
+    X(GAMEPLAY, 0) \
+    X(HERO, 1) \
+    X(ENEMY, 2) \
+    X(VFX, 3) \
+    X(PROJECTILE, 4) \
+    X(WEAPON, 5) \
+    X(INVENTORY, 6) \
+    X(EFFECT, 7) \
+    X(SPELL, 8) \
+    X(PET, 9) \
+    X(CURRENCY, 10) \
+    X(LUCKY_CART, 11)
 DEFINE_ENUM(PoolType, POOL_TYPES)
 
 // The objects of one template that wait, switched off, for their next life. New ones are built from the

@@ -6,19 +6,36 @@
 // Asks the gift-code server about codes and redeems them. Knows nothing of what a code is worth.
 namespace VarloGiftCode {
 
-#define GIFT_CODE_LOGIC_CODES(X)                                                                             \
-    X(SUCCESS, 0)                                                                                            \
-    X(FAIL, 1) X(SERVER_ERROR, 2) X(FEATURE_NOT_IMPLEMENTED, 3) X(PLAYER_NOT_FOUND, 4)                       \
-        X(INVALID_INPUT_DATA, 5) X(NOT_ENOUGH_RESOURCES, 6) X(INVALID_API_VERSION, 20)                       \
-            X(INVALID_API_SECRET, 21) X(INVALID_INBOUND_HASH, 22) X(PERMISSION_NOT_GRANTED, 30)              \
-                X(GAME_NOT_FOUND, 40) X(GAME_NAME_INVALID, 41) X(GROUP_NAME_INVALID, 42)                     \
-                    X(GIFT_CODE_NOT_FOUND, 50) X(GIFT_CODE_IS_ALREADY_USED, 51) X(GIFT_CODE_IS_EXPIRED, 52)  \
-                        X(ALREADY_CLAIMED_OTHER_FROM_SAME_GROUP, 53) X(AUTH_TOKEN_INVALID, 60)               \
-                            X(SORT_TAG_INVALID, 70) X(PAGE_INVALID, 71) X(SEARCH_QUERY_INVALID, 72)          \
-                                X(SEARCH_TYPE_INVALID, 73) X(GIFT_CODE_LENGTH_INVALID, 80)                   \
-                                    X(GIFT_CODE_NUMBER_CREATE_INVALID, 81) X(GIFT_CODE_GEN_TYPE_INVALID, 82) \
-                                        X(GIFT_CODE_NUMBER_USAGE_INVALID, 83)                                \
-                                            X(GIFT_CODE_PREFIX_INVALID, 84) X(GIFT_CODE_INVALID, 85)
+#define GIFT_CODE_LOGIC_CODES(X) \
+    X(SUCCESS, 0) \
+    X(FAIL, 1) \
+    X(SERVER_ERROR, 2) \
+    X(FEATURE_NOT_IMPLEMENTED, 3) \
+    X(PLAYER_NOT_FOUND, 4) \
+    X(INVALID_INPUT_DATA, 5) \
+    X(NOT_ENOUGH_RESOURCES, 6) \
+    X(INVALID_API_VERSION, 20) \
+    X(INVALID_API_SECRET, 21) \
+    X(INVALID_INBOUND_HASH, 22) \
+    X(PERMISSION_NOT_GRANTED, 30) \
+    X(GAME_NOT_FOUND, 40) \
+    X(GAME_NAME_INVALID, 41) \
+    X(GROUP_NAME_INVALID, 42) \
+    X(GIFT_CODE_NOT_FOUND, 50) \
+    X(GIFT_CODE_IS_ALREADY_USED, 51) \
+    X(GIFT_CODE_IS_EXPIRED, 52) \
+    X(ALREADY_CLAIMED_OTHER_FROM_SAME_GROUP, 53) \
+    X(AUTH_TOKEN_INVALID, 60) \
+    X(SORT_TAG_INVALID, 70) \
+    X(PAGE_INVALID, 71) \
+    X(SEARCH_QUERY_INVALID, 72) \
+    X(SEARCH_TYPE_INVALID, 73) \
+    X(GIFT_CODE_LENGTH_INVALID, 80) \
+    X(GIFT_CODE_NUMBER_CREATE_INVALID, 81) \
+    X(GIFT_CODE_GEN_TYPE_INVALID, 82) \
+    X(GIFT_CODE_NUMBER_USAGE_INVALID, 83) \
+    X(GIFT_CODE_PREFIX_INVALID, 84) \
+    X(GIFT_CODE_INVALID, 85)
 enum class LogicCode : int32_t { GIFT_CODE_LOGIC_CODES(ENUM_ENTRY) };
 
 // The kind of account that a token belongs to.

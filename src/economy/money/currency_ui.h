@@ -13,7 +13,7 @@ public:
     Part<SpriteView> icon;
     MoneyType currencyType = MoneyType::gold;
     Part<Label> valueTxt;
-    OptionalPart<Object> plus;  // shown while a tap leads somewhere
+    OptionalPart<Object> plus;   // shown while a tap leads somewhere
     OptionalPart<Object> about;  // while it does not: tells what the currency is
     bool registerMoneyFly = false;
 

@@ -8,9 +8,13 @@
 
 // The effect that shows where a spell has hit, by the name of its template.
 #define SPELL_TYPE_IMPACTS(X) \
-    X(none, -1)               \
-    X(spell_1_impact, 0)      \
-    X(spell_2_impact, 1) X(spell_4_impact, 2) X(spell_6_impact, 3) X(spell_7_impact, 4) X(spell_9_impact, 5)
+    X(none, -1) \
+    X(spell_1_impact, 0) \
+    X(spell_2_impact, 1) \
+    X(spell_4_impact, 2) \
+    X(spell_6_impact, 3) \
+    X(spell_7_impact, 4) \
+    X(spell_9_impact, 5)
 DEFINE_ENUM(SpellTypeImpact, SPELL_TYPE_IMPACTS)
 
 // Something that a spell has put on the field. It strikes with the hero's strength whomever it touches, and

@@ -2,10 +2,15 @@
 #include "base/record.h"
 #include "words/feature_type.h"
 
-#define UNLOCK_CONDITION_TYPES(X)                                                               \
-    X(coming_soon, -1)                                                                          \
-    X(campaign, 1) X(dungeon_trait, 2) X(dungeon_relic, 3) X(done_tutorial, 4) X(pet_summon, 5) \
-        X(pet_build, 6) X(closed, 7)
+#define UNLOCK_CONDITION_TYPES(X) \
+    X(coming_soon, -1) \
+    X(campaign, 1) \
+    X(dungeon_trait, 2) \
+    X(dungeon_relic, 3) \
+    X(done_tutorial, 4) \
+    X(pet_summon, 5) \
+    X(pet_build, 6) \
+    X(closed, 7)
 DEFINE_ENUM(UnlockConditionType, UNLOCK_CONDITION_TYPES)
 
 struct UnlockConditionCsv {

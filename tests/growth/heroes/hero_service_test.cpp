@@ -88,8 +88,10 @@ TEST_F(HeroServiceTest, AHeroCostsHisPriceOnce) {
         int price;
         bool isForSale;
     };
-    for (const Case& given : {Case{102, MoneyType::death_coin, 3000, true}, {104, MoneyType::gem, 1800, true},
-                              {105, MoneyType::gem, 0, false}, {999, MoneyType::gem, 0, false}}) {
+    for (const Case& given : {Case{102, MoneyType::death_coin, 3000, true},
+                              {104, MoneyType::gem, 1800, true},
+                              {105, MoneyType::gem, 0, false},
+                              {999, MoneyType::gem, 0, false}}) {
         SCOPED_TRACE(given.heroId);
         SetMoney(given.money, given.price - 1);
         EXPECT_FALSE(heroes.BuyHero(given.heroId));

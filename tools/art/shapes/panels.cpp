@@ -100,16 +100,11 @@ struct Pill {
     double light;
 };
 const Pill pills[]{
-    {"pill", 64, 5, {Color(0x2B1B3D, .8)}, 0},
-    {"pill_light", 78, 5, {0xFFF6E3, 0xF2DCB2}, .9},
-    {"pill_dark", 56, 5, {0x4A3363, 0x3A2652}, .12},
-    {"pill_green", 40, 4, {0x8EDB4E, 0x5FB83A}, .4},
-    {"pill_lime", 56, 5, {0xA6EE5C, 0x4FBF33}, .4},
-    {"pill_gold", 56, 5, {0xFFD95E, 0xFFA81E}, .4},
-    {"pill_violet", 56, 5, {0x9B7BFF, 0x5B35D1}, .4},
-    {"switch_on", 68, 5, {0x6CCB3F, 0x8EDB4E}, .3},
-    {"switch_off", 68, 5, {0x9A8FAE, 0xBDB3CC}, .3},
-    {"bar_track", 46, 5, {0x3A2652}, 0},
+    {"pill", 64, 5, {Color(0x2B1B3D, .8)}, 0},        {"pill_light", 78, 5, {0xFFF6E3, 0xF2DCB2}, .9},
+    {"pill_dark", 56, 5, {0x4A3363, 0x3A2652}, .12},  {"pill_green", 40, 4, {0x8EDB4E, 0x5FB83A}, .4},
+    {"pill_lime", 56, 5, {0xA6EE5C, 0x4FBF33}, .4},   {"pill_gold", 56, 5, {0xFFD95E, 0xFFA81E}, .4},
+    {"pill_violet", 56, 5, {0x9B7BFF, 0x5B35D1}, .4}, {"switch_on", 68, 5, {0x6CCB3F, 0x8EDB4E}, .3},
+    {"switch_off", 68, 5, {0x9A8FAE, 0xBDB3CC}, .3},  {"bar_track", 46, 5, {0x3A2652}, 0},
     {"health_track", 22, 4, {0x3A2652}, 0},
 };
 

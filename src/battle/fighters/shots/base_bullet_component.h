@@ -3,12 +3,18 @@
 
 // The effect that shows where a shot has hit, by the name of its template.
 #define TYPE_IMPACTS(X) \
-    X(none, -1)         \
-    X(hit, 0)           \
-    X(arrow_up, 1)      \
-    X(shoot, 2)         \
-    X(blood_hit, 3)     \
-    X(freeze_hit, 4) X(poison_hit, 5) X(boom_explosion, 6) X(slash, 7) X(heal, 8) X(shield, 9) X(coins, 10)
+    X(none, -1) \
+    X(hit, 0) \
+    X(arrow_up, 1) \
+    X(shoot, 2) \
+    X(blood_hit, 3) \
+    X(freeze_hit, 4) \
+    X(poison_hit, 5) \
+    X(boom_explosion, 6) \
+    X(slash, 7) \
+    X(heal, 8) \
+    X(shield, 9) \
+    X(coins, 10)
 DEFINE_ENUM(TypeImpact, TYPE_IMPACTS)
 
 // Flies a shot from where it was spawned to its target. What happens when it touches somebody is up to the

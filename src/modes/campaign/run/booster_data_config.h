@@ -3,7 +3,11 @@
 
 // What the merchant before the first wave gives for a whole run.
 #define BOOSTER_TYPES(X) \
-    X(none, -1) X(enemy_down_hp, 0) X(level_max_item_start, 1) X(free_revive, 2) X(x2_gold, 3)
+    X(none, -1) \
+    X(enemy_down_hp, 0) \
+    X(level_max_item_start, 1) \
+    X(free_revive, 2) \
+    X(x2_gold, 3)
 DEFINE_ENUM(BoosterType, BOOSTER_TYPES)
 
 struct BoosterConfigCsv {

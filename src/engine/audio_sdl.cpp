@@ -206,6 +206,7 @@ public:
         Mix_AllocateChannels(CHANNELS);
     }
     ~Device() {
+        Mix_SetPostMix(nullptr, nullptr);  // or the next device begins with this limiter
         Mix_CloseAudio();
         Mix_Quit();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);

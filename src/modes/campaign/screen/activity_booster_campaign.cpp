@@ -2,6 +2,7 @@
 
 #include "base/messenger.h"
 #include "core/assets/load_sprite_service.h"
+#include "core/text/localize_service.h"
 #include "economy/ads/ads_service.h"
 #include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
@@ -14,6 +15,10 @@ Task<> ActivityBoosterCampaign::Initialize(const Args&) {
     iconHero->sprite =
         LoadSpriteService::LoadHeroIconCampaign(PlayerService::HeroService().GetHeroEquipped());
     for (auto& card : _boostersCampaignUI) {
+        // As high as weapons go.
+        if (card->type == BoosterType::level_max_item_start) {
+            card->txtValue->SetText(Localized(LocalizeConstant::LV_X, 3));
+        }
         card->btnBooster->onClick.Listen(*this, [this, type = card->type] { SelectedBooster(type); });
     }
     co_return;

@@ -8,8 +8,9 @@ class BoosterCampaignUI : public Component {
 public:
     BoosterType type = BoosterType::none;
     Part<BaseButtonUI> btnBooster;
+    Part<Label> txtValue;
 
-    FIELDS(type, btnBooster)
+    FIELDS(type, btnBooster, txtValue)
 };
 
 // The player may take one booster for the run, or walk on without.

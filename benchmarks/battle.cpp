@@ -62,7 +62,7 @@ private:
             auto& item = PoolService::Spawn<InventoryItem>(PoolType::INVENTORY, "item_inventory",
                                                            grid._rootSpawnItem->World().Apply(place),
                                                            *grid._rootSpawnItem);
-            item.Initialize(shapes.GetOrFirst(count + 1), {.id = count + 1, .level = count % 3});
+            item.Initialize(grid, shapes.GetOrFirst(count + 1), {.id = count + 1, .level = count % 3});
             item.SetCoolDownWeapon(0.5f);
         }
     }

@@ -29,6 +29,8 @@ void RegisterFeatures() {
     RegisterSpells();
     RegisterPets();
     RegisterPetBattle();
+    RegisterBag();
+    RegisterSpeed();
     RegisterPause();
     RegisterCampaign();
     RegisterShop();

@@ -1,8 +1,5 @@
-#include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
-#include "modes/campaign/bag/fx_text.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
-#include "modes/campaign/bag/item_grid_mode_special.h"
 #include "modes/campaign/run/booster_data_config.h"
 #include "modes/campaign/run/campaign_config_data.h"
 #include "modes/campaign/run/campaign_reward_config_data.h"
@@ -17,8 +14,6 @@
 #include "modes/campaign/screen/tutorial_campaign.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
 #include "modes/campaign/shop/shop_campaign_csv.h"
-#include "modes/campaign/speed/speed_windows.h"
-#include "modes/campaign/speed/x2_speed_service.h"
 #include "player/badges/notification_service.h"
 #include "player/save/player_save_load_service.h"
 #include "words/feature_calls.h"
@@ -37,15 +32,6 @@ CampaignProgress GetCampaignProgress() {
 void RegisterCampaign() {
     PlayerSaveLoadService::Join(CampaignCollection);
     PlayerService::Join("CampaignService", PlayerServiceSteps::Of<CampaignService>());
-    PlayerSaveLoadService::Join(X2SpeedCollection);
-    PlayerService::Join("X2SpeedService", PlayerServiceSteps::Of<X2SpeedService>());
-    ResourceRoutes::Join(
-        ResourceType::x2_speed,
-        {.Add =
-             [](const ResourceItem& item) {
-                 PlayerService::X2SpeedService().OnAddSpeed(static_cast<TypeSpeed>(item.Id));
-             },
-         .Knows = [](const ResourceItem& item) { return IsDeclared(static_cast<TypeSpeed>(item.Id)); }});
     NotificationService::Join(NotificationType::FIRST_REWARD,
                               [] { return PlayerService::CampaignService().CanClaimFirstWinReward(); });
     FeatureCalls& calls = Single<FeatureCalls>();
@@ -60,13 +46,11 @@ void RegisterCampaign() {
     tables.Register<ShopCampaignCsv>();
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ModalShopCampaign, ShopCampaignUI>();
-    types.Register<InventoryItem, ItemLook, CoolDownShade, FxText>();
-    types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, ItemGridModeSpecial, CellGrid>();
+    types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI>();
     types.Register<ModalStatCampaign, StatInfoCampaign, ShopCampaignInfoUI>();
     types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ModalReviveHero, ActivityBossFight>();
-    types.Register<ButtonSpeedUI, ModalX2PackUI>();
     types.Register<BoosterCampaignUI, ActivityBoosterCampaign>();
     types.Register<ActivityWinCampaign, ActivityLoseCampaign, ActivityReviveCampaign>();
 }

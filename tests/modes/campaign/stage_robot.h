@@ -9,7 +9,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 #include "tests/app/played_game.h"
 
 // Plays stages as a careful player would: merges all twins, packs what is worth most, and fights on until the

@@ -10,7 +10,9 @@
 #include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
+#include "words/ad_types.h"
 #include "words/money_drop_message.h"
 
 void ItemGridCampaign::Created() {
@@ -178,6 +180,18 @@ InventoryItem* ItemGridCampaign::GetItemInBagForSaveSlotTutorial() const {
 
 void ItemGridCampaign::UpgradeItemStartToLevelMax() {
     for (InventoryItem* item : weaponsInBag) item->SetLevelItem(item->LevelMax());
+}
+
+// ---- what its items ask ----
+
+// The first stage has enough to learn without it.
+bool ItemGridCampaign::TellsAboutItems() const { return Single<CampaignService>().IsDoneTutReroll(); }
+
+void ItemGridCampaign::OnItemFreed(const InventoryItem& item) const {
+    CampaignService& campaign = Single<CampaignService>();
+    FirebaseTracker::LogBattleAd(campaign.CurrentLevel(), ToText(AdPlacementType::campaign_extra_item),
+                                 fmt::format("{}_{}", item.ID(), item.level));
+    campaign.SaveOldData();
 }
 
 // ---- moving ----

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/grid/data_grid_map_config.h"
-#include "modes/campaign/bag/item_grid.h"
+#include "modes/bag/item_grid.h"
+#include "modes/campaign/bag/chest_messages.h"
 #include "modes/campaign/bag/item_unused.h"
 #include "modes/campaign/bag/save_slot_campaign.h"
 
@@ -29,6 +30,11 @@ public:
     // What the player is taught to keep a twin for: small levels first, then large items. May be null.
     InventoryItem* GetItemInBagForSaveSlotTutorial() const;
     void UpgradeItemStartToLevelMax();
+
+    // ---- what its items ask ----
+    std::vector<InventoryItem*> AllItems() const override;
+    bool TellsAboutItems() const override;
+    void OnItemFreed(const InventoryItem& item) const override;
 
     void Created() override;
     bool Drop(const PointerEvent& event, Object& dragged) override;
@@ -60,7 +66,6 @@ private:
     void CheckHightLight(InventoryItem& item, GridCell position) const;
     void ResetHightLight() const;
     void CheckDragChangeValueStats(InventoryItem& item, GridCell position) const;
-    std::vector<InventoryItem*> AllItems() const;
     void ShowMergeableItems(bool isShown) const;
     void ShowAnimCanMerge(const InventoryItem& item) const;
     void HideAnimCanMerge() const;

@@ -51,8 +51,8 @@ void ItemGridCampaign::CheckDragChangeValueStats(InventoryItem& item, GridCell p
 // ---- twins ----
 
 std::vector<InventoryItem*> ItemGridCampaign::AllItems() const {
-    std::vector<InventoryItem*> items = weaponsInBag;
-    items.insert(items.end(), GetWeaponUnused().begin(), GetWeaponUnused().end());
+    std::vector<InventoryItem*> items = GetWeaponUnused();
+    items.insert(items.end(), weaponsInBag.begin(), weaponsInBag.end());
     return items;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "modes/campaign/bag/inventory_item.h"
+#include "modes/bag/inventory_item.h"
 
 // The row below the bag, where items wait for a place in it.
 class ItemUnused : public Component {

@@ -2,7 +2,8 @@
 
 #include "base/messenger.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "modes/campaign/bag/bag_messages.h"
+#include "modes/bag/bag_messages.h"
+#include "modes/campaign/bag/chest_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
 

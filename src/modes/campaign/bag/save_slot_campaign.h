@@ -1,5 +1,5 @@
 #pragma once
-#include "modes/campaign/bag/inventory_item.h"
+#include "modes/bag/inventory_item.h"
 #include "windows/buttons/base_button_ui.h"
 
 // Keeps one item from wave to wave, once a video has opened it for the run.

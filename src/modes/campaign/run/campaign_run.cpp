@@ -9,7 +9,7 @@
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 #include "words/game_play_constant.h"
 #include "words/money_drop_message.h"

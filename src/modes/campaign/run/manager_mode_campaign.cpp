@@ -11,7 +11,7 @@
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 
 namespace {

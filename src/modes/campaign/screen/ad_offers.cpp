@@ -2,7 +2,7 @@
 
 #include "base/messenger.h"
 #include "economy/ads/ads_service.h"
-#include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/bag/chest_messages.h"
 #include "windows/service/ui_service.h"
 
 // ---- a cell ----

@@ -9,7 +9,7 @@
 #include "economy/money/money_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 
 Task<> ScreenCampaign::Initialize(const Args&) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/tween.h"
-#include "modes/campaign/bag/bag_messages.h"
+#include "modes/bag/bag_messages.h"
+#include "modes/campaign/bag/chest_messages.h"
 #include "modes/campaign/screen/tutorial_campaign.h"
 #include "modes/campaign/screen/wave_campaign_ui.h"
 #include "modes/campaign/shop/modal_shop_campaign.h"

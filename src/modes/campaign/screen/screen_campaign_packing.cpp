@@ -5,10 +5,10 @@
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
 #include "engine/frame_loop.h"
-#include "modes/campaign/bag/fx_text.h"
+#include "modes/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 
 // What the player does between two fights.
 

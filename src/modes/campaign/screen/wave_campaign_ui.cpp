@@ -3,7 +3,7 @@
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "core/assets/load_sprite_service.h"
-#include "modes/campaign/bag/bag_messages.h"
+#include "modes/campaign/bag/chest_messages.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "modes/campaign/bag/item_grid.h"
+#include "modes/bag/item_grid.h"
 
 // The bag of a dungeon or tower: it holds the one weapon of the level, which nobody moves.
 class ItemGridModeSpecial : public ItemGrid {

@@ -2,7 +2,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "engine/template.h"
-#include "modes/campaign/bag/item_grid_mode_special.h"
+#include "modes/bag/item_grid_mode_special.h"
 #include "tests/modes/campaign/played_stage.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "modes/campaign/bag/item_look.h"
+#include "modes/bag/item_look.h"
 
 #include "battle/weapons/weapon_service.h"
 #include "core/assets/load_sprite_service.h"

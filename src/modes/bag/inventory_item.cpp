@@ -1,4 +1,4 @@
-#include "modes/campaign/bag/inventory_item.h"
+#include "modes/bag/inventory_item.h"
 
 #include "base/messenger.h"
 #include "battle/fighters/mode/gameplay_helper.h"
@@ -7,11 +7,9 @@
 #include "core/sound/audio_utils.h"
 #include "economy/ads/ads_service.h"
 #include "growth/collection/collection_service.h"
-#include "modes/campaign/bag/bag_messages.h"
-#include "modes/campaign/bag/fx_text.h"
-#include "modes/campaign/bag/item_grid.h"
-#include "modes/campaign/run/campaign_service.h"
-#include "player/tracking/firebase_tracker.h"
+#include "modes/bag/bag_messages.h"
+#include "modes/bag/fx_text.h"
+#include "modes/bag/item_grid.h"
 #include "windows/service/ui_service.h"
 
 void InventoryItem::Bind() {
@@ -20,7 +18,9 @@ void InventoryItem::Bind() {
     _group = GetObject().Find<DrawGroup>();
 }
 
-void InventoryItem::Initialize(const ItemData& itemData, const ShortDataWeapon& weapon) {
+void InventoryItem::Initialize(const ItemGrid& grid, const ItemData& itemData,
+                               const ShortDataWeapon& weapon) {
+    _grid = &grid;
     _itemData = itemData;
     level = std::clamp(weapon.level, 0, itemData.levelMax);
     IsExtraItem = weapon.isExtra;
@@ -74,8 +74,7 @@ void InventoryItem::UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMe
     }
     if (IsExtraItem) DisableExtraItem();
     Grow(itemMerge);
-    ReportVideo();
-    Single<CampaignService>().SaveOldData();
+    _grid->OnItemFreed(*this);
 }
 
 void InventoryItem::Grow(InventoryItem& itemMerge) {
@@ -106,8 +105,7 @@ void InventoryItem::AskForVideo(std::function<void(bool isWatched)> onDone) {
 void InventoryItem::UnlockExtraItem(bool isUnlock) {
     if (!isUnlock || !IsExtraItem) return;
     DisableExtraItem();
-    ReportVideo();
-    Single<CampaignService>().SaveOldData();
+    _grid->OnItemFreed(*this);
 }
 
 void InventoryItem::DisableExtraItem() {
@@ -117,12 +115,6 @@ void InventoryItem::DisableExtraItem() {
     TweenValue(bubble, 1.0f, 0.0f, seconds, [this](float alpha) {
         imageBubleExtraItem->alpha = alpha;
     }).OnComplete([this] { imageBubleExtraItem->GetObject().SetActive(false); });
-}
-
-void InventoryItem::ReportVideo() const {
-    FirebaseTracker::LogBattleAd(Single<CampaignService>().CurrentLevel(),
-                                 ToText(AdPlacementType::campaign_extra_item),
-                                 fmt::format("{}_{}", ID(), level));
 }
 
 // ---- in the grid ----
@@ -182,8 +174,7 @@ bool InventoryItem::Covers(Vector2 point) const {
 }
 
 void InventoryItem::BeginDrag(const PointerEvent& event) {
-    const ItemGrid* grid = isInGrid ? GetObject().FindInParents<ItemGrid>() : nullptr;
-    bool isHeld = grid && grid->BlockPickItemInGrid;
+    bool isHeld = isInGrid && _grid->BlockPickItemInGrid;
     if (isHeld || !Single<GameplayModeController>().CanMerge()) return Click(event);
     SetDragging(true);
     _timeDrag = 0;
@@ -224,16 +215,12 @@ void InventoryItem::EndDrag(const PointerEvent& event) {
 // Those that wait move aside when one of them is lifted, so that a touch is enough.
 InventoryItem* InventoryItem::TwinBelow() const {
     constexpr float half = 0.5f;
-    const ItemGridCampaign& bag = *Single<CampaignService>().itemGrid;
-    for (const auto* items : {&bag.GetWeaponUnused(), &bag.WeaponsInBag()}) {
-        for (InventoryItem* other : *items) {
-            Vector2 way =
-                GetObject().World().Inverse().Apply(other->GetObject().WorldPosition()) * (1 / CELL);
-            float reach = other->isInGrid ? half : 1;
-            bool isTouched = std::abs(way.x) < static_cast<float>(Width()) * reach &&
-                             std::abs(way.y) < static_cast<float>(Height()) * reach;
-            if (isTouched && !IsExtraItem && !other->IsExtraItem && other->CanMerge(*this)) return other;
-        }
+    for (InventoryItem* other : _grid->AllItems()) {
+        Vector2 way = GetObject().World().Inverse().Apply(other->GetObject().WorldPosition()) * (1 / CELL);
+        float reach = other->isInGrid ? half : 1;
+        bool isTouched = std::abs(way.x) < static_cast<float>(Width()) * reach &&
+                         std::abs(way.y) < static_cast<float>(Height()) * reach;
+        if (isTouched && !IsExtraItem && !other->IsExtraItem && other->CanMerge(*this)) return other;
     }
     return nullptr;
 }
@@ -249,7 +236,7 @@ void InventoryItem::Click(const PointerEvent&) {
 }
 
 void InventoryItem::ShowInfoItem() const {
-    if (!Single<CampaignService>().IsDoneTutReroll()) return;  // enough to learn for now
+    if (!_grid->TellsAboutItems()) return;
     UIService::OpenModalAsync(ModalType::modal_info_item, Args(ID(), level, level)).Forget();
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "modes/campaign/speed/player_x2_speed_collection.h"
+#include "modes/speed/player_x2_speed_collection.h"
 #include "player/save/player_service_base.h"
 #include "words/campaign_types.h"
 

@@ -1,7 +1,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "engine/frame_loop.h"
 #include "modes/campaign/run/campaign_service.h"
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 #include "tests/modes/campaign/played_stage.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "modes/campaign/speed/speed_windows.h"
+#include "modes/speed/speed_windows.h"
 
 #include "base/messenger.h"
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 #include "windows/service/ui_service.h"
 
 void ButtonSpeedUI::Created() {

@@ -1,4 +1,4 @@
-#include "modes/campaign/bag/fx_text.h"
+#include "modes/bag/fx_text.h"
 
 #include "core/assets/path_constants.h"
 #include "core/assets/pool_service.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/grid/grid_base.h"
-#include "modes/campaign/bag/bag_messages.h"
-#include "modes/campaign/bag/cell_grid.h"
-#include "modes/campaign/bag/inventory_item.h"
+#include "modes/bag/bag_messages.h"
+#include "modes/bag/cell_grid.h"
+#include "modes/bag/inventory_item.h"
 
 // A bag on the screen of a battle: its cells, the items that lie in them, and what they do in a second.
 class ItemGrid : public TouchTarget {
@@ -17,6 +17,13 @@ public:
     const std::vector<InventoryItem*>& WeaponsInBag() const { return weaponsInBag; }
     void ResetAllWeapon();  // after a wave
 
+    // ---- what its items ask ----
+    // Those that are not in it come first.
+    virtual std::vector<InventoryItem*> AllItems() const { return weaponsInBag; }
+    virtual bool TellsAboutItems() const { return true; }  // to who taps them
+    // A video was watched: it is the player's now.
+    virtual void OnItemFreed(const InventoryItem& item) const {}
+
     bool TakesPress() const override { return false; }
     FIELDS(_rootSpawnCell, _rootSpawnItem, _cellPrefabs, _flapLeft, _flapRight)
 
@@ -24,7 +31,7 @@ protected:
     void Build(GridCell size, std::vector<GridCell> locked);
     CellGrid& ViewOf(GridCell cell) const { return *_cells[cell.y * _gridBase->Size().x + cell.x]; }
 
-    static InventoryItem& SpawnItem(const ShortDataWeapon& weapon, Object& parent);
+    InventoryItem& SpawnItem(const ShortDataWeapon& weapon, Object& parent) const;
     bool PlaceWhereItFits(InventoryItem& item, GridCell position);
     virtual void OnItemPlaced() { CheckPlaceChangeValueStats(); }
     GridCell GetTiledGridPosition(Vector2 point) const;

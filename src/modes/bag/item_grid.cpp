@@ -1,4 +1,4 @@
-#include "modes/campaign/bag/item_grid.h"
+#include "modes/bag/item_grid.h"
 
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"
@@ -39,10 +39,11 @@ void ItemGrid::Build(GridCell size, std::vector<GridCell> locked) {
 
 // ---- items ----
 
-InventoryItem& ItemGrid::SpawnItem(const ShortDataWeapon& weapon, Object& parent) {
+InventoryItem& ItemGrid::SpawnItem(const ShortDataWeapon& weapon, Object& parent) const {
     auto& item = PoolService::Spawn<InventoryItem>(PoolType::INVENTORY, PathService::GetItemInventoryPath(),
                                                    parent.WorldPosition(), parent);
-    item.Initialize(Single<Tables>().Load<DataItemGridConfigCsv>().itemsData.GetOrFirst(weapon.id), weapon);
+    item.Initialize(*this, Single<Tables>().Load<DataItemGridConfigCsv>().itemsData.GetOrFirst(weapon.id),
+                    weapon);
     return item;
 }
 

@@ -1,4 +1,4 @@
-#include "modes/campaign/bag/item_grid_mode_special.h"
+#include "modes/bag/item_grid_mode_special.h"
 
 void ItemGridModeSpecial::InitializeGridSpecialMode(GridCell size) {
     BlockPickItemInGrid = true;

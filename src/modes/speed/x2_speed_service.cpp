@@ -1,10 +1,10 @@
-#include "modes/campaign/speed/x2_speed_service.h"
+#include "modes/speed/x2_speed_service.h"
 
 #include "base/messenger.h"
 #include "core/time/game_speed.h"
-#include "modes/campaign/run/campaign_service.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 // ---- the save ----
 
@@ -26,7 +26,7 @@ void X2SpeedService::UpdatePlayerCollection() {
 }
 
 void X2SpeedService::EndOffer() {
-    int next = PlayerService::CampaignService().GetLevelPassMax();
+    int next = Single<FeatureCalls>().GetCampaignProgress().LevelPassMax + 1;
     if (next > LEVEL_UNLOCK_TUT_X2) _playerData->X2SpeedFree = true;
 }
 

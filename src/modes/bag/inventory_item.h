@@ -3,8 +3,10 @@
 #include "battle/grid/grid_item.h"
 #include "battle/weapons/weapon_records.h"
 #include "engine/tween.h"
-#include "modes/campaign/bag/item_look.h"
+#include "modes/bag/item_look.h"
 #include "ui/touch.h"
+
+class ItemGrid;
 
 // A weapon as the player sees and drags it: a tile in its shape. The same object waits below the bag, lies in
 // it, is kept in the save slot, or hangs on a finger: always in just one of these places.
@@ -15,7 +17,8 @@ public:
     Part<ItemLook> _look;
     Part<DrawGroup> imageBubleExtraItem;  // says that a video has to be watched first
 
-    void Initialize(const ItemData& itemData, const ShortDataWeapon& weapon);
+    // For this bag; what it does not know by itself it asks there.
+    void Initialize(const ItemGrid& grid, const ItemData& itemData, const ShortDataWeapon& weapon);
     void ClearItem();  // back to its pool
 
     bool IsDragging() const { return _isDragging; }
@@ -71,9 +74,9 @@ private:
     void TapToUnfreezeWeapon();
     void ShowInfoItem() const;
     InventoryItem* TwinBelow() const;
-    void ReportVideo() const;
     void SetDragging(bool isDragging);
 
+    const ItemGrid* _grid = nullptr;
     ItemData _itemData;
     DrawGroup* _group = nullptr;
     bool _isDragging = false;

@@ -84,7 +84,7 @@ TEST_F(BattleTablesTest, HeroesBeginWithTheirBonus) {
 }
 
 TEST_F(BattleTablesTest, OnlyBossesCallHelpers) {
-    EXPECT_THAT(enemies.GetEnemyBossConfig(0, 35).GetListEnemies(), ElementsAre(25, 25));
+    EXPECT_THAT(enemies.GetEnemyBossConfig(0, 35).GetListEnemies(), ElementsAre(25));
     EXPECT_THAT(enemies.GetEnemyBossConfig(0, 6).GetListEnemies(), ElementsAre());
     for (const EnemyBaseStatConfigs& variant : enemies.enemyBaseStatsConfigs) {
         for (const EnemyBaseStatConfig& enemy : variant.enemyBaseStatMaps) {

@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr int BEETLE = 12, SNOWMAN = 17, CLOWN = 20, CRAB = 21, SKELETON = 22, WORM = 23, BAT = 24, OGRE = 31,
-              SCRAP_LORD = 38;
+constexpr int BOW = 5, BEETLE = 12, SNOWMAN = 17, CLOWN = 20, CRAB = 21, SKELETON = 22, WORM = 23, BAT = 24,
+              OGRE = 31, SCRAP_LORD = 38;
 
 class EnemiesTest : public BattleTest {
 public:
@@ -32,7 +32,7 @@ TEST_F(EnemiesTest, EveryoneWalksUpStrikesAndDies) {
     for (const Kind& kind : std::vector<Kind>{
              {{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 20, 21, 22, 23, 24, 25}, 0.9f, 1.9f},
              {{13, 14, 15, 16, 17, 18, 19}, 5, 6.6f},
-             {{31, 32, 33, 34, 35, 36, 37, 38}, 1.9f, 2.7f},
+             {{31, 32, 33, 34, 35, 36, 37, 38}, 3.5f, 4.3f},
          }) {
         for (int id : kind.ids) {
             SCOPED_TRACE(id);
@@ -162,14 +162,30 @@ TEST_F(EnemiesTest, ABossCallsForHelpAsLongAsTheHeroLives) {
     auto subscription = WorldMessenger::Sub<SpawnMinionsMessage>(
         [&](const SpawnMinionsMessage& call) { helpers = call.minionsSpawn; });
     AddEnemy(OGRE, 8);
-    Pass(6.9);
+    Pass(9.9);
     EXPECT_TRUE(helpers.empty());
     Pass(0.2);
-    EXPECT_EQ(helpers, std::vector({1, 1}));
+    EXPECT_EQ(helpers, std::vector({1}));
     helpers.clear();
     Hero().CharacterStatsBridge->SetHealthToDeath();
-    Pass(8);
+    Pass(11);
     EXPECT_TRUE(helpers.empty());
+}
+
+TEST_F(EnemiesTest, NobodyReachesABossBeforeHeHasArrived) {
+    CharacterBridge& boss = AddEnemy(OGRE, 10);
+    Vector2 landing = mode->bossLandingPoint->WorldPosition();
+    static_cast<EnemyBossBehaviour*>(boss.CharacterBehaviour)->JumpIn(landing);
+    Fight({{BOW, 0}});
+    Pass(1.1);
+    Hit(boss, 50);
+    EXPECT_LT(Distance(boss.Place(), landing), 0.01f);
+    EXPECT_TRUE(mode->enemiesInAttackRange.empty());
+    EXPECT_EQ(Lost(boss), 0);
+    Pass(0.5);
+    EXPECT_LT(boss.Place().x, landing.x);
+    EXPECT_TRUE(PassUntil([&] { return Lost(boss) > 0; }, 3));
+    EXPECT_EQ(faults.Text(), "");
 }
 
 TEST_F(EnemiesTest, TheBossBarComesWithHisAnnouncementAndGoesWithHim) {

@@ -7,9 +7,9 @@ KINDS = {
     'ranged': (range(13, 20), 9, 0, 3, 1.9, 6.5, 1.3),
     'tough': ((11, 12, 21, 22, 23), 14, .45, 5, 1.5, 1.6, 1),
     'elite': ((6,), 18, .65, 9, 1.6, 1.8, 1.2),
-    'boss': (range(31, 39), 120, None, 11, 1.4, 2.6, .8),
+    'boss': (range(31, 39), 120, None, 11, 1.4, 4.2, .8),
 }
-BOSS_REDUCTION = (.75, .82, .86, .88, .9, .905, .91, .91)
+BOSS_REDUCTION = (.6, .7, .76, .79, .81, .82, .825, .83)
 FREEZING = 17  # each of its hits freezes a weapon, so it shoots seldom
 FREEZING_SECONDS = 5
 HELPERS = (1, 3, 10, 3, 25, 24, 24, 10)  # of the bosses: the light enemies of their stages
@@ -24,7 +24,7 @@ def enemy(id, health, reduction, attack, seconds, reach, speed):
     if id > 30:
         row['stats']['dmg_reduction'] = BOSS_REDUCTION[id - 31]
         row |= {'isBoss': True,
-                'bossConfig': {'minionId': HELPERS[id - 31], 'timeToCallMinions': 7, 'minionsCallAmount': 2}}
+                'bossConfig': {'minionId': HELPERS[id - 31], 'timeToCallMinions': 10, 'minionsCallAmount': 1}}
     return row
 
 

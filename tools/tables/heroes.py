@@ -12,7 +12,7 @@ HEROES = {
     108: ('SS', 1.3, 130, 16, ('lifesteal_bonus', .3), 'shop_bundle'),
 }
 EVERYBODY = {
-    'critical_chance': .05, 'critical_damage': 1.5, 'attack_range': 9.5, 'attack_speed': 1, 'defense_buff': 1,
+    'critical_chance': .05, 'critical_damage': 1.5, 'attack_range': 7.7, 'attack_speed': 1, 'defense_buff': 1,
     'coins_gained': 1, 'heavy_items_pushback': 1, 'lifesteal_bonus': 1, 'blast_size': 1, 'poison_damage': 1,
     'slow_multiplier': 1, 'pet_dmg': 1, 'freeze_on_elite_or_boss': .05, 'chips_on_kill_chance': .05,
     'lucky': .02, 'extra_item_chance': .1}

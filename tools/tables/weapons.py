@@ -12,7 +12,7 @@ WEAPONS = {
     4: ((2, 2), [(0, 1)], 'COMMON', CLOSEST, THROW, 3, {'ATTACK': 15, 'PUSH_BACK': .8}),
     5: ((2, 2), [], 'COMMON', RANDOM, SHOOT, 1.8, {'ATTACK': 15}),
     6: ((2, 1), [], 'COMMON', RANDOM, STRAIGHT, 1.5, {'ATTACK': 6.5}),
-    7: ((2, 2), [], 'COMMON', PLAYER, THROW, 4, {'SHIELD': 8}),
+    7: ((2, 2), [], 'COMMON', PLAYER, THROW, 4, {'SHIELD': 10}),
     8: ((2, 1), [], 'COMMON', PLAYER, THROW, 5, {'HEAL': .04}),
     9: ((1, 1), [], 'COMMON', PLAYER, THROW, 6, {'HEAL': .022}),
     10: ((1, 2), [], 'COMMON', STRONGEST, THROW, 2.4, {'ATTACK': 8, 'POISON': 10}),

@@ -53,7 +53,7 @@ TEST_F(PetBattleLooks, EachPetHelpsInItsWay) {
         StatType stat = none;            // of the hero
         float value = 0;
     };
-    constexpr Vector2 places[] = {{4, 0}, {8, 0.5f}};
+    constexpr Vector2 places[] = {{4, 0}, {7.5f, 0.5f}};
     Hero().CharacterStatsBridge->OnStatEffectBuff(StatEffect(pet_cast_skill_chance, 1), true);
     for (const Case& pet : std::vector<Case>{{1, {5, 0}},
                                              {2, {0, 0}, NONE, attack, 1.08f},

@@ -52,10 +52,18 @@ TEST_F(CampaignTablesTest, LevelsReturnWithoutTheFirst) {
     EXPECT_THAT(log.lines, SizeIs(1));
 }
 
+// Straight lines between a few levels, another one for each length of a stage.
+TEST_F(CampaignTablesTest, HealthGrowsFromWaveToWave) {
+    for (auto [level, health] : std::vector<std::pair<int, float>>{
+             {2, 3}, {3, 6.5f}, {10, 15}, {15, 20.5f}, {47, 130.5f}, {58, 117.5f}, {60, 150}, {61, 178.4f}}) {
+        EXPECT_FLOAT_EQ(campaign.GetCampaignLevelConfig(0, level).scaleHpWave, health) << level;
+    }
+}
+
 TEST_F(CampaignTablesTest, EnemiesGrowWithLevelAndWave) {
     EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 0, 1, 9), 9);
     EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 0, 3, 9), 15);
-    EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 20, 2, 9), 53.2f);
+    EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 20, 2, 9), 104);
     EXPECT_FLOAT_EQ(campaign.CalulateDameLevel(20, 3), 9.9f);
 }
 

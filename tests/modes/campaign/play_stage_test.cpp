@@ -1,4 +1,5 @@
 #include "economy/money/money_service.h"
+#include "modes/campaign/run/campaign_chest.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "tests/stat_effect.h"
@@ -31,6 +32,17 @@ public:
         ASSERT_TRUE(game.PassUntil([] { return !IsShown("screen_campaign/battle"); }));
     }
 };
+
+TEST_F(PlayStage, AChestThatComesAgainStays) {
+    PlayUntilPacking();
+    auto& chest = *PlayedGame::Find("chest_1")->Find<CampaignChest>();
+    chest.Show();
+    chest.FadeOut();
+    game.Pass(0.5);
+    chest.Show();
+    game.Pass(1);
+    EXPECT_TRUE(chest.IsShown());
+}
 
 // The first level, with a hero whom nothing can stop.
 TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {

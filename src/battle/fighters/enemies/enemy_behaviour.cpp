@@ -65,6 +65,19 @@ void EnemyBossBehaviour::Initialize(::CharacterBridge& characterBridge) {
     _attackRange = characterBridge.CharacterStatsBridge->GetStat(StatType::attack_range);
 }
 
+void EnemyBossBehaviour::JumpIn(Vector2 landing) {
+    constexpr float height = 3.6f, jump = 0.45f, arrived = 1.15f;
+    Handle<::CharacterBridge> target = CharacterBridge->Target;
+    Object& boss = CharacterBridge->GetObject();
+    CharacterBridge->SetTarget({});
+    CharacterBridge->CharacterDamageBridge->isImmortal = true;
+    TweenJump(boss, boss.Parent()->World().Inverse().Apply(landing), height, 1, jump);
+    Single<Delays>().After(*this, arrived, [this, target] {
+        CharacterBridge->CharacterDamageBridge->isImmortal = false;
+        CharacterBridge->SetTarget(target);
+    });
+}
+
 void EnemyBossBehaviour::Update(float seconds) {
     if (!CharacterBridge || !CharacterBridge->Target || CharacterBridge->CharacterStatsBridge->IsDead())
         return;

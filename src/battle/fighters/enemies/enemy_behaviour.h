@@ -20,11 +20,16 @@ private:
     Tween _moveToTarget;
 };
 
-// Once he has reached his target he attacks for the rest of his life. Again and again he calls for help.
+// Jumps onto the field. Once he has reached his target he attacks for the rest of his life. Again and again
+// he calls for help.
 class EnemyBossBehaviour : public CharacterBehaviour {
 public:
     void Initialize(::CharacterBridge& characterBridge) override;
     void Update(float seconds) override;
+
+    // From where he is to a point of the world. Nobody can harm him until all have seen him; only then he has
+    // a target.
+    void JumpIn(Vector2 landing);
 
 private:
     void CheckCanAttack();

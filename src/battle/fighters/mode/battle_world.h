@@ -4,7 +4,7 @@
 // The measure of all battles. Places, speeds and ranges are in units of the field, of which 11.7 lie side by
 // side on every screen. While a wave is fought
 //
-//             x -5.9            0            5.9    8
+//             x -5.9            0            5.9  7.7
 //                ┌───────────────────────────┐
 //                │                           │  longer screens show more of the sky
 //        y  0    │ ------- far lane -------- │

@@ -145,12 +145,12 @@ void ManagerModeBase::UpdateFight() {
     HeroDoAttack();
 }
 
-// Those who have dug themselves in come within reach only when they are out.
+// Those who have dug themselves in come within reach only when they are out, and a boss when he has arrived.
 void ManagerModeBase::UpdateRange(EnemyMap& inRange, float range) const {
     for (const auto& [id, enemy] : enemies) {
         if (Distance(enemy->Place(), Player->Place()) > range) {
             inRange.Remove(id);
-        } else if (!enemy->IsDig()) {
+        } else if (!enemy->IsDig() && !enemy->CharacterDamageBridge->isImmortal) {
             inRange.Add(id, enemy);
         }
     }

@@ -35,6 +35,7 @@ public:
     // ---- the place ----
     Part<Object> heroSpawnPoint;  // also the hero's parent
     Part<Object> enemySpawnPoint;
+    Part<Object> bossLandingPoint;  // where a boss comes down who jumps in
     Part<Object> enemyTransParent;  // of the enemies and of all that stays behind when the hero walks on
     Part<Object> posEnemyHypnosisMove;
     Part<MapManager> mapManager;
@@ -85,8 +86,8 @@ public:
 
     void Created() override;
 
-    FIELDS(gameplayMode, timeDelay, heroSpawnPoint, enemySpawnPoint, enemyTransParent, posEnemyHypnosisMove,
-           mapManager, _camera)
+    FIELDS(gameplayMode, timeDelay, heroSpawnPoint, enemySpawnPoint, bossLandingPoint, enemyTransParent,
+           posEnemyHypnosisMove, mapManager, _camera)
 
 private:
     void UpdateRange(EnemyMap& inRange, float range) const;

@@ -1,9 +1,9 @@
 #include "modes/campaign/run/campaign_chest.h"
 
 #include "core/sound/audio_utils.h"
-#include "engine/tween.h"
 
 void StageFigure::Show() {
+    _fade.Kill();
     GetObject().SetActive(true);
     _skeleton->color.a = 1;
 }
@@ -11,9 +11,9 @@ void StageFigure::Show() {
 void StageFigure::FadeOut() {
     if (!IsShown()) return;
     constexpr float seconds = 1;
-    TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) {
-        _skeleton->color.a = alpha;
-    }).OnComplete([this] { GetObject().SetActive(false); });
+    _fade.Kill();
+    _fade = TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) { _skeleton->color.a = alpha; });
+    _fade.OnComplete([this] { GetObject().SetActive(false); });
 }
 
 void CampaignChest::PlayAnim(std::function<void()> callback) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/skeleton_view.h"
+#include "engine/tween.h"
 
 // Something that stands by the way until the hero has been there.
 class StageFigure : public Component {
@@ -12,6 +13,9 @@ public:
 
 protected:
     SkeletonView* _skeleton = nullptr;
+
+private:
+    Tween _fade;
 };
 
 class CampaignChest : public StageFigure {

@@ -1,5 +1,5 @@
 #include "base/random.h"
-#include "battle/fighters/enemies/enemy_bridge.h"
+#include "battle/fighters/enemies/enemy_behaviour.h"
 #include "battle/fighters/enemy_config_data.h"
 #include "battle/fighters/mode/battle_world.h"
 #include "battle/fighters/mode/gameplay_helper.h"
@@ -44,7 +44,10 @@ Task<> ManagerModeCampaign::SpawnEnemies() {
                        random.Range(-BattleWorld::LANE_SPREAD, BattleWorld::LANE_SPREAD)};
         Guarded([&] {
             EnemyBridge& enemy = SpawnEnemy(ids[index], enemySpawnPoint->WorldPosition() + spread);
-            if (!enemy.IsBoss() || !UIService::Exists(ActivityType::activity_boss_fight)) return;
+            if (!enemy.IsBoss()) return;
+            static_cast<EnemyBossBehaviour*>(enemy.CharacterBehaviour)
+                ->JumpIn(bossLandingPoint->WorldPosition());
+            if (!UIService::Exists(ActivityType::activity_boss_fight)) return;
             UIService::OpenActivity(ActivityType::activity_boss_fight, Args(enemy.Id)).Forget();
         });
     }
@@ -68,8 +71,9 @@ void ManagerModeCampaign::SpawnMinions(const SpawnMinionsMessage& message) {
     for (int enemyId : message.minionsSpawn) {
         if (_isWinWave || Player->CharacterStatsBridge->IsDead()) return;
         Random& random = Single<Random>();
+        // In front of their boss.
         Vector2 spread{random.Range(-way / share, 0.0f),
-                       random.Range(-BattleWorld::LANE_SPREAD, BattleWorld::LANE_SPREAD)};
+                       random.Range(-BattleWorld::LANE_SPREAD, -BattleWorld::LANE_SPREAD / 2)};
         Guarded([&] {
             EnemyBridge& minion = SpawnEnemy(enemyId, enemySpawnPoint->WorldPosition() + spread);
             minion.TypeEnemyCheck = TypeEnemy::NORMAL;

@@ -19,7 +19,7 @@ public:
     OptionalPart<NPCCampaign> NPCShop;
     OptionalPart<Object> posNPC;      // where merchants wait at the next stop
     OptionalPart<Object> chestTrail;  // flies from an open chest to the hero
-    float jumpDuration = 1.25f;
+    float jumpDuration = 0.25f;
 
     Task<> OnOpenMode() override;
     void OnCloseMode() override;

@@ -212,11 +212,12 @@ TEST_P(StartWithTwoDevices, KeepsTheSaveThatThePlayerChooses) {
         ASSERT_TRUE(game.PassUntilMainScreen());
         EXPECT_EQ(Gems(), chosen);
         EXPECT_FALSE(Single<PlayerSaveLoadService>().IsStart);
+        AddGems(3);
         game.Pass(3);
     }
     PlayedGame game(Folder());
     ASSERT_TRUE(game.PassUntilMainScreen());
-    EXPECT_EQ(Gems(), chosen);
+    EXPECT_EQ(Gems(), chosen + 3);
 }
 
 TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {

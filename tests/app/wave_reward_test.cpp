@@ -44,4 +44,27 @@ TEST(WaveReward, IsPaidOnce) {
     EXPECT_FALSE(IsPanelShown());
 }
 
+TEST(WaveReward, IsOwedForNewWavesOfTheNextStageOnly) {
+    TemporaryFolder folder;
+    PlayedGame game(folder.path);
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.CheatLevelMaxCampaign(7);
+    auto lose = [&](int waves) {
+        campaign.SetCurrentLevel(campaign.GetLevelPassMax());
+        campaign.LoadNewCampaignData();
+        for (int wave = 0; wave < waves; ++wave) campaign.OnAllEnemyDead(false);
+        campaign.OnLoseStage();
+        bool isOwed = campaign.CanClaimFirstWinReward();
+        campaign.ClearUnclaimedRewards();
+        return isOwed;
+    };
+    EXPECT_FALSE(lose(5));
+    EXPECT_TRUE(lose(6));
+    EXPECT_FALSE(lose(7)) << "the sixth was paid";
+    EXPECT_TRUE(lose(campaign.NumberWave())) << "won";
+    EXPECT_EQ(campaign.GetLevelPassMax(), 8);
+    EXPECT_FALSE(lose(1));
+}
+
 }

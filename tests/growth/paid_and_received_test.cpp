@@ -93,4 +93,32 @@ TEST_F(PaidAndReceived, WhatIsBoughtIsThereWithItsPrice) {
     }
 }
 
+TEST_F(PaidAndReceived, WhatIsChosenIsWrittenAtOnce) {
+    RelicService& relics = PlayerService::RelicService();
+    int relic = 0;
+    auto kind = RelicType::None;
+    do relics.UnlockNewRelic(relic, kind);
+    while (relics.IsRelicEquipped(kind, relic));  // the first of a kind is put on at once
+    PlayerService::TraitService().ChangeTrait();
+    using Name = PlayerCollectionName;
+    struct Case {
+        std::string_view what, record;
+        std::function<void()> choose;
+    };
+    for (const Case& given :
+         std::vector<Case>{{"a relic is put on", Name::PLAYER_RELIC, [&] { relics.EquipRelic(kind, relic); }},
+                           {"a trait is locked", Name::PLAYER_TRAITS,
+                            [] { PlayerService::TraitService().ChangeLockTraitStatus(1); }},
+                           {"nothing shakes any more", Name::PLAYER_SETTING,
+                            [] { PlayerService::SettingService().ChangeVibration(false); }}}) {
+        SCOPED_TRACE(given.what);
+        watched = {given.record};
+        states.clear();
+        Look();
+        given.choose();
+        Look();
+        EXPECT_EQ(states.size(), 2u);
+    }
+}
+
 }

@@ -8,6 +8,7 @@
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
 
@@ -68,11 +69,14 @@ Task<> SheetCampaignUI::Play() {
     campaign.SetCurrentLevel(campaign.GetLevelPassMax());
     std::string level = std::to_string(campaign.CurrentLevel());
     int cost = energy.GetEnergyCost();
-    Task<> opening = controller.OpenGameplayMode(GameplayMode::campaign, true);
-    energy.SpendEnergy(SpendSource::campaign, level);
+    std::optional<Task<>> opening;
+    Single<SaveFiles>().WriteTogether([&] {
+        opening = controller.OpenGameplayMode(GameplayMode::campaign, true);
+        energy.SpendEnergy(SpendSource::campaign, level);
+    });
     if (campaign.CurrentLevel() == 1) FirebaseTracker::LogTutorial(18, "enter_campaign_1");
     try {
-        co_await std::move(opening);
+        co_await std::move(*opening);
     } catch (const std::exception&) {
         energy.AddEnergy(cost, EarnSource::campaign, level, ResourceFromType::normal);
         playBtn->SetInteractable(true);

@@ -19,10 +19,10 @@ void GoldDropFly::InitData(int goldEarn, Vector2 firstTarget, Vector2 target, Mo
         .AppendCallback([this] { GetObject().SetActive(false); });
 }
 
-void GoldDropFly::Pay() {
-    if (_goldContain > 0) {
-        PlayerService::MoneyService().AddMoney(_moneyType, std::exchange(_goldContain, 0), true);
-    }
+void GoldDropFly::Disabled() {
+    if (_goldContain == 0) return;
+    WorldMessenger::Pub(MoneyChange{_moneyType});
+    WorldMessenger::Pub(MoneyEarnMessage{_moneyType, std::exchange(_goldContain, 0)});
 }
 
 // ---- all of them ----
@@ -56,6 +56,8 @@ void UIActivityGoldDrop::HandleOnMoneyDrop(const MoneyDropMessage& drop) {
     constexpr float step = 10;
     Kind kind = KindOf(drop.moneyType);
     if (!kind.coin) return;
+    constexpr bool isPub = false;  // the coins tell
+    PlayerService::MoneyService().AddMoney(drop.moneyType, drop.valueEarn, isPub);
     for (int value : GetListValueRandom(drop.valueEarn, drop.maxUI, drop.minUI)) {
         GoldDropFly& coin = GetElement(drop.moneyType);
         coin.GetObject().SetWorldPosition(drop.startPos);

@@ -5,18 +5,15 @@
 #include "ui/widget_list.h"
 #include "words/money_drop_message.h"
 
-// A coin that leaps out of where it dropped and flies to its counter. It carries money, which the player gets
-// when it arrives, or when it is taken away before.
+// A coin that leaps out of where it dropped and flies to its counter. The player has its money already; who
+// counts it hears of it when it arrives, or when it is taken away before.
 class GoldDropFly : public Component {
 public:
     void InitData(int goldEarn, Vector2 firstTarget, Vector2 target, MoneyType type);
 
-    void Disabled() override { Pay(); }
-    void Destroyed() override { Pay(); }
+    void Disabled() override;
 
 private:
-    void Pay();
-
     int _goldContain = 0;
     MoneyType _moneyType = MoneyType::none;
 };

@@ -39,10 +39,18 @@ struct PlayerCampaign {
     std::vector<DataWeaponSpawnToFirestore> weaponsInGridOldToFirestore;
     std::vector<DataWeaponSpawnToFirestore> weaponsInWaitOldToFirestore;
     float percentHpPlayer = 1;
-    int rerollWeaponAds = 0;  // since the last fight
-    int idChest = NONE;       // that the hero walks to
+    OrderedMap<MoneyType, int> loot;          // that this wave's enemies have paid already
+    std::vector<ShopCampaignData> shopOffer;  // of the merchant with whom the hero stands
+    bool isShopVideoUsed = false;             // for another one
+    int rerollWeaponAds = 0;                  // since the last fight
+    int idChest = NONE;                       // that the hero walks to
     bool unlockSaveSlot = false;
     DataWeaponSpawnToFirestore weaponSaveSlotToFireStore{NONE, 0, {}, false};
+
+    // Until then not even the hero's own weapon lies in his bag.
+    bool HasBegun() const {
+        return numberWavePass > 0 || isOpenChest || !weaponsInGridOldToFirestore.empty();
+    }
 
     template <class F>
     void Fields(F& f) {
@@ -61,6 +69,9 @@ struct PlayerCampaign {
         f(weaponsInGridOldToFirestore, "weaponsInGridOldToFirestore", "weapons_in_gird");
         f(weaponsInWaitOldToFirestore, "weaponsInWaitOldToFirestore", "weapons_in_wait");
         f(percentHpPlayer, "percentHpPlayer", "percentHpPlayer");
+        f(loot, "loot", "loot");
+        f(shopOffer, "shopOffer", "shop_offer");
+        f(isShopVideoUsed, "isShopVideoUsed", "isShopVideoUsed");
         f(rerollWeaponAds, "rerollWeaponAds", "rerollWeaponAds");
         f(idChest, "idChest", "idChest");
         f(unlockSaveSlot, "unlockSaveSlot", "unlockSaveSlot");

@@ -5,7 +5,8 @@
 // Which battle speeds the player owns.
 class PlayerX2SpeedCollection : public BasePlayerComponent {
 public:
-    bool X2SpeedFree = false;  // the gift for one battle was taken, or is not offered any more
+    bool X2SpeedFree = false;     // the gift for one battle was taken, or is not offered any more
+    bool X2SpeedFreeNow = false;  // it counts in the battle that was begun last
     bool ActiveX2Speed = false;
     bool ActiveX3Speed = false;
 
@@ -16,6 +17,7 @@ public:
     void Fields(F& f) {
         BasePlayerComponent::Fields(f);
         f(X2SpeedFree, "X2SpeedFree", "x2_speed_free");
+        f(X2SpeedFreeNow, "X2SpeedFreeNow", "x2_speed_free_now");
         f(ActiveX2Speed, "ActiveX2Speed", "x2_speed");
         f(ActiveX3Speed, "ActiveX3Speed", "x3_speed");
     }

@@ -32,11 +32,12 @@ void X2SpeedService::EndOffer() {
 
 // ---- the steps of a battle ----
 
-void X2SpeedService::SetTimeScaleStartGame() {
+void X2SpeedService::SetTimeScaleStartGame(bool isOldGame) {
     using enum ::TypeSpeed;
-    _isX2SpeedFree = _isCancelSetTime = false;
+    _isCancelSetTime = false;
+    if (!isOldGame && std::exchange(_playerData->X2SpeedFreeNow, false)) SavePlayerCollection();
     bool isUnlocked = PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::x2_speed);
-    SetTimeScale(isUnlocked && IsBoughtX3() ? X3 : isUnlocked && IsBoughtX2() ? X2 : X1);
+    SetTimeScale(isUnlocked && IsBoughtX3() ? X3 : isUnlocked && HasX2() ? X2 : X1);
 }
 
 void X2SpeedService::SetTimeToDefault() {
@@ -75,7 +76,7 @@ bool X2SpeedService::ChangeStateSpeed() {
 
 TypeSpeed X2SpeedService::NextSpeed() const {
     using enum ::TypeSpeed;
-    if (_typeSpeed == X1 && (_isX2SpeedFree || IsBoughtX2())) return X2;
+    if (_typeSpeed == X1 && HasX2()) return X2;
     return _typeSpeed != X3 && IsBoughtX3() ? X3 : X1;
 }
 
@@ -96,7 +97,7 @@ void X2SpeedService::OnAddSpeed(::TypeSpeed type) {
 
 void X2SpeedService::OnAddSpeedFree() {
     if (!CanActiveX2Free()) return;
-    _playerData->X2SpeedFree = _isX2SpeedFree = true;
+    _playerData->X2SpeedFree = _playerData->X2SpeedFreeNow = true;
     SetTimeScale(::TypeSpeed::X2);
     SavePlayerCollection();
     WorldMessenger::Pub(EarnX2Message());

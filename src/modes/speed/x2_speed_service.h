@@ -18,8 +18,9 @@ public:
     void UpdatePlayerCollection() override;
 
     // ---- the steps of a battle ----
-    void SetTimeScaleStartGame();  // as fast as the player can
-    void SetTimeToDefault();       // a rest
+    // As fast as the player can. A battle that goes on has kept its gift.
+    void SetTimeScaleStartGame(bool isOldGame = false);
+    void SetTimeToDefault();  // a rest
     void ResumeGamePlay();
     static void SetTimeEndGame();
 
@@ -40,13 +41,13 @@ public:
     bool CanChangeSpeed() const { return HasFasterSpeed() || CanActiveX2Free(); }
 
 private:
-    bool HasFasterSpeed() const { return _isX2SpeedFree || IsBoughtX2() || IsBoughtX3(); }
+    bool HasX2() const { return _playerData->X2SpeedFreeNow || IsBoughtX2(); }
+    bool HasFasterSpeed() const { return HasX2() || IsBoughtX3(); }
     ::TypeSpeed NextSpeed() const;
     void EndOffer();
 
     ::TypeSpeed _typeSpeed = ::TypeSpeed::X1;
     bool _isCancelSetTime = false;  // a rest
-    bool _isX2SpeedFree = false;    // the gift counts in this battle
 };
 
 namespace PlayerService {

@@ -25,6 +25,7 @@ Task<Object*> OpenBattleScreen(GameplayMode mode) {
     // Behind the ground of the clouds nobody sees the change.
     constexpr double untilGroundIsThere = 0.7;
     if (std::exchange(Single<Clouds>().areComing, false)) co_await RealSeconds(untilGroundIsThere);
+    UIService::CloseAllModals();  // one that a second finger has opened
     StackView* view = co_await UIService::OpenScreen(screen->second);
     co_return &view->GetObject();
 }

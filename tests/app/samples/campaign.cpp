@@ -79,6 +79,13 @@ Task<> Pause(ModalType window) {
     co_await UIService::OpenModalAsync(window);
 }
 
+// A run that has just been lost.
+void ShowResult(ActivityType window) {
+    PlayerService::CampaignService().LoadNewCampaignData();
+    PlayerService::CampaignService().OnLoseStage();
+    UIService::OpenActivity(window).Forget();
+}
+
 // Stage 3 ends with one.
 Task<> MeetBoss() {
     CampaignService& campaign = PlayerService::CampaignService();
@@ -117,14 +124,8 @@ const AddSamples campaign({
     {"activity_booster_campaign",
      [] { UIService::OpenActivity(ActivityType::activity_booster_campaign).Forget(); }},
     // What a video triples hangs on its corner.
-    {"activity_win_campaign",
-     [] { UIService::OpenActivity(ActivityType::activity_win_campaign).Forget(); },
-     1,
-     {"burst/times"}},
-    {"activity_lose_campaign",
-     [] { UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget(); },
-     1,
-     {"burst/times"}},
+    {"activity_win_campaign", [] { ShowResult(ActivityType::activity_win_campaign); }, 1, {"burst/times"}},
+    {"activity_lose_campaign", [] { ShowResult(ActivityType::activity_lose_campaign); }, 1, {"burst/times"}},
     {"activity_revive_campaign",
      [] { UIService::OpenActivity(ActivityType::activity_revive_campaign).Forget(); }},
 });

@@ -204,23 +204,28 @@ TEST(GoldDrop, CoinsOnTheirWayAreSavedWhenThePlayerQuits) {
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gold), 101);
 }
 
-TEST_F(Currencies, CoinsPayWhenTheyArriveOrWhenTheBattleCloses) {
+TEST_F(Currencies, CoinsCountWhenTheyDropAndAreToldWhenTheyArrive) {
     OpenMainScreen();
     UIService::OpenActivity(ActivityType::activity_gold_drop).Forget();
     game.Pass(1);
     auto drop = [](MoneyType type) { WorldMessenger::Pub(MoneyDropMessage{type, 101, {540, 900}, 3, 3}); };
+    int told = 0;
+    ISubscription telling =
+        WorldMessenger::Sub<MoneyEarnMessage>([&](const MoneyEarnMessage& earned) { told += earned.value; });
     drop(MoneyType::gold);
-    game.Pass(1);
-    EXPECT_EQ(Balance(MoneyType::gold), 0);
-    game.Pass(0.5);
     EXPECT_EQ(Balance(MoneyType::gold), 101);
+    game.Pass(1);
+    EXPECT_EQ(told, 0);
+    game.Pass(0.5);
+    EXPECT_EQ(told, 101);
 
     drop(MoneyType::death_coin);
     drop(MoneyType::energy);
     game.Pass(0.5);
     UIService::HideActivity(ActivityType::activity_gold_drop, false).Forget();
-    EXPECT_EQ(Balance(MoneyType::death_coin), 101);
+    EXPECT_EQ(told, 202) << "the battle has closed";
     game.Pass(2);
+    EXPECT_EQ(told, 202);
     EXPECT_EQ(Balance(MoneyType::death_coin), 101);
 }
 

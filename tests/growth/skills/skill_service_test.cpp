@@ -87,6 +87,8 @@ TEST_F(SkillRefund, FormerSkillsArePaidBackAtTheNextStart) {
     Start();
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::death_coin), 60);
     EXPECT_THAT(save[CampaignCollection].GetSnapshot()->ItemsUnlock, testing::IsEmpty());
+    Task<> reading = save[SkillCollection].LoadOffline("player-1");  // what the next start finds
+    Live(FRAME);
     skills = save[SkillCollection].GetSnapshot();
     EXPECT_EQ(skills->IndexUpgrade, PlayerSkillCollection::IS_REFUNDED);
     EXPECT_THAT(skills->SkillOwned, testing::IsEmpty());

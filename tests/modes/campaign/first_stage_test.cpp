@@ -3,6 +3,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/tutorial_campaign.h"
 #include "tests/modes/campaign/played_stage.h"
+#include "tests/modes/campaign/stage_robot.h"
 
 namespace {
 
@@ -64,12 +65,31 @@ TEST_F(FirstStage, WhateverThePlayerDoesTheHandLeadsOn) {
     PlayScript(&whims);
 }
 
-TEST_F(FirstStage, WhoComesBackPlaysWithoutTheHand) {
-    FollowHand();
-    campaign.SaveOldData();
-    campaign.LoadOldData();
-    EXPECT_TRUE(campaign.IsDoneTutReroll());
-    EXPECT_TRUE(campaign.IsLevelTutorial());
+// Who closed the game in it comes back to where he was, without a question.
+TEST(FirstStageAgain, GoesOnWithItsLessons) {
+    TemporaryFolder folder;
+    CapturedLog log;
+    std::unique_ptr<PlayedGame> game;
+    auto start = [&] {
+        game.reset();
+        game = std::make_unique<PlayedGame>(folder.path);
+        Single<StartOptions>().beginsInBattle = true;
+        EXPECT_TRUE(game->PassUntilMainScreen());
+        EXPECT_TRUE(game->PassUntil(StageRobot::CanPack));
+        game->Pass(1);
+        EXPECT_TRUE(PlayedStage::IsShown("screen_campaign/hand"));
+    };
+    start();
+    StageRobot(*game).Pack();
+    StageRobot::Campaign().SaveOldData();
+    start();
+    EXPECT_GT(StageRobot::Bag().WeaponsInBag().size(), 1);
+    ASSERT_TRUE(game->Tap("screen_campaign/battle"));
+    ManagerModeBase::instance()->CheatWinWave();
+    start();
+    EXPECT_TRUE(StageRobot::Campaign().IsActiveTutorial2());
+    EXPECT_EQ(StageRobot::Campaign().Run().currentRerollFree, 3);
+    EXPECT_EQ(log.Text(), "");
 }
 
 }

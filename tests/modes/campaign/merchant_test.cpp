@@ -32,7 +32,7 @@ TEST_F(Merchant, SellsEachCardOnceAndLetsTheHeroWalkOnOnce) {
         [&](const BuyShopCampaignMessage& message) { bought.push_back(message.idShop); });
     int walks = 0;
     ISubscription leaving = WorldMessenger::Sub<ExitShopMessage>([&] { ++walks; });
-    const ShopCampaignData offer = Stall().Offer().front();
+    const ShopCampaignData offer = Campaign().ShopOffer().front();
     int price = ShopCampaignService::GetCostToBuyItem(offer.ShopId);
     ASSERT_TRUE(game.Tap("screen_campaign/card_1/buy"));
     Stall().shopCampaignsUI[0]->btnBuy->onClick.Raise();  // the second of two quick taps
@@ -64,9 +64,9 @@ TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
     EXPECT_FALSE(Stall().btnRerollFree->IsInteractable());
     // Too few gems: the offer stays, and he hears why.
-    std::vector<ShopCampaignData> offer = Stall().Offer();
+    std::vector<ShopCampaignData> offer = Campaign().ShopOffer();
     ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_gem"));
-    EXPECT_EQ(Stall().Offer().size(), offer.size());
+    EXPECT_EQ(Campaign().ShopOffer().size(), offer.size());
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
 }
 
@@ -144,7 +144,7 @@ TEST(MerchantGoods, LastForTheRun) {
     ASSERT_TRUE(game.PassUntilMainScreen());
     game.Pass(1);
     ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
-    ASSERT_TRUE(game.PassUntil(StageRobot::CanPack));
+    ASSERT_TRUE(game.PassUntil(StageRobot::IsAtShop)) << "nobody has left him";
     EXPECT_EQ(now(), strength);
     EXPECT_EQ(Gold(), 215);
     EXPECT_EQ(log.Text(), "");

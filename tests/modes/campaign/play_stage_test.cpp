@@ -76,4 +76,13 @@ TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(PlayStage, NoWindowOfASecondFingerStaysOverTheBattle) {
+    game.Pass(1);
+    PlayedGame::Find("screen_main_menu/play")->Find<Button>()->onClick.Raise();
+    UIService::OpenModalAsync(ModalType::modal_energy).Forget();
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign"); }));
+    game.Pass(1);
+    EXPECT_FALSE(IsShown("modal_energy"));
+}
+
 }

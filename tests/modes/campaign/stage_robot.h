@@ -106,8 +106,8 @@ public:
     static void Shop() {
         constexpr std::array wanted = {1, 2, 4};
         for (int id : wanted) {
-            auto offer = std::ranges::find(Screen().uiShopCampaign->Offer(), id, &ShopCampaignData::ShopId);
-            if (offer == Screen().uiShopCampaign->Offer().end()) continue;
+            auto offer = std::ranges::find(Campaign().ShopOffer(), id, &ShopCampaignData::ShopId);
+            if (offer == Campaign().ShopOffer().end()) continue;
             int price = ShopCampaignService::GetCostToBuyItem(id);
             if (!PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::gold, price)) continue;
             Campaign().CheckBuyShopItem(id, offer->Level, {});

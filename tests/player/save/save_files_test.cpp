@@ -116,7 +116,8 @@ TEST_F(SaveFilesTest, WhatFindsNoRoomIsWrittenAsSoonAsThereIsSome) {
             {
                 FullDisk full;
                 device.SetGold(2);
-                device.SetPets("cat");
+                // Something else is bought meanwhile.
+                Single<SaveFiles>().WriteTogether([&] { device.SetPets("cat"); });
                 device.Pass(5);
             }
             EXPECT_EQ(log.lines.size(), 2) << log.Text();

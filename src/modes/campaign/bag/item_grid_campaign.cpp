@@ -10,6 +10,7 @@
 #include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
 #include "words/ad_types.h"
@@ -38,6 +39,7 @@ void ItemGridCampaign::InitCampaign() {
         SpawnItemOldGame();
     } else {
         SpawnItemOnStartGame(map);
+        Single<CampaignService>().SaveOldData();
     }
     CheckPlaceChangeValueStats();
 }
@@ -112,12 +114,15 @@ void ItemGridCampaign::SpawnItemOldGame() {
 
 // ---- a wave ----
 
+// The chest is empty once it has paid.
 void ItemGridCampaign::EnterWay(const EnterWayMessage& message) {
-    SpawnRewardChest(message.chest);
-    AddItemToWaiting(message.itemSpawn);
-    WorldMessenger::Pub(ShowInventoryAfterOpenChestMessage());
     CampaignService& campaign = Single<CampaignService>();
-    campaign.SaveOldData();
+    Single<SaveFiles>().WriteTogether([&] {
+        SpawnRewardChest(message.chest);
+        AddItemToWaiting(message.itemSpawn);
+        WorldMessenger::Pub(ShowInventoryAfterOpenChestMessage());
+        campaign.SaveOldData();
+    });
     if (campaign.IsDoneTutReroll() && campaign.IsShowAdsMoreSlot()) SetStateAdsUnlockSlot(true);
 }
 

@@ -12,7 +12,6 @@
 #include "ui/camera_helper.h"
 #include "windows/service/ui_service.h"
 #include "words/game_play_constant.h"
-#include "words/money_drop_message.h"
 
 void ManagerModeCampaign::OnStartFight(const PlayGameMessage& message) {
     _spawnEnemiesFinished = false;
@@ -125,11 +124,9 @@ void ManagerModeCampaign::DropLoot(const EnemyBridge& enemy) {
     Vector2 place = CameraHelper::WorldToScreenPoint(enemy.shootPosition->WorldPosition());
     float chance = Player->CharacterStatsBridge->GetStat(StatType::chips_on_kill_chance);
     if (chance > 0 && Single<Random>().Range(0.01f, 1.0f) <= chance) {
-        WorldMessenger::Pub(
-            MoneyDropMessage{MoneyType::death_coin, GamePlayConstant::NUMBER_CHIP_ON_KILL, place, 1, 1});
+        _campaignService.DropLoot(MoneyType::death_coin, GamePlayConstant::NUMBER_CHIP_ON_KILL, place);
     }
     if (enemy.IsBoss()) {
-        WorldMessenger::Pub(
-            MoneyDropMessage{MoneyType::gem, GamePlayConstant::NUMBER_GEM_ON_KILL_BOSS, place, 1, 1});
+        _campaignService.DropLoot(MoneyType::gem, GamePlayConstant::NUMBER_GEM_ON_KILL_BOSS, place);
     }
 }

@@ -2,6 +2,7 @@
 #include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 #include "words/game_play_constant.h"
 
@@ -77,9 +78,11 @@ void CampaignService::OnConfirmUseGem(int gemExchange, const std::function<void(
     (isReroll ? _spent.goldSpendReroll : _spent.goldSpendSkill) += gold;
     (isReroll ? _spent.gemSpendReroll : _spent.gemSpendSkill) += gemExchange;
     constexpr bool isSavedWithGems = false;
-    money.SubMoney(MoneyType::gold, gold, SpendSource::reroll_item, "", isSavedWithGems);
-    money.SubMoney(MoneyType::gem, gemExchange,
-                   isReroll ? SpendSource::battle_reroll_weapon : SpendSource::battle_skill,
-                   std::to_string(_currentLevel), true);
-    callback();
+    Single<SaveFiles>().WriteTogether([&] {
+        money.SubMoney(MoneyType::gold, gold, SpendSource::reroll_item, "", isSavedWithGems);
+        money.SubMoney(MoneyType::gem, gemExchange,
+                       isReroll ? SpendSource::battle_reroll_weapon : SpendSource::battle_skill,
+                       std::to_string(_currentLevel), true);
+        callback();
+    });
 }

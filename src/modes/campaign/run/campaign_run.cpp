@@ -4,12 +4,14 @@
 #include "battle/fighters/mode/wave_enemies.h"
 #include "core/text/localize_service.h"
 #include "economy/money/money_service.h"
+#include "economy/rewards/resource_service.h"
 #include "engine/tables.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
 #include "modes/speed/x2_speed_service.h"
+#include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 #include "words/game_play_constant.h"
 #include "words/money_drop_message.h"
@@ -24,7 +26,7 @@ const PlayerCampaign& CampaignService::Run() const {
 // Changes without a run, as a late callback may bring them, are lost.
 PlayerCampaign& CampaignService::ChangedRun() {
     static PlayerCampaign nobodys;
-    return _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : nobodys;
+    return _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : nobodys = {};
 }
 
 void CampaignService::BeginLevel(int level, int wave) {
@@ -37,6 +39,7 @@ void CampaignService::BeginLevel(int level, int wave) {
 
 Task<> CampaignService::OpenFirstLevel() {
     SetCurrentLevel(0);
+    IsOldGame = HaveOldData();
     return Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false);
 }
 
@@ -53,17 +56,19 @@ void CampaignService::LoadNewCampaignData() {
 }
 
 void CampaignService::LoadOldData() {
-    if (!HaveOldData()) {
-        _currentLevel = GetLevelPassMax();
+    if (!HaveOldData() || !Run().HasBegun()) {
+        _currentLevel = HaveOldData() ? Run().idLevel : GetLevelPassMax();
         IsOldGame = false;
         return LoadNewCampaignData();
     }
     BeginLevel(Run().idLevel, Run().numberWavePass + 1);
-    _isRerollConfig = true;
+    _isRerollConfig = Run().currentRerollFree < Config().levelTutorialConfig.numberRerollFree;
     PlayerService::MoneyService().SetMoney(MoneyType::gold, Run().numberCoin);
     if (!currentPlayer) return;
-    currentPlayer->CharacterEffectBridge->AddEffects(ShopCampaignService::GetTotalOwnedEffect(),
-                                                     currentPlayer->GetObject().InstanceId());
+    // Beside his other bonuses, as when he bought them.
+    for (const EffectData& effect : ShopCampaignService::GetTotalOwnedEffect()) {
+        currentPlayer->CharacterEffectBridge->ActiveEffect(effect, currentPlayer->GetObject().InstanceId());
+    }
 }
 
 void CampaignService::PlayOldCampaign() {
@@ -86,8 +91,7 @@ bool CampaignService::ShowPopUpPlayOldGame() {
         }
         BeginLevel(Run().idLevel, Run().numberWavePass + 1);
         _playerData->CampaignWavePassMax = std::max(_playerData->CampaignWavePassMax, Run().numberWavePass);
-        UpdateWaveRewardInfos();
-        ClearOldCampaign();
+        OnLoseStage();
         constexpr bool isInBattle = false;
         if (!UIService::Exists(ActivityType::activity_lose_campaign)) return;
         UIService::OpenActivity(ActivityType::activity_lose_campaign, Args(isInBattle)).Forget();
@@ -113,11 +117,26 @@ void CampaignService::OnWinStage() {
     _playerData->SetLevelMaxCampagin(_currentLevel + 1);
     _playerData->UnclaimedWave = 0;
     _playerData->CampaignWavePassMax = 0;
-    _playerData->CampaginPlayCurrent.reset();
-    SavePlayerCollection();
+    EndRun();
     ReadLandAhead();
     WorldMessenger::Pub(PassCampaignMessage{_currentLevel + 1});
     TrackingAppsFlyer();
+}
+
+void CampaignService::OnLoseStage() {
+    if (!_playerData->CampaginPlayCurrent) return;
+    Single<SaveFiles>().WriteTogether([this] {
+        UpdateWaveRewardInfos();
+        EndRun();
+    });
+}
+
+// Nobody goes on with a run that was paid.
+void CampaignService::EndRun() {
+    _playerData->CampaginPlayCurrent.reset();
+    SavePlayerCollection();
+    _runReward = GetRewardGeneral();
+    ResourceService::Add(_runReward, EarnSource::campaign, "", ResourceFromType::normal, false);
 }
 
 // ---- its steps ----
@@ -128,7 +147,10 @@ void CampaignService::SetChestId(int idChest) {
 }
 
 void CampaignService::SetMoveToShop() {
-    ChangedRun().isMoveToShop = true;
+    PlayerCampaign& run = ChangedRun();
+    run.isMoveToShop = true;
+    run.shopOffer.clear();
+    run.isShopVideoUsed = false;
     SavePlayerCollection();
 }
 
@@ -144,6 +166,7 @@ void CampaignService::OnFight() {
     PlayerCampaign& run = ChangedRun();
     run.rerollWeaponAds = 0;
     run.isBattle = true;
+    _loot.clear();
     SaveOldData();
     WorldMessenger::Pub(StartBattleMessage());
 }
@@ -157,7 +180,23 @@ void CampaignService::OnAllEnemyDead(bool isHeroRevive) {
     run.isMoveToShop = isHeroRevive;
     run.isOpenChest = false;
     run.isBattle = false;
-    SaveOldData();
+    run.loot.clear();
+    Single<SaveFiles>().WriteTogether([this] {
+        SaveOldData();
+        if (IsPassStage()) OnWinStage();
+    });
+}
+
+// A wave that begins anew pays only what it has not paid before.
+void CampaignService::DropLoot(MoneyType type, int value, Vector2 place) {
+    int dropped = _loot[type] += value;
+    int& paid = ChangedRun().loot[type];
+    if (dropped <= paid) return;
+    int due = dropped - std::exchange(paid, dropped);
+    Single<SaveFiles>().WriteTogether([&] {
+        SavePlayerCollection();
+        WorldMessenger::Pub(MoneyDropMessage{type, due, place, 1, 1});
+    });
 }
 
 void CampaignService::SaveOldData() {
@@ -169,7 +208,7 @@ void CampaignService::SaveOldData() {
 
 void CampaignService::RememberBattle() {
     PlayerCampaign& run = ChangedRun();
-    run.numberCoin = PlayerService::MoneyService().GetMoney(MoneyType::gold) + _goldInAir;
+    run.numberCoin = PlayerService::MoneyService().GetMoney(MoneyType::gold);
     if (currentPlayer) run.percentHpPlayer = currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent();
 }
 
@@ -194,18 +233,6 @@ void CampaignService::RememberWeapons() {
         run.isOpenChest = true;
         run.idChest = PlayerCampaign::NONE;
     }
-}
-
-// A coin counts from when it drops, so that none is lost with who leaves while it flies.
-void CampaignService::OnGoldMoves() {
-    WorldMessenger::Sub<MoneyDropMessage>([this](const MoneyDropMessage& drop) {
-        if (drop.moneyType == MoneyType::gold) _goldInAir += drop.valueEarn;
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<MoneyEarnMessage>([this](const MoneyEarnMessage& earned) {
-        if (earned.Type != MoneyType::gold) return;
-        _spent.goldEarn += earned.value;
-        _goldInAir = std::max(_goldInAir - earned.value, 0);
-    }).AddTo(_subscriptions);
 }
 
 void CampaignService::ActiveBooster(int id) {

@@ -46,8 +46,9 @@ void CampaignService::TryGetAbTest() {
 }
 
 void CampaignService::RegisterEvent() {
-    _goldInAir = 0;
-    OnGoldMoves();
+    WorldMessenger::Sub<MoneyEarnMessage>([this](const MoneyEarnMessage& earned) {
+        if (earned.Type == MoneyType::gold) _spent.goldEarn += earned.value;
+    }).AddTo(_subscriptions);
 }
 
 void CampaignService::UnSubEvent() {

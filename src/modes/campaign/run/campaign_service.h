@@ -73,14 +73,17 @@ public:
     // Asks whether to go on with the saved run, if there is one. Who says no has lost it.
     bool ShowPopUpPlayOldGame();
     void ClearOldCampaign();
-    void OnWinStage();
+    // It is over, and pays; once, whoever says so. A won one ends by itself, with its last enemy.
+    void OnLoseStage();
+    const ResourceItem& RunReward() const { return _runReward; }  // that the last one has paid
 
     // ---- its steps ----
     void SetChestId(int idChest);                   // the hero walks to this chest
-    void SetMoveToShop();                           // he stands before the merchant
+    void SetMoveToShop();                           // he has left the merchant
     void SpawnNewWeapon(const ChestConfig& chest);  // the chest is open: its items set out for the bag
     void OnFight();                                 // the player wants to fight
     void OnAllEnemyDead(bool isHeroRevive);
+    void DropLoot(MoneyType type, int value, Vector2 place);  // somebody falls and leaves money
     void SkipToLastWave() { _currentWave = NumberWave(); }
     // Something was merged, unlocked or moved: the bag as it lies now, with health and gold.
     void SaveOldData();
@@ -156,10 +159,14 @@ public:
     bool CanUpgradeShopItem(const ShopOptionConfigCsv& option, int& currentLevel) const;
     // For gold, and for gems where it is short of gold. The call comes once the hero has it.
     void CheckBuyShopItem(int id, int levelNext, std::function<void()> buyDone);
-    bool CheckRerollSkill();  // pays for another offer
+    // Of this stop, until the hero walks on. A reroll pays for another one; a video brings one, once.
+    const std::vector<ShopCampaignData>& ShopOffer() const { return Run().shopOffer; }
+    void DrawShopOffer();
+    bool CheckRerollSkill();
+    bool IsShopVideoUsed() const { return Run().isShopVideoUsed; }
+    void RerollShopAds();
 
     // ---- rewards ----
-    ResourceItem GetRewardGeneral() const;  // of the battle that has just ended
     // The first win of a level is paid in parts, each after one of these waves.
     std::vector<int> GetWavesForReward(int level) const;
     std::vector<ResourceItem> GetRewardsByWave(int wave) const;
@@ -175,7 +182,7 @@ public:
 
     // ---- the first level ----
     bool IsLevelTutorial() const;  // until it was won or lost once
-    // Its first two waves are played by a script, which ends with a reroll. A run that goes on has none.
+    // Its first two waves are played by a script, which ends with a reroll.
     bool IsDoneTutReroll() const { return !IsLevelTutorial() || _isRerollConfig; }
     bool IsActiveTutorial1() const { return !IsDoneTutReroll() && _currentWave == 1; }
     bool IsActiveTutorial2() const { return !IsDoneTutReroll() && _currentWave == 2; }
@@ -190,10 +197,12 @@ private:
     void ReadLandAhead() const;
     void TrackingAppsFlyer() const;
     void BeginLevel(int level, int wave);
+    void OnWinStage();
+    void EndRun();
+    ResourceItem GetRewardGeneral() const;
     PlayerCampaign& ChangedRun();
     void RememberBattle();
     void RememberWeapons();
-    void OnGoldMoves();
     float HeroStat(StatType stat) const;
     float FreeRevives() const;
 
@@ -208,8 +217,9 @@ private:
     int _currentLevel = 0;
     int _currentWave = 1;
     bool _isFirstPlayLevel = false;
-    bool _isChestOnItsWay = false;         // its items have left it and do not lie in the bag yet
-    int _goldInAir = 0;                    // dropped, and on its way to the counter
+    bool _isChestOnItsWay = false;     // its items have left it and do not lie in the bag yet
+    OrderedMap<MoneyType, int> _loot;  // that enemies have dropped since the fight began
+    ResourceItem _runReward;
     bool _isRerollConfig = false;          // the script's reroll was used
     bool _dupItemSaveSlotNextWay = false;  // the next offer holds a twin of what is kept
     int _goldOffered = 0;                  // held when gems were offered for the rest

@@ -3,6 +3,7 @@
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
+#include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 
 int CampaignService::GetLevelShopItem(int id) const {
@@ -65,7 +66,21 @@ bool CampaignService::CheckRerollSkill() {
         return false;
     }
     _spent.gemSpendReroll += price;
-    money.SubMoney(MoneyType::gem, price, SpendSource::battle_reroll_weapon, std::to_string(_currentLevel),
-                   true);
+    Single<SaveFiles>().WriteTogether([&] {
+        money.SubMoney(MoneyType::gem, price, SpendSource::battle_reroll_weapon,
+                       std::to_string(_currentLevel), true);
+        DrawShopOffer();
+    });
     return true;
+}
+
+void CampaignService::RerollShopAds() {
+    ChangedRun().isShopVideoUsed = true;
+    DrawShopOffer();
+}
+
+void CampaignService::DrawShopOffer() {
+    int numberShopCanUpgrade = 0;
+    ChangedRun().shopOffer = ShopCampaignService::GetRandomListShop(numberShopCanUpgrade);
+    SavePlayerCollection();
 }

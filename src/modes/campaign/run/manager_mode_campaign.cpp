@@ -30,7 +30,7 @@ void OpenOr(ActivityType type, const std::function<void()>& otherwise) {
 
 Task<> ManagerModeCampaign::OnOpenMode() {
     AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
-    PlayerService::X2SpeedService().SetTimeScaleStartGame();
+    PlayerService::X2SpeedService().SetTimeScaleStartGame(_campaignService.IsOldGame);
     Single<BoosterService>().ResetBooster();
     Subscribe();
     _campaignService.RegisterEvent();
@@ -160,7 +160,6 @@ Task<> ManagerModeCampaign::MoveToShopWave() {
     StayBehind(*NPCShop);
     mapManager->SlideTo(false, SLIDE);
     PlayerService::X2SpeedService().SetTimeToDefault();
-    _campaignService.SetMoveToShop();
     if (ScreenCampaign* screen = screenCampaign()) {
         screen->OnEnterShopCampaign();
     } else {
@@ -176,6 +175,7 @@ Task<> ManagerModeCampaign::MoveToOldItems() {
 }
 
 void ManagerModeCampaign::HandleExitShop() {
+    _campaignService.SetMoveToShop();
     mapManager->SlideTo(true, SLIDE).OnComplete([this] {
         PlayerService::X2SpeedService().ResumeGamePlay();
         MoveToChestWave().Forget();
@@ -253,7 +253,6 @@ void ManagerModeCampaign::OnAllEnemiesDead(bool isHeroRevive) {
 
 void ManagerModeCampaign::WinStage() {
     X2SpeedService::SetTimeEndGame();
-    _campaignService.OnWinStage();
     ShowModalWin();
 }
 
@@ -278,7 +277,7 @@ void ManagerModeCampaign::OnHeroDead() {
     }
     PushTracking(BattleResult::lose);
     auto lose = [this] {
-        _campaignService.ClearOldCampaign();
+        _campaignService.OnLoseStage();
         ShowModalLose();
     };
     if (!_campaignService.CanRevive()) return lose();
@@ -298,7 +297,6 @@ void ManagerModeCampaign::ShowModalLose() {
     X2SpeedService::SetTimeEndGame();
     WorldMessenger::Pub(FailCampaignMessage());
     UIService::CloseAllModals();
-    _campaignService.UpdateWaveRewardInfos();
     OpenOr(ActivityType::activity_lose_campaign,
            [] { Single<GameplayModeController>().CloseGameplayMode(true); });
 }
@@ -345,6 +343,6 @@ void ManagerModeCampaign::CheatLoseMode() {
     StopAllEnemies();
     ForEachCompanion(&BattleCompanion::Stop);
     WeaponEffectManager.DespawnAllEffect();
-    _campaignService.ClearOldCampaign();
+    _campaignService.OnLoseStage();
     ShowModalLose();
 }

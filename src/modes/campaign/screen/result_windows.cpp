@@ -41,17 +41,15 @@ Task<> ActivityResultCampaign::Initialize(const Args& args) {
     iconHero->sprite = HeroPortrait();
     txtChapter->SetText(Localized(LocalizeConstant::CHAPTER_X, campaign.CurrentLevel()));
     txtProgress->SetText(Localized("progress_x", campaign.CurrentWave() - 1, campaign.NumberWave()));
-    ShowBalance(PlayerService::MoneyService().GetMoney(MoneyType::death_coin));
+    _rewrard = campaign.RunReward();
+    ShowBalance(PlayerService::MoneyService().GetMoney(MoneyType::death_coin) - _rewrard.Quantity);
 
     // Its own counter counts now.
     if (auto* screen = UIService::GetScreen<ScreenCampaign>(ScreenType::screen_campaign)) {
         screen->HideDeathCoin();
     }
 
-    _rewrard = campaign.GetRewardGeneral();
     OnOpen(args);
-    ResourceService::Add(_rewrard, EarnSource::campaign, "", ResourceFromType::normal, false);
-
     int withVideo = TIMES_WITH_VIDEO * _rewrard.Quantity;
     btnNormal->SetButtonName(fmt::format("{} {}", Localized("get"), _rewrard.Quantity));
     btnAds->SetButtonName(fmt::format("{} {}", Localized("get"), withVideo));
@@ -121,12 +119,10 @@ void ActivityWinCampaign::Leave() {
 }
 
 void ActivityLoseCampaign::OnOpen(const Args& args) {
-    CampaignService& campaign = PlayerService::CampaignService();
+    const CampaignService& campaign = PlayerService::CampaignService();
     _isEnableModeGame = !args.Find<bool>(0);
     progressCampaign->SetValue(static_cast<float>(campaign.CurrentWave() - 1) /
                                static_cast<float>(std::max(campaign.NumberWave(), 1)));
-    // Dropped before it pays: who closes the game now can't lose the same run again.
-    campaign.ClearOldCampaign();
 }
 
 void ActivityLoseCampaign::Leave() {
@@ -170,7 +166,7 @@ void ActivityReviveCampaign::Revive() {
 void ActivityReviveCampaign::GiveUp() {
     SetButtons(false);
     UIService::HideActivity(ActivityType::activity_revive_campaign).Forget();
-    PlayerService::CampaignService().UpdateWaveRewardInfos();
+    PlayerService::CampaignService().OnLoseStage();
     UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget();
     WorldMessenger::Pub(FailCampaignMessage());
 }

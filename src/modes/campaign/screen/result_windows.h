@@ -32,7 +32,6 @@ protected:
 
     virtual AudioClipName Sound() const = 0;
     virtual AdPlacementType Placement() const = 0;
-    // Before the reward is granted.
     virtual void OnOpen(const Args& args) {}
     virtual void Leave() = 0;
 

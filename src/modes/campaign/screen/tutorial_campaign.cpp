@@ -27,8 +27,9 @@ void TutorialCampaign::OnItemsArrived() {
         FirebaseTracker::LogTutorial(reports[static_cast<size_t>(wave - 1)],
                                      fmt::format("enter_wave_{}", wave));
     }
-    // After a revival the first wave comes again, and the bag is packed.
-    if (_campaignService.IsActiveTutorial1()) Enter(_step1ItemCount > 0 ? Step::Battle : Step::Place);
+    // After a revival and for who comes back the bag may be packed: more lies in it than his own weapon.
+    bool isPacked = _itemGrid->WeaponsInBag().size() > 1 || _itemGrid->GetWeaponUnused().empty();
+    if (_campaignService.IsActiveTutorial1()) Enter(isPacked ? Step::Battle : Step::Place);
     if (!_campaignService.IsActiveTutorial2()) return;
     Enter(Step::Merge);
     FirebaseTracker::LogTutorial(5, "step_3");

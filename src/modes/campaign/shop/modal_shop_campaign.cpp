@@ -27,8 +27,12 @@ void ShopCampaignUI::FillData(const ShopCampaignData& offer, std::function<void(
     txtCost->SetText(std::to_string(ShopCampaignService::GetCostToBuyItem(idShop)));
     ShowLevels();
     ChangeColorRarity(ShopCampaignService::GetRarity(idShop));
-    canBuyObj->SetActive(true);
-    boughtObj->SetActive(false);
+    ShowBought(PlayerService::CampaignService().GetLevelShopItem(idShop) >= levelNext);
+}
+
+void ShopCampaignUI::ShowBought(bool isBought) {
+    canBuyObj->SetActive(!isBought);
+    boughtObj->SetActive(isBought);
 }
 
 void ShopCampaignUI::ShowLevels() {
@@ -55,8 +59,7 @@ void ShopCampaignUI::OnClickedBuy() {
 }
 
 void ShopCampaignUI::BuyDone() {
-    canBuyObj->SetActive(false);
-    boughtObj->SetActive(true);
+    ShowBought(true);
     _onBuyDone();
     WorldMessenger::Pub(ItemFlyMessage{.icon = iconShopSkill->sprite,
                                        .startPos = iconShopSkill->GetObject().WorldPosition(),
@@ -76,30 +79,31 @@ void ModalShopCampaign::Created() {
 
 void ModalShopCampaign::FillDataShopItems(std::function<void()> onClickContinue) {
     _onClickContinue = std::move(onClickContinue);
-    _isVideoUsed = false;
     txtCostReroll->SetText(std::to_string(ShopCampaignService::GetCostToReroll()));
     btnContinue->SetInteractable(true);
     FadeContent(1);
+    CampaignService& campaign = PlayerService::CampaignService();
+    if (campaign.ShopOffer().empty()) campaign.DrawShopOffer();  // else he was left, and waits
     ShowOffer();
 }
 
 void ModalShopCampaign::ShowOffer() {
     constexpr float spreading = 0.25f;
-    int numberShopCanUpgrade = 0;
-    _offer = ShopCampaignService::GetRandomListShop(numberShopCanUpgrade);
+    const std::vector<ShopCampaignData>& offer = PlayerService::CampaignService().ShopOffer();
+    std::vector<ShopCampaignData> all = ShopCampaignService::GetListCanUpgrade();
     for (size_t index = 0; index < shopCampaignsUI.size(); ++index) {
         ShopCampaignUI& card = *shopCampaignsUI[index];
-        card.GetObject().SetActive(index < _offer.size());
-        if (index >= _offer.size()) continue;
-        card.FillData(_offer[index], [this] {
+        card.GetObject().SetActive(index < offer.size());
+        if (index >= offer.size()) continue;
+        card.FillData(offer[index], [this] {
             bool hasMore = !ShopCampaignService::GetListCanUpgrade().empty();
             CheckReroll(hasMore, hasMore);
         });
     }
-    txtEmpty->SetActive(_offer.empty());
+    txtEmpty->SetActive(offer.empty());
     // The only thing that there is would come again, unless it is bought and has a further level.
-    bool isOnlyOne = numberShopCanUpgrade == 1;
-    CheckReroll(numberShopCanUpgrade > 1 || (isOnlyOne && !_offer.front().isLevelMax), !isOnlyOne);
+    bool isOnlyOne = all.size() == 1;
+    CheckReroll(all.size() > 1 || (isOnlyOne && !all.front().isLevelMax), !isOnlyOne);
     btnReroll->SetInteractable(false, false);  // a second tap would pay for one that nobody has seen
     _animShowShop.Kill();
     _animShowShop = TweenValue(Life(), spacingStart, spacingEnd, spreading,
@@ -113,7 +117,7 @@ void ModalShopCampaign::CheckReroll(bool isShown, bool canPress) {
     btnReroll->GetObject().SetActive(isShown);
     btnReroll->SetInteractable(canPress);
     btnRerollFree->GetObject().SetActive(isShown);
-    btnRerollFree->SetInteractable(canPress && !_isVideoUsed);
+    btnRerollFree->SetInteractable(canPress && !PlayerService::CampaignService().IsShopVideoUsed());
 }
 
 void ModalShopCampaign::FadeContent(float alpha) {
@@ -144,7 +148,7 @@ void ModalShopCampaign::OnClickedBtnRerollAds() {
             stall->btnContinue->SetInteractable(true, false);
             stall->CheckReroll(true, true);
             if (!isWatched) return;
-            stall->_isVideoUsed = true;
+            PlayerService::CampaignService().RerollShopAds();
             stall->ShowOffer();
         },
         AdPlacementType::reroll_shop_campaign);

@@ -25,6 +25,7 @@ public:
 
 private:
     void ShowLevels();
+    void ShowBought(bool isBought);
     void ChangeColorRarity(RarityEnum rarity);
     void OnClickedBuy();
     void BuyDone();
@@ -51,7 +52,6 @@ public:
     // He has arrived. The call comes when the hero walks on.
     void FillDataShopItems(std::function<void()> onClickContinue);
     bool IsOpen() const { return _onClickContinue != nullptr; }
-    const std::vector<ShopCampaignData>& Offer() const { return _offer; }
 
     void OnClickedBtnContinue();
     void OnClickedBtnReroll();
@@ -66,7 +66,5 @@ private:
     void FadeContent(float alpha);
 
     std::function<void()> _onClickContinue;
-    std::vector<ShopCampaignData> _offer;
-    bool _isVideoUsed = false;  // here: one for each stop
     Tween _animShowShop, _fade;
 };

@@ -1,0 +1,130 @@
+#include "economy/money/money_service.h"
+#include "tests/disk_moments.h"
+#include "tests/economy/ads/watched_videos.h"
+#include "tests/modes/campaign/played_stage.h"
+#include "tests/modes/campaign/stage_robot.h"
+
+namespace {
+
+// What a player does, step by step, and then the same once more for each time that the game was killed: the
+// next start finds a step either done or not begun. KILLS=50 ./test KilledGame kills more often.
+class KilledGame : public testing::Test {
+public:
+    ~KilledGame() override { KillAtRandomMoments(); }
+
+    // All that it changes is saved within these seconds.
+    void Do(const std::string& step, const std::function<void()>& act, double seconds = 0) {
+        std::set<std::string> allOrNothing{Describe()};
+        size_t first = _moments.All().size();
+        act();
+        game->Pass(seconds);
+        _moments.Take();
+        allOrNothing.insert(Describe());
+        for (size_t moment = first; moment < _moments.All().size(); ++moment) {
+            _kills.push_back({step, _moments.All()[moment]->path, allOrNothing});
+        }
+    }
+    void Tap(std::string_view path, double seconds = 0) {
+        Do(std::string(path), [&] { EXPECT_TRUE(game->Tap(path)) << path; }, seconds);
+    }
+
+    TemporaryFolder folder;
+    std::unique_ptr<PlayedGame> game = Start(folder.path);
+    std::unique_ptr<WatchedVideos> videos = std::make_unique<WatchedVideos>();
+    StageRobot robot{*game};
+    CampaignService& campaign = StageRobot::Campaign();
+    MoneyService& money = PlayerService::MoneyService();
+
+private:
+    struct Kill {
+        std::string step;
+        std::string left;  // the folder as the game has left it
+        std::set<std::string> allOrNothing;
+    };
+
+    static std::unique_ptr<PlayedGame> Start(const std::string& path) {
+        auto started = std::make_unique<PlayedGame>(path);
+        EXPECT_TRUE(started->PassUntilMainScreen());
+        return started;
+    }
+    // What the player has, as far as a run can change it.
+    static std::string Describe() {
+        const CampaignService& campaign = StageRobot::Campaign();
+        const MoneyService& money = PlayerService::MoneyService();
+        std::string text = fmt::format("stage {}, {} coins, {} gems, {} energy, {} rewards",
+                                       campaign.GetLevelPassMax(), money.GetMoney(MoneyType::death_coin),
+                                       money.GetMoney(MoneyType::gem), money.GetMoney(MoneyType::energy),
+                                       campaign.GetWaveRewardsUpToCurrentGameState().size());
+        if (!campaign.HaveOldData()) return text;
+        const PlayerCampaign& run = campaign.Run();
+        text += fmt::format(", wave {}, {} gold, chest {}, {} items wait, merchant {}",
+                            run.numberWavePass + 1, run.numberCoin, run.isOpenChest,
+                            run.weaponsInWaitOldToFirestore.size(), run.isMoveToShop);
+        for (const ShopCampaignData& offer : run.shopOffer) text += fmt::format(" {}", offer.ShopId);
+        for (const auto& [id, bought] : campaign.GetAllOwnedShop()) text += fmt::format(", owns {}", id);
+        return text;
+    }
+    void KillAtRandomMoments() {
+        _moments.Stop();
+        game.reset();
+        const char* wanted = std::getenv("KILLS");
+        Random random(1);
+        random.Shuffle(_kills);
+        _kills.resize(std::min(_kills.size(), static_cast<size_t>(wanted ? std::atoi(wanted) : 6)));
+        for (const Kill& kill : _kills) {
+            std::unique_ptr<PlayedGame> next = Start(kill.left);
+            EXPECT_THAT(kill.allOrNothing, testing::Contains(Describe())) << "killed in " << kill.step;
+        }
+    }
+
+    DiskMoments _moments{folder.path};
+    std::vector<Kill> _kills;  // that are possible
+};
+
+TEST_F(KilledGame, FindsAVictoryWithAllThatItPays) {
+    robot.Begin(3, 1);
+    ASSERT_TRUE(robot.PassUntilPacking());
+    campaign.SkipToLastWave();
+    Do("victory", [] { ManagerModeBase::instance()->CheatWinWave(); }, 2);
+    Tap("activity_win_campaign/ads", 3);
+}
+
+TEST_F(KilledGame, FindsADefeatWithAllThatItPays) {
+    robot.Begin(3, 1);
+    for (int wave = 1; wave <= 6; ++wave) {
+        ASSERT_TRUE(robot.PassUntilPacking());
+        if (wave < 6) ManagerModeBase::instance()->CheatWinWave();
+    }
+    Tap("screen_campaign/battle", 3);
+    Do("death", [] { ManagerModeBase::instance()->CheatHeroDead(); }, 3);
+    Tap("activity_revive_campaign/no", 2);
+    Tap("activity_lose_campaign/normal", 3);
+}
+
+TEST_F(KilledGame, FindsTheMerchantAsHeWas) {
+    robot.Begin(3, 1);
+    for (int wave = 1; wave <= 3; ++wave) {
+        ASSERT_TRUE(robot.PassUntilPacking());
+        if (wave < 3) ManagerModeBase::instance()->CheatWinWave();
+    }
+    money.SetMoney(MoneyType::gem, 100);
+    money.SetMoney(MoneyType::gold, 60);
+    Do("wave", [] { ManagerModeBase::instance()->CheatWinWave(); });
+    Do("arrival", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::IsAtShop)); }, 1);
+    Tap("screen_campaign/card_1/buy", 1);
+    Tap("screen_campaign/shop/reroll_gem", 1);
+    Tap("screen_campaign/shop/reroll_video", 1);
+    Tap("screen_campaign/continue");
+    Do("chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
+}
+
+TEST_F(KilledGame, FindsTheFirstStageWhereItStood) {
+    Tap("screen_main_menu/play", 2);
+    Do("chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
+    Do("lesson", [this] { robot.Pack(); });
+    Tap("screen_campaign/battle", 3);
+    Do("wave", [] { ManagerModeBase::instance()->CheatWinWave(); });
+    Do("next chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
+}
+
+}

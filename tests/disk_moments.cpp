@@ -1,0 +1,40 @@
+#include "tests/disk_moments.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace {
+
+thread_local DiskMoments* recording = nullptr;
+
+}
+
+DiskMoments::DiskMoments(std::string folder) : _folder(std::move(folder)) { recording = this; }
+DiskMoments::~DiskMoments() { Stop(); }
+
+void DiskMoments::Stop() {
+    if (recording == this) recording = nullptr;
+}
+
+void DiskMoments::Take() {
+    // Copying must not be copied.
+    DiskMoments* paused = std::exchange(recording, nullptr);
+    auto copy = std::make_unique<TemporaryFolder>();
+    std::filesystem::copy(_folder, copy->path, std::filesystem::copy_options::recursive);
+    _moments.push_back(std::move(copy));
+    recording = paused;
+}
+
+void DiskMoments::OnChange(const char* path) {
+    if (recording && std::string_view(path).starts_with(recording->_folder + "/save/")) recording->Take();
+}
+
+// In the place of those of the system.
+extern "C" int rename(const char* from, const char* to) noexcept {
+    DiskMoments::OnChange(to);
+    return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
+extern "C" int unlink(const char* path) noexcept {
+    DiskMoments::OnChange(path);
+    return unlinkat(AT_FDCWD, path, 0);
+}

@@ -1,0 +1,156 @@
+#include "battle/fighters/enemies/enemy_bridge.h"
+#include "modes/campaign/screen/activity_booster_campaign.h"
+#include "tests/economy/ads/watched_videos.h"
+#include "tests/modes/campaign/played_stage.h"
+#include "tests/modes/campaign/stage_robot.h"
+#include "tests/stat_effect.h"
+
+namespace {
+
+// A run that was closed in its middle, and what the next start brings back.
+class ContinuedRun : public testing::Test {
+public:
+    ContinuedRun() {
+        Start();
+        GiveBonuses();
+        robot->Begin(5, 1);
+    }
+
+    static void GiveBonuses() {
+        auto bonus = [](EffectType type, float value, int target) {
+            return EffectData(type, value, CalculationType::add, EffectTarget::hero,
+                              EffectConstant::DURATION_ENDLESS, 0, target, false, 0, 0);
+        };
+        GiveEffects({bonus(EffectType::mirror_armor, 0.2f, 0),
+                     bonus(EffectType::add_money_start_game, 70, ToNumber(MoneyType::gold))});
+    }
+    // As after a kill: nobody has left the battle.
+    void GoOn() {
+        robot.reset();
+        game.reset();
+        Start();
+        GiveBonuses();
+        game->Pass(1);
+        ASSERT_TRUE(game->Tap("activity_confirm_noti/yes"));
+        ASSERT_TRUE(game->PassUntil([&] {
+            game->Tap("activity_booster_campaign/close");
+            return StageRobot::CanPack() || StageRobot::IsAtShop();
+        }));
+        game->Pass(1);
+    }
+    static CampaignService& Campaign() { return StageRobot::Campaign(); }
+    static int Gold() { return PlayerService::MoneyService().GetMoney(MoneyType::gold); }
+    static int Gems() { return PlayerService::MoneyService().GetMoney(MoneyType::gem); }
+    static float Mirror() { return Campaign().currentPlayer->CharacterStatsBridge->ValueMirrorArmor(); }
+
+    TemporaryFolder folder;
+    CapturedLog log;
+    std::unique_ptr<PlayedGame> game;
+    std::optional<StageRobot> robot;
+
+private:
+    void Start() {
+        game = std::make_unique<PlayedGame>(folder.path);
+        robot.emplace(*game);
+        EXPECT_TRUE(game->PassUntilMainScreen());
+    }
+};
+
+// Also who left before his bag was there, or while the merchant with the boosters waited.
+TEST_F(ContinuedRun, BeginsWithTheHerosWeaponAndGold) {
+    for (double seconds : {0.0, 2.0, 6.0}) {
+        SCOPED_TRACE(seconds);
+        Single<GameplayModeController>().CloseGameplayMode(true);
+        game->Pass(1);
+        Campaign().IsOldGame = false;
+        Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, false).Forget();
+        game->Pass(seconds);
+        GoOn();
+        EXPECT_EQ(StageRobot::Bag().WeaponsInBag().size(), 1);
+        EXPECT_GE(Gold(), 70);
+    }
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(ContinuedRun, KeepsBoosterSpeedBonusesAndTheItemInTheSlot) {
+    WatchedVideos videos;
+    ASSERT_TRUE(game->PassUntil([] { return PlayedGame::Find("activity_booster_campaign"); }));
+    game->Pass(1);
+    auto& boosters =
+        PlayedGame::Find("activity_booster_campaign")->Find<ActivityBoosterCampaign>()->_boostersCampaignUI;
+    auto revive =
+        std::ranges::find(boosters, BoosterType::free_revive, [](const auto& card) { return card->type; });
+    (*revive)->btnBooster->onClick.Raise();
+    ASSERT_TRUE(robot->PassUntilPacking());
+    PlayerService::X2SpeedService().OnAddSpeedFree();
+    constexpr int mirror = 13;
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 500);
+    Campaign().CheckBuyShopItem(mirror, 1, {});
+    WorldMessenger::Pub(UnlockSaveSLot());
+    StageRobot::Bag()._saveSlotCampaign->AddItem(*StageRobot::Bag().GetWeaponUnused().front());
+    int kept = StageRobot::Bag().ItemSaveSlot()->ID();
+    Campaign().SaveOldData();
+    EXPECT_FLOAT_EQ(Mirror(), 0.5f);
+    GoOn();
+    EXPECT_FLOAT_EQ(Mirror(), 0.5f);
+    EXPECT_TRUE(Campaign().CanReviveFree());
+    EXPECT_EQ(PlayerService::X2SpeedService().TypeSpeed(), TypeSpeed::X2);
+    ASSERT_TRUE(StageRobot::Bag().ItemSaveSlot());
+    EXPECT_EQ(StageRobot::Bag().ItemSaveSlot()->ID(), kept);
+    EXPECT_EQ(Gold(), 430);
+}
+
+TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantWithHisOffer) {
+    ASSERT_TRUE(robot->PassUntilPacking());
+    ManagerModeBase::instance()->CheatWinWave();
+    GoOn();
+    EXPECT_FALSE(StageRobot::Bag().GetWeaponUnused().empty()) << "a chest";
+    for (int wave = 2; wave <= 3; ++wave) {
+        ASSERT_TRUE(robot->PassUntilPacking());
+        ManagerModeBase::instance()->CheatWinWave();
+    }
+    ASSERT_TRUE(game->PassUntil(StageRobot::IsAtShop));
+    std::vector<int> offer;
+    for (const ShopCampaignData& card : Campaign().ShopOffer()) offer.push_back(card.ShopId);
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 500);
+    Campaign().CheckBuyShopItem(offer.front(), 1, {});
+    GoOn();
+    ASSERT_TRUE(StageRobot::IsAtShop());
+    EXPECT_TRUE(std::ranges::equal(Campaign().ShopOffer(), offer, {}, &ShopCampaignData::ShopId));
+    EXPECT_TRUE(PlayedStage::IsShown("screen_campaign/card_1/done"));
+    ASSERT_TRUE(game->Tap("screen_campaign/continue"));
+    GoOn();
+    EXPECT_FALSE(StageRobot::IsAtShop()) << "he was left";
+}
+
+// However often his wave begins anew.
+TEST_F(ContinuedRun, ABossPaysOnce) {
+    robot->Begin(3, 1);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        SCOPED_TRACE(attempt);
+        if (attempt > 0) GoOn();
+        ASSERT_TRUE(robot->PassUntilPacking());
+        if (attempt == 0) {
+            Campaign().SkipToLastWave();
+            Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot()->SetWavePass(
+                3, Campaign().CurrentWave() - 1);
+            PlayerService::MoneyService().SetMoney(MoneyType::gem, 1);
+        }
+        game->PassFrame();
+        StageRobot::Screen().btnBattle->onClick.Raise();
+        EnemyBridge* boss = nullptr;
+        ASSERT_TRUE(game->PassUntil(
+            [&] {
+                for (const auto& [id, enemy] : ManagerModeBase::instance()->enemies) {
+                    auto* found = static_cast<EnemyBridge*>(enemy);
+                    if (found->IsBoss()) boss = found;
+                }
+                return boss;
+            },
+            60));
+        ManagerModeBase::instance()->OnEnemyDead(boss->GetObject().InstanceId(), false);
+        EXPECT_EQ(Gems(), 6);
+    }
+}
+
+}

@@ -1,0 +1,96 @@
+#include "modes/campaign/run/booster_service.h"
+#include "tests/economy/ads/watched_videos.h"
+#include "tests/modes/campaign/played_stage.h"
+#include "tests/modes/campaign/stage_robot.h"
+
+namespace {
+
+class RunEnd : public PlayedStage {
+public:
+    RunEnd() { campaign.SetTutDone(); }
+
+    bool IsHome() {
+        return game.PassUntil(
+            [] { return PlayedGame::CanTouchMainScreen() && !Single<GameplayModeController>().IsOpen(); });
+    }
+    // In the fight of the first wave.
+    void Fight() {
+        ASSERT_TRUE(robot.PassUntilPacking());
+        game.Pass(1);
+        ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+        ASSERT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight; }));
+    }
+    bool DieAndSee(std::string_view window) {
+        ManagerModeBase::instance()->CheatHeroDead();
+        bool isOpen = game.PassUntil([&] { return IsShown(window); });
+        game.Pass(1);
+        return isOpen;
+    }
+    static int Coins() { return PlayerService::MoneyService().GetMoney(MoneyType::death_coin); }
+
+    CampaignService& campaign = StageRobot::Campaign();
+    StageRobot robot{game};
+};
+
+TEST_F(RunEnd, PaysThreeTimesWithAVideoAndOnceWithout) {
+    for (std::string window : {"activity_lose_campaign", "activity_win_campaign"}) {
+        for (bool isWatched : {true, false}) {
+            SCOPED_TRACE(fmt::format("{} {}", window, isWatched));
+            WatchedVideos videos(isWatched);
+            robot.Begin(1, 1);
+            ASSERT_TRUE(robot.PassUntilPacking());
+            int before = Coins();
+            ManagerModeBase* mode = ManagerModeBase::instance();
+            if (window == "activity_win_campaign") {
+                mode->CheatWinMode();
+            } else {
+                mode->CheatLoseMode();
+            }
+            int reward = Coins() - before;
+            EXPECT_GT(reward, 0);
+            ASSERT_TRUE(game.PassUntil([&] { return IsShown(window + "/ads"); }));
+            game.Pass(1);
+            ASSERT_TRUE(game.Tap(window + "/ads"));
+            game.Pass(0.5);
+            EXPECT_EQ(game.Tap(window + "/normal"), !isWatched);
+            ASSERT_TRUE(IsHome());
+            EXPECT_EQ(Coins() - before, isWatched ? 3 * reward : reward);
+            EXPECT_FALSE(campaign.HaveOldData());
+            game.Pass(2);
+        }
+    }
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(RunEnd, ComesWithTheLastLife) {
+    WatchedVideos videos;
+    robot.Begin(1, 1);
+    Fight();
+    ASSERT_TRUE(DieAndSee("activity_revive_campaign"));
+    ASSERT_TRUE(game.Tap("activity_revive_campaign/revive"));
+    Fight();
+    EXPECT_EQ(campaign.CurrentWave(), 1);
+    EXPECT_TRUE(DieAndSee("activity_lose_campaign")) << "there is one video in each run";
+    ASSERT_TRUE(game.Tap("activity_lose_campaign/normal"));
+    ASSERT_TRUE(IsHome());
+
+    robot.Begin(1, 1);
+    Fight();
+    ASSERT_TRUE(DieAndSee("activity_revive_campaign"));
+    ASSERT_TRUE(game.Tap("activity_revive_campaign/no"));
+    EXPECT_FALSE(campaign.HaveOldData());
+    EXPECT_TRUE(game.PassUntil([] { return IsShown("activity_lose_campaign"); }));
+}
+
+TEST_F(RunEnd, LeavesNothingToTheNext) {
+    robot.Begin(1, 1);
+    ASSERT_TRUE(robot.PassUntilPacking());
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 50);
+    PlayerService::BoosterService().ActiveBoosterEffect(ToNumber(BoosterType::x2_gold));
+    float multiplier = campaign.GoldMultiplier();
+    robot.Begin(1, 1);
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gold), 0);
+    EXPECT_LT(campaign.GoldMultiplier(), multiplier);
+}
+
+}

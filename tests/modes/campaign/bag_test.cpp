@@ -185,6 +185,8 @@ TEST_F(PackBag, ExtraItemsStayOnlyForAVideo) {
     DragTo(*honey, {1, 1});
     game.Pass(1);
     EXPECT_TRUE(honey->isInGrid && !honey->IsExtraItem);
+    const auto& saved = Single<CampaignService>().Run().weaponsInGridOldToFirestore;
+    EXPECT_EQ(std::ranges::count(saved, HONEY, &DataWeaponSpawnToFirestore::id), 1);
     EXPECT_EQ(videos.count, 2);
     ExpectOrder();
 }

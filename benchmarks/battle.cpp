@@ -23,7 +23,7 @@ public:
 
     BusiestFight() : _quiet(1080, 1920) {
         std::ranges::find(WindowSamples(), "screen_campaign_fight", &WindowSample::key)->open();
-        if (!_game.PassUntil([] { return Single<GameplayModeController>().IsFight; }))
+        if (!_game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }))
             throw std::runtime_error("the fight does not begin");
         _mode = ManagerModeBase::instance();
         AddEnemies();

@@ -15,6 +15,8 @@
 // The least that a mode can be: whoever dies is gone.
 class FieldMode : public ManagerModeBase {
 public:
+    FieldMode() { SetFight(true); }
+    void SetFight(bool isFight) { step = isFight ? BattleStep::Fighting : BattleStep::Moving; }
     Task<> OnOpenMode() override { co_return; }
     void OnEnemyDead(int instanceId, bool isDespawn) override {
         CharacterBridge* enemy = RemoveEnemy(instanceId);

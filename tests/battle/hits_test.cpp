@@ -1,7 +1,6 @@
 #include "battle/fighters/arms/damage_zones.h"
 #include "battle/fighters/arms/weapon_effect.h"
 #include "battle/fighters/mode/battle_messages.h"
-#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/weapons/weapon_service.h"
 #include "tests/battle/battle_fixture.h"
 #include "words/money_drop_message.h"
@@ -88,10 +87,8 @@ TEST_F(HitsTest, NobodyIsHealedAfterHisDeathIsReported) {
 }
 
 TEST_F(HitsTest, NobodyDiesOnHisWayToTheNextWave) {
-    mode->gameplayMode = GameplayMode::campaign;
-    auto& isFight = Single<GameplayModeController>().IsFight;
     for (bool isFighting : {false, true}) {
-        isFight = isFighting;
+        mode->SetFight(isFighting);
         DamageTransfer lateShot(500, false, AddDummy(2), Hero(), false, TypeDame::Normal);
         Hero().CharacterDamageBridge->TakeDamage(lateShot);
         PassFrame();

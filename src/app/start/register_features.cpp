@@ -31,7 +31,7 @@ void RegisterFeatures() {
     RegisterPetBattle();
     RegisterBag();
     RegisterSpeed();
-    RegisterPause();
+    RegisterWaves();
     RegisterCampaign();
     RegisterShop();
     RegisterStart();

@@ -5,7 +5,6 @@
 #include "modes/campaign/run/campaign_reward_config_data.h"
 #include "modes/campaign/run/manager_mode_campaign.h"
 #include "modes/campaign/screen/activity_booster_campaign.h"
-#include "modes/campaign/screen/activity_boss_fight.h"
 #include "modes/campaign/screen/ad_offers.h"
 #include "modes/campaign/screen/modal_revive_hero.h"
 #include "modes/campaign/screen/modal_stat_campaign.h"
@@ -50,7 +49,7 @@ void RegisterCampaign() {
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI>();
     types.Register<ModalStatCampaign, StatInfoCampaign, ShopCampaignInfoUI>();
-    types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ModalReviveHero, ActivityBossFight>();
+    types.Register<ModalRewardAdsCampaign, ModalSaveSlotAds, ModalReviveHero>();
     types.Register<BoosterCampaignUI, ActivityBoosterCampaign>();
     types.Register<ActivityWinCampaign, ActivityLoseCampaign, ActivityReviveCampaign>();
 }

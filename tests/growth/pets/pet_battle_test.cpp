@@ -140,7 +140,7 @@ TEST_F(PetBattleLooks, FireSpreadsFromAttackToAttack) {
 }
 
 TEST_F(PetBattleLooks, InTheCampaignEnemiesAreFinishedOffOrSentAway) {
-    mode->gameplayMode = GameplayMode::campaign;
+    mode->canHypnosis = true;
     constexpr int boss = 31;
     Handle<CharacterBridge> rat = AddDummy(RAT, {4, 0});
     AddDummy(boss, {6, 0});
@@ -177,7 +177,7 @@ TEST_F(PetBattleLooks, Picture) {
     int id = BattlePicture::Wished("pet");
     if (!id) GTEST_SKIP();
     BattlePicture picture;
-    mode->gameplayMode = GameplayMode::campaign;
+    mode->canHypnosis = true;
     mode->mapManager->Initialize("bg_1");
     CharacterBridge& nearest = AddDummy(3, {4.2f, 0.9f});
     AddDummy(2, {5, -0.9f});

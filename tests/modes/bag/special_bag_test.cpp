@@ -1,5 +1,4 @@
 #include "battle/fighters/mode/battle_messages.h"
-#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "engine/template.h"
 #include "modes/bag/item_grid_mode_special.h"
@@ -52,7 +51,6 @@ TEST_F(SpecialBag, FightsWithTheOneWeaponThatNobodyMoves) {
     ISubscription handing = WorldMessenger::Sub<GameplayScope, PlayGameMessage>(
         [&](const PlayGameMessage& message) { weapons = message.weapons.size(); });
     bag->PlayGame();
-    Single<GameplayModeController>().IsFight = true;
     EXPECT_EQ(weapons, 1);
     const ManagerModeBase& mode = *ManagerModeBase::instance();
     ASSERT_TRUE(game.PassUntil([&] { return !mode.enemies.empty(); }));

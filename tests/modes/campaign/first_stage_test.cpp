@@ -49,7 +49,7 @@ public:
         game.Pass(1);
         EXPECT_FALSE(IsShown("screen_campaign/hand"));
         EXPECT_TRUE(game.Tap("screen_campaign/battle"));
-        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight; }));
+        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
     }
 
     CampaignService& campaign = PlayerService::CampaignService();

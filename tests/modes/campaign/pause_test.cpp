@@ -1,4 +1,6 @@
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "economy/money/money_service.h"
+#include "modes/waves/screen_waves.h"
 #include "player/settings/setting_service.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "ui/label.h"
@@ -60,6 +62,21 @@ TEST_F(Pause, TheWayBackPausesAndGoesOn) {
     game.PressBack();
     game.Pass(1);
     EXPECT_FALSE(IsShown("modal_stat_campaign"));
+    EXPECT_EQ(log.Text(), "");
+}
+
+// Pressed in the frame of the last death, or while the window with the result is on its way.
+TEST_F(Pause, ComesTooLateOnceTheStageIsWon) {
+    PlayUntilPacking();
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    ASSERT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    const ScreenWaves& screen = *PlayedGame::Find("screen_campaign")->Find<ScreenWaves>();
+    screen.btnSetting->onClick.Raise();
+    screen.btnCheatWin->onClick.Raise();
+    screen.btnSetting->onClick.Raise();
+    game.Pass(2);
+    EXPECT_FALSE(PlayedGame::Find("modal_stat_campaign"));
+    EXPECT_TRUE(IsShown("activity_win_campaign"));
     EXPECT_EQ(log.Text(), "");
 }
 

@@ -18,7 +18,7 @@ public:
         ASSERT_TRUE(robot.PassUntilPacking());
         game.Pass(1);
         ASSERT_TRUE(game.Tap("screen_campaign/battle"));
-        ASSERT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight; }));
+        ASSERT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
     }
     bool DieAndSee(std::string_view window) {
         ManagerModeBase::instance()->CheatHeroDead();

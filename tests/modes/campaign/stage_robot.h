@@ -122,7 +122,7 @@ public:
         int wave = Campaign().CurrentWave();
         bool isOver = PassUntil(
             [&] {
-                if (onFightFrame && Single<GameplayModeController>().IsFight) onFightFrame();
+                if (onFightFrame && Single<GameplayModeController>().IsFight()) onFightFrame();
                 return IsHeroDead() || Campaign().CurrentWave() > wave;
             },
             longest);
@@ -144,7 +144,7 @@ public:
         };
         std::string text =
             fmt::format("fight {} moving {}, {} within reach, {} weapons ready\n  hero {}",
-                        controller.IsFight, controller.IsMoving, mode.enemiesInAttackRange.size(),
+                        controller.IsFight(), controller.IsMoving(), mode.enemiesInAttackRange.size(),
                         mode.weaponManager.GetWeaponReady().size(), describe(*mode.Player));
         for (const auto& [id, enemy] : mode.enemies) text += "\n  enemy " + describe(*enemy);
         return text;

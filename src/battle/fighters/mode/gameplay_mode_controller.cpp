@@ -30,13 +30,15 @@ void GameplayModeController::CloseGameplayMode(bool isPubMainMenu) {
     Single<FeatureCalls>().ReturnToMainMenu(isPubMainMenu);
 }
 
+bool GameplayModeController::IsAt(BattleStep step) const {
+    return _currentModeActive && _currentModeActive->Step() == step;
+}
+
 // Whatever goes wrong in it, the battle is over, and with it its speed.
 void GameplayModeController::LeaveMode() {
     Handle<ManagerModeBase> mode = std::exchange(_currentModeActive, nullptr);
     if (!mode) return;
     Guarded([&] { mode->OnCloseMode(); });
     PoolService::DespawnGameplayMode(mode->GetObject());
-    IsFight = false;
-    IsMoving = false;
     GameSpeed::SetTimeScale(1);
 }

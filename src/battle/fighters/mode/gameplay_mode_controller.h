@@ -5,16 +5,19 @@
 
 class ManagerModeBase;
 
-// The only way into a battle and out of it. There is at most one, whose two flags everybody reads:
-//
-//   IsMoving   the hero walks, or the view slides into the fight
-//   IsFight    the fight of a wave is going on
-//   CanMerge   neither: the player packs his bag
+enum class BattleStep {
+    Moving,    // the hero walks, or the view makes room for the fight or the bag
+    Packing,   // the player packs his bag
+    Fighting,  // the fight of a wave is going on
+};
+
+// The only way into a battle and out of it. There is at most one. What goes on in it only its mode says; who
+// wants to know asks here.
 class GameplayModeController {
 public:
-    bool IsFight = false;
-    bool IsMoving = false;
-    bool CanMerge() const { return !IsFight && !IsMoving; }
+    bool IsMoving() const { return IsAt(BattleStep::Moving); }
+    bool IsFight() const { return IsAt(BattleStep::Fighting); }
+    bool CanMerge() const { return IsAt(BattleStep::Packing); }
 
     // Closes the battle that is open and begins another. When that fails the player is back in the menu, and
     // the error reaches the caller. With isDelay clouds hide the change.
@@ -28,5 +31,7 @@ public:
     bool IsOpen() const { return static_cast<bool>(_currentModeActive); }
 
 private:
+    bool IsAt(BattleStep step) const;
+
     Handle<ManagerModeBase> _currentModeActive;
 };

@@ -6,7 +6,6 @@
 #include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/battle_world.h"
 #include "battle/fighters/mode/gameplay_helper.h"
-#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/path_constants.h"
 #include "ui/camera_helper.h"
 #include "words/feature_calls.h"
@@ -23,17 +22,15 @@ ManagerModeBase* ManagerModeBase::instance() { return Single<NewestMode>().mode.
 
 bool ManagerModeBase::IsFightRunning() {
     const ManagerModeBase* mode = instance();
-    bool isCampaign = mode && mode->gameplayMode == ::GameplayMode::campaign;
-    return !isCampaign || Single<GameplayModeController>().IsFight;
+    return !mode || mode->step == BattleStep::Fighting;
 }
 
 void ManagerModeBase::Created() {
     Single<NewestMode>().mode = this;
     CameraHelper::UpdateCamera(_camera.Get());
-    if (gameplayMode == ::GameplayMode::campaign || gameplayMode == ::GameplayMode::dungeon) {
-        WorldMessenger::Listen<GameplayScope, FreezeWeaponMessage>(*this,
-                                                                   [this] { weaponManager.FreezeWeapon(); });
-    }
+    WorldMessenger::Listen<GameplayScope, FreezeWeaponMessage>(*this, [this] {
+        if (canFreezeWeapons) weaponManager.FreezeWeapon();
+    });
 }
 
 void ManagerModeBase::CheatHeroDead() {
@@ -101,7 +98,7 @@ CharacterBridge* ManagerModeBase::RemoveEnemy(int instanceId) {
 }
 
 void ManagerModeBase::HypnosisEnemy() {
-    if (gameplayMode != ::GameplayMode::campaign) return;
+    if (!canHypnosis) return;
     CharacterBridge* enemy = GameplayHelper::FindClosestEnemyToHypnosis(enemies, Player.Get());
     if (!enemy) return;
     int id = enemy->GetObject().InstanceId();

@@ -5,6 +5,7 @@
 #include "battle/fighters/hero/player_bridge.h"
 #include "battle/fighters/mode/battle_companion.h"
 #include "battle/fighters/mode/enemy_map.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/map_manager.h"
 
 class BossHealthBar;
@@ -16,11 +17,14 @@ class BossHealthBar;
 class ManagerModeBase : public Component {
 public:
     static ManagerModeBase* instance();  // the newest one; null outside of battles
-    // Whether hero and effects should go on. The campaign walks between its fights, other modes don't.
+    // Whether hero and effects should go on.
     static bool IsFightRunning();
+    BattleStep Step() const { return step; }
 
     ::GameplayMode gameplayMode = ::GameplayMode::campaign;
-    float timeDelay = 1.5f;  // between loading and the first step
+    float timeDelay = 1.5f;         // between loading and the first step
+    bool canFreezeWeapons = false;  // by enemies who shoot ice
+    bool canHypnosis = false;       // what some pets do
 
     // ---- who is on the field ----
     Handle<PlayerBridge> Player;
@@ -65,7 +69,7 @@ public:
     CharacterBridge& AddEnemy(int enemyId, Vector2 position, const Stats& stats);
     // He is in the fight no longer; null when he was not in it.
     CharacterBridge* RemoveEnemy(int instanceId);
-    // In the campaign: the closest one but for bosses counts as defeated, and walks away.
+    // Where that is possible: the closest one but for bosses counts as defeated, and walks away.
     void HypnosisEnemy();
     void ClearAllEnemies();  // back to their pools
     void StopAllEnemies();
@@ -86,8 +90,11 @@ public:
 
     void Created() override;
 
-    FIELDS(gameplayMode, timeDelay, heroSpawnPoint, enemySpawnPoint, bossLandingPoint, enemyTransParent,
-           posEnemyHypnosisMove, mapManager, _camera)
+    FIELDS(gameplayMode, timeDelay, canFreezeWeapons, canHypnosis, heroSpawnPoint, enemySpawnPoint,
+           bossLandingPoint, enemyTransParent, posEnemyHypnosisMove, mapManager, _camera)
+
+protected:
+    BattleStep step = BattleStep::Moving;  // only the mode itself says what goes on
 
 private:
     void UpdateRange(EnemyMap& inRange, float range) const;

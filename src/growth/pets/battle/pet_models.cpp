@@ -101,8 +101,8 @@ void Pet25::Attack() {
 }
 
 bool Pet25::CanExecute(const CharacterBridge& enemy) const {
-    return ManagerModeBase::instance()->gameplayMode == GameplayMode::campaign &&
-           !static_cast<const EnemyBridge&>(enemy).IsBoss() && IsDrawn(petSkillEffectData.skillValueSpecial);
+    return ManagerModeBase::instance()->canHypnosis && !static_cast<const EnemyBridge&>(enemy).IsBoss() &&
+           IsDrawn(petSkillEffectData.skillValueSpecial);
 }
 
 void Pet25::Execute(CharacterBridge& enemy) {

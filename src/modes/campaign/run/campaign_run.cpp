@@ -34,7 +34,6 @@ void CampaignService::BeginLevel(int level, int wave) {
     _currentWave = wave;
     _isFirstPlayLevel = level >= GetLevelPassMax();
     _isChestOnItsWay = false;
-    Single<GameplayModeController>().IsFight = false;
 }
 
 Task<> CampaignService::OpenFirstLevel() {
@@ -154,11 +153,12 @@ void CampaignService::SetMoveToShop() {
     SavePlayerCollection();
 }
 
-void CampaignService::SpawnNewWeapon(const ChestConfig& chest) {
+EnterWayMessage CampaignService::SpawnNewWeapon(const ChestConfig& chest) {
     EnterWayMessage message{_currentWave, {}, chest};
     if (chest.idChest >= 0) message.itemSpawn = GetWeaponSpawnInWave(false);
     _isChestOnItsWay = true;
     WorldMessenger::Pub(message);
+    return message;
 }
 
 void CampaignService::OnFight() {
@@ -174,7 +174,6 @@ void CampaignService::OnFight() {
 // After a revive the same wave comes again, and the merchant before it does not.
 void CampaignService::OnAllEnemyDead(bool isHeroRevive) {
     if (!isHeroRevive) _playerData->SetWavePass(_currentLevel, _currentWave++);
-    Single<GameplayModeController>().IsFight = false;
     if (itemGrid) itemGrid->ResetAllWeapon();
     PlayerCampaign& run = ChangedRun();
     run.isMoveToShop = isHeroRevive;

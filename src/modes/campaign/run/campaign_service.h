@@ -78,10 +78,10 @@ public:
     const ResourceItem& RunReward() const { return _runReward; }  // that the last one has paid
 
     // ---- its steps ----
-    void SetChestId(int idChest);                   // the hero walks to this chest
-    void SetMoveToShop();                           // he has left the merchant
-    void SpawnNewWeapon(const ChestConfig& chest);  // the chest is open: its items set out for the bag
-    void OnFight();                                 // the player wants to fight
+    void SetChestId(int idChest);                              // the hero walks to this chest
+    void SetMoveToShop();                                      // he has left the merchant
+    EnterWayMessage SpawnNewWeapon(const ChestConfig& chest);  // it is open: its items set out for the bag
+    void OnFight();                                            // the player wants to fight
     void OnAllEnemyDead(bool isHeroRevive);
     void DropLoot(MoneyType type, int value, Vector2 place);  // somebody falls and leaves money
     void SkipToLastWave() { _currentWave = NumberWave(); }

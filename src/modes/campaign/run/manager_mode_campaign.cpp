@@ -1,13 +1,8 @@
 #include "modes/campaign/run/manager_mode_campaign.h"
 
-#include "battle/fighters/enemies/boss_health_bar.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "engine/input.h"
-#include "growth/heroes/hero_service.h"
-#include "growth/power/effect_service.h"
-#include "growth/power/player_stat_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
@@ -15,8 +10,6 @@
 #include "windows/service/ui_service.h"
 
 namespace {
-
-constexpr float SLIDE = 0.7f;  // seconds, in step with the screen's panel
 
 // A run never waits for a window that the game does not have.
 void OpenOr(ActivityType type, const std::function<void()>& otherwise) {
@@ -29,26 +22,16 @@ void OpenOr(ActivityType type, const std::function<void()>& otherwise) {
 // ---- opening and closing ----
 
 Task<> ManagerModeCampaign::OnOpenMode() {
-    AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
-    PlayerService::X2SpeedService().SetTimeScaleStartGame(_campaignService.IsOldGame);
     Single<BoosterService>().ResetBooster();
     Subscribe();
     _campaignService.RegisterEvent();
-    co_await LoadBattle();
-    initDone = true;
-    Single<GameplayModeController>().IsMoving = true;  // nobody packs or fights before the first chest
-    co_await Seconds(timeDelay, Life());
-    GoToFirstStop();
-    _campaignService.StartTracking();
+    return ManagerModeWaves::OnOpenMode();
 }
 
 void ManagerModeCampaign::Subscribe() {
-    WorldMessenger::Sub<CloseCampaignMessage>([this] { OnQuitCampaign(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<MoveToStartGameMessage>([this] { MoveToStartGame().Forget(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<ExitShopMessage>([this] { HandleExitShop(); }).AddTo(_subscriptions);
-    WorldMessenger::Sub<SpawnMinionsMessage>(this, &ManagerModeCampaign::SpawnMinions).AddTo(_subscriptions);
-    WorldMessenger::Sub<GameplayScope, PlayGameMessage>(this, &ManagerModeCampaign::OnStartFight)
-        .AddTo(_subscriptions);
+    WorldMessenger::Listen<CloseCampaignMessage>(*this, &ManagerModeCampaign::OnQuitCampaign);
+    WorldMessenger::Listen<MoveToStartGameMessage>(*this, [this] { MoveToStartGame().Forget(); });
+    WorldMessenger::Listen<ExitShopMessage>(*this, [this] { HandleExitShop().Forget(); });
     Single<Input>().Listen(
         [this](const InputEvent& event) {
             if (event.kind == InputEvent::Kind::Quit) OnAppQuit();
@@ -56,45 +39,28 @@ void ManagerModeCampaign::Subscribe() {
         Life());
 }
 
-// The hero first: what a run begins with depends on him, and the bag on the run.
-Task<> ManagerModeCampaign::LoadBattle() {
-    int heroId = PlayerService::HeroService().GetHeroEquipped();
-    SpawnPlayer(
-        heroId, PlayerService::PlayerStatService().LoadPlayerBaseStatFromDataCsv(heroId),
-        [this] { OnHeroDead(); }, [this] { OnHeroRevive(); });
-    const EffectService& bonuses = PlayerService::EffectService();
-    Player->CharacterStatsBridge->FillDataEffects(
-        bonuses.GetEffectData(EffectTarget::hero, EffectType::base_stat_change),
-        bonuses.GetEffectData(EffectTarget::hero, EffectType::stat_change));
-    bonuses.ActiveEffectPassive(*Player);
+std::string ManagerModeCampaign::BgName() const {
+    return _campaignService.BgNameCampaign(_campaignService.CurrentLevel());
+}
+
+void ManagerModeCampaign::OnHeroReady() {
     _campaignService.currentPlayer = Player;
     if (_campaignService.IsOldGame) {
         _campaignService.LoadOldData();
     } else {
         _campaignService.LoadNewCampaignData();
     }
-    mapManager->Initialize(_campaignService.BgNameCampaign(_campaignService.CurrentLevel()));
-    co_await OpenScreen();
+}
+
+void ManagerModeCampaign::OnScreenReady() {
     _campaignService.itemGrid = uiScreenMode ? uiScreenMode->FindInChildren<ItemGridCampaign>() : nullptr;
     if (_campaignService.itemGrid) _campaignService.itemGrid->InitCampaign();
-    weaponManager.Initialize(*Player, enemiesInAttackRange);
-    co_await InitializeCompanions();
 }
 
 void ManagerModeCampaign::OnCloseMode() {
-    UnsubscribeAll(_subscriptions);
-    initDone = false;
-    _isWinWave = true;
-    StopAttack();
-    weaponManager.DespawnWeapon();
-    WeaponEffectManager.DespawnAllEffect();
-    ForEachCompanion(&BattleCompanion::DeSpawn);
-    WorldMessenger::Pub(DespawnEffectMessage());
-    ClearAllEnemies();
     _campaignService.UnSubEvent();
     _campaignService.ClearOldCampaign();
-    if (Player) Player->DeSpawnCharacter();
-    CloseScreen();
+    ManagerModeWaves::OnCloseMode();
 }
 
 ScreenCampaign* ManagerModeCampaign::screenCampaign() const {
@@ -102,6 +68,11 @@ ScreenCampaign* ManagerModeCampaign::screenCampaign() const {
 }
 
 // ---- stops ----
+
+void ManagerModeCampaign::Begin() {
+    GoToFirstStop();
+    _campaignService.StartTracking();
+}
 
 void ManagerModeCampaign::GoToFirstStop() {
     if (_campaignService.IsOldGame) return ContinueOldGame();
@@ -114,9 +85,6 @@ void ManagerModeCampaign::ContinueOldGame() {
     if (run.isWaitRevive) {
         // The same death once more, and with it the question that was not answered.
         _campaignService.OnFight();
-        GameplayModeController& controller = Single<GameplayModeController>();
-        controller.IsMoving = false;
-        controller.IsFight = true;
         CheatHeroDead();
     } else if (_campaignService.CanMoveToShop()) {
         MoveToShopWave().Forget();
@@ -158,42 +126,23 @@ Task<> ManagerModeCampaign::MoveToShopWave() {
     NPCShop->Show();
     co_await PlayerMoveToNewWay();
     StayBehind(*NPCShop);
-    mapManager->SlideTo(false, SLIDE);
     PlayerService::X2SpeedService().SetTimeToDefault();
-    if (ScreenCampaign* screen = screenCampaign()) {
-        screen->OnEnterShopCampaign();
-    } else {
-        HandleExitShop();
-    }
+    screenCampaign()->OnEnterShopCampaign();
+    co_await SlideView(false);
+    screenCampaign()->ShowShop();
 }
 
 // The chest had been emptied: what was in it lies in the bag again.
 Task<> ManagerModeCampaign::MoveToOldItems() {
     co_await PlayerMoveToNewWay();
-    mapManager->SlideTo(false, SLIDE);
-    _campaignService.SpawnNewWeapon(CampaignConfigData::GetChestOldGame());
+    co_await TakeItems(CampaignConfigData::GetChestOldGame());
 }
 
-void ManagerModeCampaign::HandleExitShop() {
+Task<> ManagerModeCampaign::HandleExitShop() {
     _campaignService.SetMoveToShop();
-    mapManager->SlideTo(true, SLIDE).OnComplete([this] {
-        PlayerService::X2SpeedService().ResumeGamePlay();
-        MoveToChestWave().Forget();
-    });
-}
-
-Task<> ManagerModeCampaign::PlayerMoveToNewWay() {
-    constexpr float seconds = 2;
-    ForEachCompanion([](BattleCompanion& companion) { companion.ChangeToMove(true); });
-    if (BossHealthBar) BossHealthBar->HideBossHealthAnim();
-    Player->CharacterBuffSpecialStatsBridge->ResetBuffEffect();
-    Player->CharacterStatsBridge->HideDefenseTxt();
-    Single<GameplayModeController>().IsMoving = true;
-    Player->SetDirection(1, 0);
-    mapManager->MoveBackground(*enemyTransParent, seconds);
-    co_await Seconds(seconds, Life());
-    Player->SetDirection(0, 0);
-    ForEachCompanion([](BattleCompanion& companion) { companion.ChangeToMove(false); });
+    co_await SlideView(true);
+    PlayerService::X2SpeedService().ResumeGamePlay();
+    co_await MoveToChestWave();
 }
 
 void ManagerModeCampaign::StayBehind(NPCCampaign& merchant) {
@@ -222,52 +171,53 @@ void ManagerModeCampaign::ShowAnimChest(CampaignChest& chest, const ChestConfig&
         constexpr float height = 3;
         TweenJump(*chestTrail, hero, height, 1, jumpDuration).OnComplete([this, config] {
             chestTrail->SetActive(false);
-            mapManager->SlideTo(false, SLIDE);
-            _campaignService.SpawnNewWeapon(config);
+            TakeItems(config).Forget();
         });
     });
 }
 
-// ---- the end of a wave ----
+Task<> ManagerModeCampaign::TakeItems(ChestConfig chest) {
+    EnterWayMessage items = _campaignService.SpawnNewWeapon(chest);
+    co_await SlideView(false);
+    BeginPacking();
+    screenCampaign()->TakeItems(items);
+}
 
-void ManagerModeCampaign::OnAllEnemiesDead(bool isHeroRevive) {
-    if (Player->CharacterStatsBridge->IsDead() || std::exchange(_isWinWave, true)) return;
-    StopAttack();
-    weaponManager.DespawnWeapon();
-    ForEachCompanion(&BattleCompanion::Stop);
+// The land and the panel with the bag move as one.
+Task<> ManagerModeCampaign::SlideView(bool isFight) {
+    constexpr float seconds = 0.7f;
+    mapManager->SlideTo(isFight, seconds);
+    co_await Await(screenCampaign()->SlidePanel(isFight, seconds));
+}
+
+// ---- a fight ----
+
+Task<> ManagerModeCampaign::MakeRoom() {
+    constexpr float pause = 0.7f;
+    co_await Wait(pause);
+    co_await SlideView(true);
+}
+
+void ManagerModeCampaign::OnWaveOver(bool isHeroRevive) {
     _campaignService.OnAllEnemyDead(isHeroRevive);
-    WeaponEffectManager.DespawnAllEffect();
-    ClearAllEnemies();
-    if (_campaignService.IsPassStage()) {
-        PushTracking(BattleResult::win);
-        return WinStage();
-    }
-    if (ScreenCampaign* screen = screenCampaign()) screen->HideLowHPEffect();
+    if (_campaignService.IsPassStage()) return WinStage();
     (_campaignService.CanMoveToShop() ? MoveToShopWave() : MoveToChestWave()).Forget();
-    if (AudioUtils::CurrentBgMusic() != AudioClipName::bgm_combat) {
-        AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
-    }
     WorldMessenger::Pub(PassWaveCampaignMessage());
-    WorldMessenger::Pub(DespawnEffectMessage());
 }
 
 void ManagerModeCampaign::WinStage() {
-    X2SpeedService::SetTimeEndGame();
+    Decide();
+    PushTracking(BattleResult::win);
     ShowModalWin();
 }
 
 void ManagerModeCampaign::ShowModalWin() {
-    UIService::CloseAllModals();
     UIService::OpenActivity(ActivityType::activity_win_campaign).Forget();
 }
 
 // ---- the hero dies, or the player leaves ----
 
-void ManagerModeCampaign::OnHeroDead() {
-    PlayerService::X2SpeedService().SetTimeToDefault();
-    StopAllEnemies();
-    StopAttack();
-    ForEachCompanion(&BattleCompanion::Stop);
+void ManagerModeCampaign::OnHeroFallen() {
     if (_campaignService.CanReviveFree()) {
         _campaignService.SetWaitToRevive(true);
         UIService::OpenActivityNotiConfirm(Localized("title_hero_revive"), [](bool) {
@@ -286,17 +236,13 @@ void ManagerModeCampaign::OnHeroDead() {
 
 // The wave begins anew, with another chest before it.
 void ManagerModeCampaign::OnHeroRevive() {
-    _spawnEnemiesFinished = true;
-    StopAttack();
     if (ScreenCampaign* screen = screenCampaign()) screen->SetProgressWin(1);
-    ClearAllEnemies();
-    OnAllEnemiesDead(true);
+    ClearField();
+    OnWaveOver(true);
 }
 
 void ManagerModeCampaign::ShowModalLose() {
-    X2SpeedService::SetTimeEndGame();
     WorldMessenger::Pub(FailCampaignMessage());
-    UIService::CloseAllModals();
     OpenOr(ActivityType::activity_lose_campaign,
            [] { Single<GameplayModeController>().CloseGameplayMode(true); });
 }
@@ -318,30 +264,21 @@ void ManagerModeCampaign::OnAppQuit() {
 void ManagerModeCampaign::PushTracking(BattleResult result) {
     const ScreenCampaign* screen = screenCampaign();
     _campaignService.PushTracking(result, Player->CharacterStatsBridge->GetCurrentHealthInt(),
-                                  screen ? screen->damePerSecond() : 0,
-                                  screen ? screen->armorPerSecond() : 0);
+                                  screen ? screen->PerSecond(WeaponEffectType::ATTACK) : 0,
+                                  screen ? screen->PerSecond(WeaponEffectType::SHIELD) : 0);
 }
 
 // ---- for developers ----
 
-void ManagerModeCampaign::CheatWinWave() {
-    _spawnEnemiesFinished = true;
-    _isWinWave = false;
-    ClearAllEnemies();
-    OnAllEnemiesDead(false);
-}
-
 void ManagerModeCampaign::CheatWinMode() {
+    if (!CanPause()) return;
     _campaignService.SkipToLastWave();
     CheatWinWave();
 }
 
 void ManagerModeCampaign::CheatLoseMode() {
-    _isWinWave = true;
     Player->StopAction();
-    StopAttack();
-    StopAllEnemies();
-    ForEachCompanion(&BattleCompanion::Stop);
+    StandStill();
     WeaponEffectManager.DespawnAllEffect();
     _campaignService.OnLoseStage();
     ShowModalLose();

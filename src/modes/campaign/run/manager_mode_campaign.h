@@ -1,10 +1,8 @@
 #pragma once
-#include "base/messenger.h"
-#include "battle/fighters/mode/manager_mode_base.h"
 #include "modes/campaign/run/campaign_chest.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/waves/manager_mode_waves.h"
 
-class EnemyBridge;
 class ScreenCampaign;
 
 // A stage of the campaign. The hero walks from stop to stop:
@@ -12,7 +10,7 @@ class ScreenCampaign;
 //   booster merchant ─→ chest ─→ bag ─→ fight ─┬─→ shop ─→ chest …
 //                         ↑                    ├─→ chest …
 //                         └── after a revive ──┘   or the stage is won
-class ManagerModeCampaign : public ManagerModeBase {
+class ManagerModeCampaign : public ManagerModeWaves {
 public:
     OptionalPart<Object> chests;  // a CampaignChest for each id
     OptionalPart<NPCCampaign> NPCBooster;
@@ -23,22 +21,23 @@ public:
 
     Task<> OnOpenMode() override;
     void OnCloseMode() override;
-    void OnEnemyDead(int instanceId, bool isDespawn) override;
     void ShowModalWin() override;
     void ShowModalLose() override;
     void CheatWinMode() override;
     void CheatLoseMode() override;
-    void CheatWinWave() override;
 
-    void Update(float seconds) override;
-    FIELDS_BEYOND(ManagerModeBase, chests, NPCBooster, NPCShop, posNPC, chestTrail, jumpDuration)
+    FIELDS_BEYOND(ManagerModeWaves, chests, NPCBooster, NPCShop, posNPC, chestTrail, jumpDuration)
 
 private:
     ScreenCampaign* screenCampaign() const;
     void Subscribe();
-    Task<> LoadBattle();
+    bool IsOldGame() const override { return _campaignService.IsOldGame; }
+    std::string BgName() const override;
+    void OnHeroReady() override;
+    void OnScreenReady() override;
 
     // ---- stops ----
+    void Begin() override;
     void GoToFirstStop();
     void ContinueOldGame();
     Task<> MoveToBooster();
@@ -46,37 +45,30 @@ private:
     Task<> MoveToChestWave(int idChest = PlayerCampaign::NONE);
     Task<> MoveToShopWave();
     Task<> MoveToOldItems();
-    void HandleExitShop();
-    Task<> PlayerMoveToNewWay();
+    Task<> HandleExitShop();
     void StayBehind(NPCCampaign& merchant);
     void ComeToNextStop(NPCCampaign& merchant);
     CampaignChest& ShowChest(int idChest);
     void ShowAnimChest(CampaignChest& chest, const ChestConfig& config);
+    Task<> TakeItems(ChestConfig chest);
+    Task<> SlideView(bool isFight);
 
     // ---- a fight ----
-    void OnStartFight(const PlayGameMessage& message);
-    Task<> SpawnEnemies();
-    EnemyBridge& SpawnEnemy(int enemyId, Vector2 position);
-    void SpawnMinions(const SpawnMinionsMessage& message);
+    Task<> MakeRoom() override;
+    std::vector<int> GetDataSpawnEnemies() override { return _campaignService.GetDataSpawnEnemies(); }
+    Stats GetStatsEnemy(int enemyId) override;
+    void OnEnemyGone(const EnemyBridge& enemy, bool isKilled) override;
     void DropLoot(const EnemyBridge& enemy);
-    void GruntNowAndThen(float seconds);
-    bool AreAllEnemiesDead() const { return _spawnEnemiesFinished && enemies.empty(); }
-    void OnAllEnemiesDead(bool isHeroRevive);
+    void OnWaveWon() override { OnWaveOver(false); }
+    void OnWaveOver(bool isHeroRevive);
     void WinStage();
 
     // ---- the hero dies, or the player leaves ----
-    void OnHeroDead();
-    void OnHeroRevive();
+    void OnHeroFallen() override;
+    void OnHeroRevive() override;
     void OnQuitCampaign();
     void OnAppQuit();
     void PushTracking(BattleResult result);
 
     CampaignService& _campaignService = PlayerService::CampaignService();
-    Subscriptions _subscriptions;
-    bool initDone = false;
-    bool _isWinWave = true;  // settled, or not yet begun
-    bool _spawnEnemiesFinished = false;
-    int _numberEnemies = 0;
-    float _cd = 0;  // seconds since an enemy was heard
-    float _randomPlayTime = 5;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "growth/heroes/stat_info_ui.h"
 #include "modes/campaign/player_campaign_collection.h"
-#include "modes/pause/pause_window.h"
+#include "modes/waves/pause_window.h"
 #include "ui/scroll_view.h"
 #include "ui/widget_list.h"
 

@@ -8,7 +8,6 @@
 #include "modes/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
-#include "modes/speed/x2_speed_service.h"
 
 // What the player does between two fights.
 
@@ -19,13 +18,10 @@ void ScreenCampaign::OnChestOpen(const EnterWayMessage& message) {
     _hasRerolls = message.chest.idChest >= 0 || !_campaignService->Run().isBattle;
     ShowWave();
     hideWhenOpenChest->SetActive(false);
-    SlidePanel(mergeY, [this, message] { TakeItems(message); });
 }
 
 void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
     ShowWhatChestHolds(message.chest.idChest);
-    PlayerService::X2SpeedService().SetTimeToDefault();
-    Single<GameplayModeController>().IsMoving = false;
     StopRerollHint();
     _timeWaitToPlay = 0;
     _campaignService->itemGrid->EnterWay(message);
@@ -51,29 +47,15 @@ void ScreenCampaign::ShowWhatChestHolds(int idChest) const {
 
 // ---- numbers ----
 
-namespace {
-
-// A small effect must not read as none.
-int Shown(float value) {
-    int rounded = UtilityGame::ToInt(value);
-    if (rounded != 0 || value == 0) return rounded;
-    return value > 0 ? 1 : -1;
-}
-
-}
-
 void ScreenCampaign::OnChangeStat(const ChangeStatMessage& message) {
     HidePreview();
-    for (const auto& [type, value] : message.dtStats) _perSecond[type] = value;
-    txtDame->SetText(std::to_string(Shown(_perSecond[WeaponEffectType::ATTACK])));
-    txtArmor->SetText(std::to_string(Shown(_perSecond[WeaponEffectType::SHIELD])));
-    txtHealth->SetText(std::to_string(Shown(_perSecond[WeaponEffectType::HEAL])));
+    ScreenWaves::OnChangeStat(message);
     CheckBattle();
 }
 
 void ScreenCampaign::CheckBattle() {
     bool canPack = Single<GameplayModeController>().CanMerge() && tutorial->CanActiveButtonBattle();
-    btnBattle->SetInteractable(canPack && _perSecond[WeaponEffectType::ATTACK] > 0);
+    btnBattle->SetInteractable(canPack && perSecond[WeaponEffectType::ATTACK] > 0);
 }
 
 void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
@@ -81,7 +63,7 @@ void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
     HidePreview();
     for (const auto& [type, value] : message.dtStats) {
         // The number beside it will change by just that. None falls below 0.
-        int change = Shown(std::max(_perSecond[type] + value, 0.0f)) - Shown(_perSecond[type]);
+        int change = Shown(std::max(perSecond[type] + value, 0.0f)) - Shown(perSecond[type]);
         if (change == 0) continue;
         Label& text = type == WeaponEffectType::ATTACK   ? *txtChangeDame
                       : type == WeaponEffectType::SHIELD ? *txtChangeArmor
@@ -96,6 +78,16 @@ void ScreenCampaign::HidePreview() {
     for (const auto& text : {txtChangeDame, txtChangeArmor, txtChangeHealth}) {
         text->GetObject().SetActive(false);
     }
+}
+
+void ScreenCampaign::OnBattle() {
+    if (!Single<GameplayModeController>().CanMerge()) return;
+    HidePreview();
+    StopRerollHint();
+    btnBattle->SetInteractable(false);
+    _campaignService->OnFight();
+    CheckStageReroll();
+    ShowNextStop(NO_STOP);
 }
 
 // ---- rerolls ----

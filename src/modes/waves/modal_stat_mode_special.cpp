@@ -1,4 +1,4 @@
-#include "modes/pause/modal_stat_mode_special.h"
+#include "modes/waves/modal_stat_mode_special.h"
 
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"

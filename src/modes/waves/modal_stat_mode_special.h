@@ -1,6 +1,6 @@
 #pragma once
 #include "growth/heroes/stat_info_ui.h"
-#include "modes/pause/pause_window.h"
+#include "modes/waves/pause_window.h"
 #include "ui/widget_list.h"
 
 // The pause of a dungeon and of the tower.

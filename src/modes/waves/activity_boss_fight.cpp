@@ -1,4 +1,4 @@
-#include "modes/campaign/screen/activity_boss_fight.h"
+#include "modes/waves/activity_boss_fight.h"
 
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"

@@ -1,4 +1,4 @@
-#include "modes/pause/pause_window.h"
+#include "modes/waves/pause_window.h"
 
 #include "core/text/localize_service.h"
 #include "player/settings/setting_service.h"

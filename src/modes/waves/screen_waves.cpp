@@ -1,0 +1,95 @@
+#include "modes/waves/screen_waves.h"
+
+#include "base/messenger.h"
+#include "core/text/utility_game.h"
+#include "modes/waves/manager_mode_waves.h"
+#include "windows/service/ui_service.h"
+
+Task<> ScreenWaves::Initialize(const Args&) {
+    const ManagerModeBase* mode = ManagerModeBase::instance();
+    const PlayerBridge* hero = mode ? mode->Player.Get() : nullptr;
+    _playerMaxHealth = hero ? UtilityGame::ToInt(hero->CharacterStatsBridge->GetStat(StatType::health)) : 0;
+    HideLowHPEffect();
+    btnSetting->onClick.Listen(*this, [this] { Pause(); });
+    BindCheats();
+    WorldMessenger::Listen<ChangeStatMessage>(*this, &ScreenWaves::OnChangeStat);
+    WorldMessenger::Listen<PlayerTakeDamageMessage>(*this, &ScreenWaves::ShowLowHealth);
+    co_return;
+}
+
+void ScreenWaves::BindCheats() {
+    auto bind = [this](BaseButtonUI& button, void (ManagerModeBase::*cheat)()) {
+        button.onClick.Listen(*this, [cheat] {
+            if (ManagerModeBase* mode = ManagerModeBase::instance()) (mode->*cheat)();
+        });
+    };
+    bind(*btnCheatWin, &ManagerModeBase::CheatWinMode);
+    bind(*btnCheatWinWave, &ManagerModeBase::CheatWinWave);
+    bind(*btnCheatLose, &ManagerModeBase::CheatLoseMode);
+    bind(*btnCheatHeroDead, &ManagerModeBase::CheatHeroDead);
+}
+
+// ---- the pause ----
+
+void ScreenWaves::Pause() {
+    const auto* mode = dynamic_cast<ManagerModeWaves*>(ManagerModeBase::instance());
+    if (mode && mode->CanPause()) UIService::OpenModalAsync(PauseWindow()).Forget();
+}
+
+// Only when a finger could do it: a question may stand open.
+bool ScreenWaves::GoBack() {
+    const Object& button = btnSetting->GetObject();
+    const TouchTarget* target = Single<Touches>().FindTarget(button.Find<UiRect>()->WorldBox().Center());
+    if (target && target->GetObject().IsInside(button)) Pause();
+    return true;
+}
+
+// ---- numbers ----
+
+void ScreenWaves::SetProgressWin(float progress) {
+    constexpr float seconds = 0.5f;
+    if (progressWave) progressWave->TweenTo(std::clamp(progress, 0.0f, 1.0f), seconds);
+}
+
+int ScreenWaves::Shown(float value) {
+    int rounded = UtilityGame::ToInt(value);
+    if (rounded != 0 || value == 0) return rounded;
+    return value > 0 ? 1 : -1;
+}
+
+void ScreenWaves::OnChangeStat(const ChangeStatMessage& message) {
+    for (const auto& [type, value] : message.dtStats) perSecond[type] = value;
+    txtDame->SetText(std::to_string(Shown(perSecond[WeaponEffectType::ATTACK])));
+    txtArmor->SetText(std::to_string(Shown(perSecond[WeaponEffectType::SHIELD])));
+    txtHealth->SetText(std::to_string(Shown(perSecond[WeaponEffectType::HEAL])));
+}
+
+int ScreenWaves::PerSecond(WeaponEffectType type) const {
+    auto shown = perSecond.find(type);
+    return shown == perSecond.end() ? 0 : static_cast<int>(shown->second);
+}
+
+// ---- low health ----
+
+// From a third of his health on, the redder the less he has left.
+void ScreenWaves::ShowLowHealth() {
+    constexpr float low = 0.3f, most = 0.3f, seconds = 0.1f;
+    const ManagerModeBase* mode = ManagerModeBase::instance();
+    if (!mode || !mode->Player) return;
+    float threshold = static_cast<float>(_playerMaxHealth) * low;
+    auto health = static_cast<float>(mode->Player->CharacterStatsBridge->GetCurrentHealthInt());
+    bool isLow = threshold > 0 && health <= threshold;
+    if (isLow) lowHpEffect->GetObject().SetActive(true);
+    if (!lowHpEffect->GetObject().IsActiveSelf()) return;
+    _tween.Kill();
+    _tween =
+        TweenValue(Life(), lowHpEffect->alpha, isLow ? std::clamp(1 - health / threshold, 0.0f, most) : 0.0f,
+                   seconds, [this](float alpha) { lowHpEffect->alpha = alpha; });
+    if (!isLow) _tween.OnComplete([this] { HideLowHPEffect(); });
+}
+
+void ScreenWaves::HideLowHPEffect() {
+    _tween.Kill();
+    lowHpEffect->alpha = 0;
+    lowHpEffect->GetObject().SetActive(false);
+}

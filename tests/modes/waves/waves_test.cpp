@@ -1,0 +1,110 @@
+#include "battle/fighters/enemy_config_data.h"
+#include "engine/frame_loop.h"
+#include "engine/tables.h"
+#include "modes/waves/manager_mode_waves.h"
+#include "tests/modes/campaign/played_stage.h"
+
+namespace {
+
+constexpr int RAT = 1, CLEAVER = 2;
+
+// The least that a mode needs: three waves of two rats, behind the menu.
+class RatHunt : public ManagerModeWaves {
+public:
+    int wave = 0, fights = 0;
+    bool isWon = false, isLost = false;
+    float health = 1;
+
+    bool IsOver() const { return isWon || isLost; }
+    using ManagerModeWaves::ClearField;
+
+private:
+    std::string BgName() const override { return "bg_1"; }
+    std::vector<int> GetDataSpawnEnemies() override { return {RAT, RAT}; }
+    Stats GetStatsEnemy(int enemyId) override {
+        Stats stats = Single<Tables>().Load<EnemyConfigData>().GetEnemyStats(0, enemyId);
+        stats.ReplaceStat(StatType::health, health);
+        return stats;
+    }
+    void Begin() override { ChangeWave().Forget(); }
+    Task<> ChangeWave() {
+        ++wave;
+        co_await PlayerMoveToNewWay();
+        ++fights;
+        StartFight({{{CLEAVER, 0}}});
+    }
+    void OnWaveWon() override {
+        if (wave < 3) return ChangeWave().Forget();
+        Decide();
+        isWon = true;
+    }
+    void OnHeroFallen() override { isLost = true; }
+    void CheatWinMode() override {}
+};
+
+class Waves : public PlayedStage {
+public:
+    Waves() {
+        Single<ComponentTypes>().Register<RatHunt>();
+        Single<Templates>().Load(
+            R"({"gameplay_mode_explore": {"extends": "battle_mode", "with": {"component": "RatHunt"},
+                "RatHunt": {"gameplayMode": "explore", "isInWindow": true, "timeDelay": 0}}})",
+            "test");
+        controller.OpenGameplayMode(GameplayMode::explore, false).Forget();
+        mode = static_cast<RatHunt*>(ManagerModeBase::instance());
+    }
+
+    GameplayModeController& controller = Single<GameplayModeController>();
+    Handle<RatHunt> mode;
+};
+
+TEST_F(Waves, AreFoughtOneAfterTheOtherWithoutAScreen) {
+    size_t most = 0;
+    ASSERT_TRUE(game.PassUntil(
+        [&] {
+            EXPECT_EQ(controller.IsFight(), !controller.IsMoving());
+            if (!controller.IsFight()) EXPECT_TRUE(mode->enemies.empty());
+            most = std::max(most, mode->enemies.size());
+            return mode->IsOver();
+        },
+        120));
+    EXPECT_TRUE(mode->isWon);
+    EXPECT_EQ(mode->fights, 3);
+    EXPECT_EQ(most, 2);
+    EXPECT_TRUE(IsShown("screen_main_menu"));
+    EXPECT_EQ(Single<FrameLoop>().TimeScale(), 1);
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(Waves, NothingGoesOnFromAStepThatWasCutShort) {
+    mode->health = 10000;
+    game.Pass(1);
+    mode->CheatWinWave();  // on his way to the first one
+    EXPECT_EQ(mode->wave, 2);
+    game.Pass(1.5);
+    EXPECT_EQ(mode->fights, 0);
+    game.Pass(1);
+    EXPECT_EQ(mode->fights, 1);
+    mode->CheatWinWave();  // before the second rat
+    game.Pass(1.5);
+    EXPECT_TRUE(mode->enemies.empty());
+    game.Pass(3);
+    EXPECT_EQ(mode->enemies.size(), 2);
+    EXPECT_EQ(mode->fights, 2);
+}
+
+TEST_F(Waves, WhoFallsHasLostAndNobodyPausesAnyMore) {
+    mode->health = 10000;
+    game.Pass(3);
+    EXPECT_TRUE(mode->CanPause());
+    mode->CheatHeroDead();
+    mode->ClearAllEnemies();  // in the same frame
+    ASSERT_TRUE(game.PassUntil([&] { return mode->IsOver(); }));
+    EXPECT_TRUE(mode->isLost);
+    EXPECT_FALSE(mode->CanPause());
+    game.Pass(5);
+    EXPECT_TRUE(mode->enemies.empty());
+    EXPECT_EQ(mode->wave, 1);
+}
+
+}

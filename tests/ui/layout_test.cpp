@@ -141,6 +141,9 @@ TEST_F(UiTest, LayoutMovesAnObjectOnlyWhenItsPlaceHasChanged) {
     EXPECT_EQ(it.Position(), (Vector2{50, -20}));
 }
 
+// Only the sanitizers can count.
+#if __has_feature(address_sanitizer)
+
 int allocations = 0;
 void Count(const volatile void*, size_t) { ++allocations; }
 void Ignore(const volatile void*) {}
@@ -167,5 +170,7 @@ TEST_F(UiTest, AStillFrameAllocatesNothing) {
     int counted = allocations;
     EXPECT_EQ(counted, 0);
 }
+
+#endif
 
 }

@@ -46,6 +46,8 @@ int main(int argumentCount, char** arguments) {
     std::vector<int> levels;
     for (int index = 2; index < argumentCount; ++index) levels.push_back(std::atoi(arguments[index]));
     if (wish == "robot") return RunRobot(std::move(levels)), 0;
+    if (wish == "players") return RunPlayers(std::move(levels)), 0;
+    if (wish == "fight") return RunFight(std::move(levels)), 0;
     if (wish == "fair") return RunFairness(levels.empty() ? 3 : levels.front()), 0;
     bool isWithin = true;
     // The shortest rows first, as long as nothing has scattered the memory.

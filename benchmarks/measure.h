@@ -28,5 +28,9 @@ std::vector<Measure> MeasureWindows();  // windows.cpp
 // Plays levels of the campaign, some tries each, and prints how they ended; all that balance was proved with
 // when none is given. robot.cpp
 void RunRobot(std::vector<int> levels);
+// The same with heroes of players who have never paid. players.cpp
+void RunPlayers(std::vector<int> levels);
+// What the fights of these levels look like. fight.cpp
+void RunFight(std::vector<int> levels);
 // Plays the same tries of a level at each speed of the game, with fast and slow frames: it should not matter.
 void RunFairness(int level);

@@ -1,15 +1,16 @@
 #include "base/messenger.h"
 #include "base/random.h"
 #include "benchmarks/measure.h"
+#include "benchmarks/played_levels.h"
 #include "benchmarks/quiet_game.h"
 #include "modes/campaign/campaign_messages.h"
-#include "tests/modes/campaign/stage_robot.h"
 
 namespace {
 
-// The strength that a hero without any other bonus needs to win a level six times out of ten.
-const std::map<int, float> STRENGTHS = {{3, 1.04f}, {5, 1.34f}, {8, 1.96f}, {10, 2.7f},
-                                        {20, 5.7f}, {30, 7.8f}, {40, 9.8f}};
+const std::map<int, float> STRENGTHS = {{3, 1.04f}, {5, 1.3f}, {8, 1.8f}, {10, 2.7f}, {20, 5.4f},
+                                        {30, 8},    {40, 11},  {50, 16},  {60, 21}};
+
+}
 
 float StrengthFor(int level) {
     auto above = STRENGTHS.lower_bound(level);
@@ -22,22 +23,16 @@ float StrengthFor(int level) {
 
 int Tries(int otherwise) { return std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : otherwise; }
 
-// What many tries of a level came to.
-struct Results {
-    int tries = 0, won = 0, waves = 0;
-    double seconds = 0, health = 0;
-
-    void Add(const StageRobot::Stage& stage) {
-        ++tries;
-        won += stage.isWon;
-        waves += stage.waves;
-        seconds += stage.fightSeconds;
-        health += stage.healthLeft;
+StageRobot::Stage PlayLevel(StageRobot& robot, int level, float strength) {
+    try {
+        return robot.Play(level, strength);
+    } catch (const std::runtime_error& error) {
+        fmt::print("level {}: {}\n", level, error.what());
+        return {};
     }
-    double PercentWon() const { return 100.0 * won / tries; }
-    double PercentHealth() const { return 100 * health / tries; }
-    double SecondsPerWave() const { return seconds / waves; }
-};
+}
+
+namespace {
 
 // Chance begins anew with each fight and after each death in it. So one seed brings the same chests and
 // enemies, however the fights before went.
@@ -74,11 +69,10 @@ void RunRobot(std::vector<int> levels) {
         for (int attempt = 1; attempt <= Tries(20); ++attempt) {
             Single<Random>().Seed(static_cast<uint64_t>(attempt));
             StageRobot robot(quiet.game);
-            results.Add(robot.Play(level, StrengthFor(level)));
+            results.Add(PlayLevel(robot, level, StrengthFor(level)));
         }
         fmt::print("{:>5}  {:>6.2f}  {:>5}  {:>2.0f}%  {:>5.1f}  {:>14.1f}\n", level, StrengthFor(level),
-                   results.tries, results.PercentWon(), static_cast<double>(results.waves) / results.tries,
-                   results.SecondsPerWave());
+                   results.tries, results.PercentWon(), results.WavesPerTry(), results.SecondsPerWave());
         std::fflush(stdout);
     }
 }
@@ -96,7 +90,7 @@ void RunFairness(int level) {
                 StageRobot robot(quiet.game);
                 robot.frame = 1.0 / frames;
                 robot.speed = speed;
-                results.Add(robot.Play(level, StrengthFor(level)));
+                results.Add(PlayLevel(robot, level, StrengthFor(level)));
             }
             fmt::print("{:>5}  {:>6}  {:>5}  {:>2.0f}%  {:>10.1f}%  {:>14.1f}\n", scale, frames,
                        results.tries, results.PercentWon(), results.PercentHealth(),

@@ -147,6 +147,10 @@ public:
                         controller.IsFight(), controller.IsMoving(), mode.enemiesInAttackRange.size(),
                         mode.weaponManager.GetWeaponReady().size(), describe(*mode.Player));
         for (const auto& [id, enemy] : mode.enemies) text += "\n  enemy " + describe(*enemy);
+        text += "\n  bag, weapon and level:";
+        for (const InventoryItem* item : Bag().WeaponsInBag()) {
+            text += fmt::format(" {}/{}", item->ID(), item->level + 1);
+        }
         return text;
     }
 

@@ -8,7 +8,8 @@
 #include "windows/service/window_types.h"
 
 // What lies over every battle of waves: what the bag does in a second, how much of a wave is done, the pause,
-// red edges while the hero is about to die, and buttons for developers.
+// red edges while the hero is about to die, and buttons for developers. Its pieces for the layout stand in
+// assets/windows/waves.json, where a BossHealthBar waits, too.
 class ScreenWaves : public ScreenView, public WayBack {
 public:
     Part<DrawGroup> lowHpEffect;

@@ -14,6 +14,7 @@ public:
     int wave = 0, fights = 0;
     bool isWon = false, isLost = false;
     float health = 1;
+    bool canFall = true;
 
     bool IsOver() const { return isWon || isLost; }
     using ManagerModeWaves::ClearField;
@@ -39,6 +40,7 @@ private:
         isWon = true;
     }
     void OnHeroFallen() override { isLost = true; }
+    void OnHeroDead() override { canFall ? ManagerModeWaves::OnHeroDead() : Player->OnCharacterRevive(); }
     void CheatWinMode() override {}
 };
 
@@ -105,6 +107,18 @@ TEST_F(Waves, WhoFallsHasLostAndNobodyPausesAnyMore) {
     game.Pass(5);
     EXPECT_TRUE(mode->enemies.empty());
     EXPECT_EQ(mode->wave, 1);
+}
+
+TEST_F(Waves, GoOnWhereNobodyFalls) {
+    mode->canFall = false;
+    for (int deaths = 0; deaths < 3; ++deaths) {
+        game.Pass(2.5);  // on his way, and while he fights
+        mode->CheatHeroDead();
+    }
+    ASSERT_TRUE(game.PassUntil([&] { return mode->IsOver(); }, 120));
+    EXPECT_TRUE(mode->isWon);
+    EXPECT_FALSE(mode->Player->CharacterStatsBridge->IsDead());
+    EXPECT_EQ(log.Text(), "");
 }
 
 }

@@ -2,6 +2,15 @@
 
 #include "core/time/time_service.h"
 #include "core/time/time_sync_service.h"
+#include "core/time/time_update_service.h"
+
+namespace {
+struct TakenBack {
+    int count = 0;
+};
+}
+
+int PastTime::CountTakenBack() { return Single<TakenBack>().count; }
 
 PastTime& PastTime::operator=(const PastTime& other) {
     _time = other._time;
@@ -21,6 +30,7 @@ void PastTime::TakeBack() {
     if (ahead <= TimeSpan()) return;
     _time = _time - ahead;
     _takenBack = _takenBack + ahead;
+    ++Single<TakenBack>().count;
 }
 
 TimeSpan PastTime::Elapsed() {
@@ -29,14 +39,15 @@ TimeSpan PastTime::Elapsed() {
 }
 
 // Before anybody else hears of it.
-ISubscription PastTime::ListenToCorrections() {
+std::array<ISubscription, 2> PastTime::ListenToClock() {
     auto correct = [this](const UpdateTimeServerMessage& message) {
         TimeSpan gap = TimeSpan::FromSeconds(static_cast<double>(message.serverTimeGap));
         _time = _time + std::clamp(gap, TimeSpan(), _takenBack);
         _takenBack = {};
         TakeBack();
     };
-    return WorldMessenger::Sub<UpdateTimeServerMessage>(correct, MessageConstant::LAST_ORDER);
+    return {WorldMessenger::Sub<UpdateTimeServerMessage>(correct, MessageConstant::LAST_ORDER),
+            WorldMessenger::Sub<ClockSetBackMessage>([this] { TakeBack(); })};
 }
 
 bool PastDay::TakeNewDay() {

@@ -8,13 +8,13 @@
 // twice.
 //
 //   class PlayerMineCollection : public BasePlayerComponent {
-//       PastDay TimeRefresh;   // the day of the counts
+//       PastDay TimeRefresh;   // the day of the counts: see PlayerServiceOf::RenewDaily
 //       PastTime RefillTime;   // start of the current interval
 //
-//   if (_playerMine->TimeRefresh.TakeNewDay()) ResetCounts();     at start, reload and NewDayMessage
-//   if (_playerMine->RefillTime.Elapsed() >= interval) Refill();
+//   if (_playerData->RefillTime.Elapsed() >= interval) Refill();
 //
-// The rest happens by itself. What has to lie ahead, like the end of an offer, stays a DateTime.
+// The rest happens by itself, saving included. What has to lie ahead, like the end of an offer, stays a
+// DateTime.
 class PastTime {
 public:
     PastTime(DateTime time = {}) : _time(time) { TakeBack(); }
@@ -25,13 +25,16 @@ public:
     operator DateTime() const { return _time; }
     TimeSpan Elapsed();
 
+    // How many were taken back so far. When it has grown, files still hold what the wrong clock wrote.
+    static int CountTakenBack();
+
 private:
     void TakeBack();
-    ISubscription ListenToCorrections();
+    std::array<ISubscription, 2> ListenToClock();
 
     DateTime _time;
     TimeSpan _takenBack;
-    ISubscription _corrections = ListenToCorrections();
+    std::array<ISubscription, 2> _clock = ListenToClock();
 };
 
 // A day that has begun, written as its midnight.

@@ -25,6 +25,7 @@ public:
     static DateTime GetNextDayMidNightOfTime(DateTime time) { return time.Date().AddDays(1); }
     static DateTime GetNextWeekMidNightOfTime(DateTime time) { return time.Date().AddDays(7); }
 
+    // Of a day in a save ask PastDay instead: a clock that was ahead once would close this one for good.
     static bool IsOnNewDay(DateTime lastTimeSave) { return lastTimeSave.Date() < TodayMidnight(); }
     // Whether a Monday has come since then (isRealTime), or else whether seven days have passed.
     static bool IsOnNewWeek(DateTime lastTimeSave, bool isRealTime);

@@ -33,12 +33,14 @@ Task<> TimeUpdateService::UpdateRealTime() {
     for (;;) {
         co_await RealSeconds(TimeConstant::TIME_STEP_REAL_TIME);
         TimeService::CheckUpdateSyncTimeServer();
-        AnnounceNewDay();
+        WatchClock();
         _realTimeUpdates.Tick(&IUpdateRealTime::UpdateRealTime, TimeConstant::TIME_STEP_REAL_TIME);
     }
 }
 
-void TimeUpdateService::AnnounceNewDay() {
+void TimeUpdateService::WatchClock() {
+    DateTime now = TimeService::CurrentTime();
+    if (now < std::exchange(_lastTick, now)) WorldMessenger::Pub(ClockSetBackMessage());
     if (_lastNewDayTime.TakeNewDay()) WorldMessenger::Pub(NewDayMessage());
 }
 

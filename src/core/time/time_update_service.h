@@ -8,6 +8,9 @@
 // A day of the game clock has begun. Published once, however many days were skipped.
 struct NewDayMessage {};
 
+// Somebody has set the device's clock back while the game runs.
+struct ClockSetBackMessage {};
+
 // Ticked once a second of real time, also while the battle is held.
 class IUpdateRealTime : public Mortal {
 public:
@@ -59,11 +62,12 @@ private:
     };
 
     Task<> UpdateRealTime();
-    void AnnounceNewDay();
+    void WatchClock();
     void UpdateInGameTime();
 
     Ticked<IUpdateRealTime> _realTimeUpdates;
     Ticked<IUpdateInGameTime> _inGameTimeUpdates;
-    PastDay _lastNewDayTime = TimeService::CurrentTime();
+    DateTime _lastTick = TimeService::CurrentTime();
+    PastDay _lastNewDayTime = _lastTick;
     float _deltaTime = 0;
 };

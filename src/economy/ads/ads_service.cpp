@@ -8,24 +8,15 @@
 
 Task<> AdsService::Initialize() {
     CreateOrLoadPlayerCollection();
-    CheckNewDayRefresh();
+    RenewDaily(&PlayerAdsCollection::TimeRefresh, MessageConstant::FIRST_ORDER);
     Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
-    WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDayRefresh(); }, MessageConstant::FIRST_ORDER)
-        .AddTo(_subscriptions);
     co_return;
 }
 
-void AdsService::UpdatePlayerCollection() {
-    PlayerServiceOf::UpdatePlayerCollection();
-    CheckNewDayRefresh();
-}
-
-void AdsService::CheckNewDayRefresh() {
-    if (!_playerData->TimeRefresh.TakeNewDay()) return;
+void AdsService::OnNewDay(bool) {
     _playerData->CurrentHeroAdTime = TimeService::CurrentTime();
     _playerData->HasShowHeroAdToday = false;
     _playerData->IsHeroAdsTimeout = false;
-    SavePlayerCollection();
 }
 
 void AdsService::ShowAd(AdCallback callback, AdPlacementType adPlacementType,

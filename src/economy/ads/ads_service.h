@@ -58,14 +58,12 @@ public:
     }
 
     void UpdateRealTime(float dt) override;
-    void UpdatePlayerCollection() override;
 
 private:
-    void CheckNewDayRefresh();
+    void OnNewDay(bool pushNotification) override;
     void OnWatched(const AdCallback& callback);
 
     AppLovinController _controller;
-    Subscriptions _subscriptions;
 };
 
 namespace PlayerService {

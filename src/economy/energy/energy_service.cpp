@@ -29,10 +29,8 @@ Task<> EnergyService::Initialize() {
     CreateOrLoadPlayerCollection();
     AddEnergyOffline();
     CheckUpdateRealTime();
-    CheckNewDayRefresh(false);
-    WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDayRefresh(true); }, MessageConstant::FIRST_ORDER)
-        .AddTo(_subscriptions);
-    WorldMessenger::Sub<RankUpMessage>(this, &EnergyService::OnRankUp).AddTo(_subscriptions);
+    RenewDaily(&PlayerEnergyCollection::TimeRefresh, MessageConstant::FIRST_ORDER);
+    _rankUp = WorldMessenger::Sub<RankUpMessage>(this, &EnergyService::OnRankUp);
     co_return;
 }
 
@@ -44,7 +42,6 @@ void EnergyService::FillNewCollection() {
 
 void EnergyService::UpdatePlayerCollection() {
     PlayerServiceOf::UpdatePlayerCollection();
-    CheckNewDayRefresh(false);
     AddEnergyOffline();
     CheckUpdateRealTime();
 }
@@ -110,11 +107,9 @@ void EnergyService::AddEnergy(int energy, EarnSource earnSource, const std::stri
     PushNotification();
 }
 
-void EnergyService::CheckNewDayRefresh(bool pushNotification) {
-    if (!_playerData->TimeRefresh.TakeNewDay()) return;
+void EnergyService::OnNewDay(bool pushNotification) {
     for (const auto& [type, name] : EnumList<EnergyClaimType>::items) *FindCount(type) = 0;
     if (pushNotification) PushNotification();
-    SavePlayerCollection();
 }
 
 int* EnergyService::FindCount(EnergyClaimType type) const {

@@ -43,7 +43,6 @@ public:
     // Records a claim without saving it.
     void SubEnergyCount(EnergyClaimType type);
 
-    void CheckNewDayRefresh(bool pushNotification);
     // Starts or stops the refill tick.
     void CheckUpdateRealTime();
     void AddEnergyOffline();
@@ -62,12 +61,13 @@ private:
     TimeSpan RefillInterval() const { return TimeSpan::FromSeconds(GetEnergySpeed() * 60); }
     int* FindCount(EnergyClaimType type) const;
     void FillNewCollection() override;
+    void OnNewDay(bool pushNotification) override;
     int Refill(TimeSpan elapsed);
     void GrantClaim(EnergyClaimType type);
 
     const EnergyDataConfig* _config = nullptr;
     bool _isRegistered = false;
-    Subscriptions _subscriptions;
+    ISubscription _rankUp;
 };
 
 namespace PlayerService {

@@ -12,25 +12,19 @@
 #include "player/unlock/unlock_feature_service.h"
 
 Task<> PetService::Initialize() {
-    WorldMessenger::Sub<MoneyChange>([this](const MoneyChange& change) {
+    _moneyChange = WorldMessenger::Sub<MoneyChange>([this](const MoneyChange& change) {
         if (change.Type == MoneyType::pet_food || change.Type == MoneyType::egg) PushPetNotification();
-    }).AddTo(_subscriptions);
-    WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDay(true); }).AddTo(_subscriptions);
+    });
     CreateOrLoadPlayerCollection();
     SavePlayerCollection();
-    CheckNewDay(false);
+    RenewDaily(&PlayerPetCollection::TimeRefresh);
     co_return;
 }
 
-void PetService::UpdatePlayerCollection() {
-    PlayerServiceOf::UpdatePlayerCollection();
-    CheckNewDay(false);
-}
-
-void PetService::CheckNewDay(bool needPushNoti) {
-    if (!_playerData->TimeRefresh.TakeNewDay()) return;
-    ResetAdsOnNewDay();
-    if (needPushNoti) PushPetNotification();
+void PetService::OnNewDay(bool pushNotification) {
+    _playerData->PetSummon.SummonPetAdPerDayCount = 0;
+    WorldMessenger::Pub(RefreshAdsSummonPetMessage());
+    if (pushNotification) PushPetNotification();
 }
 
 // ---- who is owned ----

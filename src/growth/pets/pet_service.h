@@ -17,8 +17,6 @@
 class PetService : public PlayerServiceOf<PetCollection> {
 public:
     Task<> Initialize();
-    void UpdatePlayerCollection() override;
-    void CheckNewDay(bool needPushNoti);
     const PetConfigData& Config() const { return *_petConfigData; }
 
     // ---- who is owned ----
@@ -161,6 +159,7 @@ public:
     void CheatBuildPetLevel(int level);
 
 private:
+    void OnNewDay(bool pushNotification) override;
     bool IsKnown(int petId) const { return Config().petsCommonConfig.Find(petId); }
     int FindNeighbour(int petId, int step) const;
     // The levels that the player can pay from here on, and what they cost together.
@@ -173,14 +172,13 @@ private:
 
     bool PaySummon(int count, int eggRequire, int gemRequire) const;
     void CheckLevelUpSummon();
-    void ResetAdsOnNewDay();
 
     int CostOf(MoneyType type) const { return Config().petBuildCostConfig.Get(type).cost; }
     int CountLockedTraits(int petId) const;
     void CheckLevelUpBuild();
 
     const PetConfigData* _petConfigData = &Single<Tables>().Load<PetConfigData>();
-    Subscriptions _subscriptions;
+    ISubscription _moneyChange;
 };
 
 namespace PlayerService {

@@ -90,12 +90,6 @@ void PetService::SummonPetsByAds() {
         AdPlacementType::summon_pet);
 }
 
-void PetService::ResetAdsOnNewDay() {
-    _playerData->PetSummon.SummonPetAdPerDayCount = 0;
-    WorldMessenger::Pub(RefreshAdsSummonPetMessage());
-    SavePlayerCollection();
-}
-
 void PetService::UpdateSkipAnimation(bool isSkip) {
     _playerData->PetSummon.SkipAnimation = isSkip;
     SavePlayerCollection();

@@ -284,7 +284,18 @@ void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::f
 
 void PlayerSaveLoadService::UpdateRealTime(float) {
     Single<SaveFiles>().WriteAgain();
+    SaveCorrectedTimes();
     if (IsStart || _isWholeSaveDue) TrySaveData();
+}
+
+// Else the next start would find what a wrong clock wrote, and take it back to a later day. While a choice is
+// open the files stay as they are offered.
+void PlayerSaveLoadService::SaveCorrectedTimes() {
+    std::shared_ptr<PlayerAuthCollection> account = Auth().SnapshotFromDevice();
+    if (!account || !account->IsSelectedConflictData) return;
+    int count = PastTime::CountTakenBack();
+    if (std::exchange(_timesTakenBack, count) == count) return;
+    for (const auto& slot : _slots) slot->SaveDeviceCopy();
 }
 
 void PlayerSaveLoadService::TrySaveData() {

@@ -86,6 +86,7 @@ private:
     void CreateNewAccount(CloudAnswer cloud);
     void MarkChoice(bool isMade);
     static bool CanUpload();
+    void SaveCorrectedTimes();
     void TrySaveData();
     Task<> AskForLastDevice();
     void ReadDocument(const PlayerDocument& document);
@@ -94,4 +95,5 @@ private:
     // The cloud has nothing yet, or the side that the player has rejected: a part of ours must not get there
     // alone.
     bool _isWholeSaveDue = false;
+    int _timesTakenBack = 0;  // that the files know
 };

@@ -21,6 +21,27 @@ public:
         }
     }
 
+    // One of the rows: `weight` says how often each comes, compared with the others; a row without weight
+    // never does. Null when none has any.
+    //
+    //   const ChestConfig* drawn = Single<Random>().DrawByWeight(chests, &ChestConfig::rateChest);
+    template <class Rows, class Weight>
+    auto DrawByWeight(const Rows& rows, Weight weight) {
+        using Number = std::remove_cvref_t<std::invoke_result_t<Weight&, decltype(*std::begin(rows))>>;
+        Number total = 0;
+        for (const auto& row : rows) total += std::max(std::invoke(weight, row), Number());
+        auto drawn = static_cast<decltype(&*std::begin(rows))>(nullptr);
+        if (total <= 0) return drawn;
+        Number left = std::is_integral_v<Number> ? Range(Number(1), total + 1) : Range(Number(), total);
+        for (const auto& row : rows) {
+            Number part = std::invoke(weight, row);
+            if (part <= 0) continue;
+            drawn = &row;
+            if ((left -= part) <= 0) break;
+        }
+        return drawn;
+    }
+
 private:
     std::array<uint64_t, 2> _state;
 };

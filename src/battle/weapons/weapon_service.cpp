@@ -19,23 +19,14 @@ WeaponSpecial WeaponService::GetSpecialRandom(const Stats& hero, const std::vect
         {WeaponSpecial::Freeze, StatType::freeze_loot}, {WeaponSpecial::Poison, StatType::poison_loot},
         {WeaponSpecial::Shield, StatType::shield_loot}, {WeaponSpecial::Heal, StatType::heal_loot},
         {WeaponSpecial::Heavy, StatType::heavy_loot},   {WeaponSpecial::Blast, StatType::blast_loot}};
-    std::vector<std::pair<WeaponSpecial, float>> weights;
-    float total = 1;
+    std::vector<std::pair<WeaponSpecial, float>> weights = {{WeaponSpecial::None, 1}};
     for (const auto& [special, stat] : loot) {
         int open = Config().GetNumberWeaponSpecialByRarity(special, idWeaponsLock);
         float weight = hero.GetStat(stat) * static_cast<float>(open);
-        if (weight <= 0) continue;
-        weights.emplace_back(special, weight);
-        total += weight;
+        if (weight > 0) weights.emplace_back(special, weight);
     }
-    if (weights.empty()) return WeaponSpecial::None;
-    float drawn = Single<Random>().Range(0.0f, total) - 1;
-    if (drawn <= 0) return WeaponSpecial::None;
-    for (const auto& [special, weight] : weights) {
-        if (drawn <= weight) return special;
-        drawn -= weight;
-    }
-    return weights.back().first;
+    if (weights.size() == 1) return WeaponSpecial::None;
+    return Single<Random>().DrawByWeight(weights, &std::pair<WeaponSpecial, float>::second)->first;
 }
 
 int WeaponService::GetMaxStackWeapon(WeaponEffectType type) const {

@@ -16,13 +16,10 @@ std::vector<int> DrawEnemies(const WaveLayoutConfig& layout, float points, auto 
     while (true) {
         std::erase_if(fitting, [&](const auto* row) { return row->enemyPoint > points; });
         if (fitting.empty()) return drawn;
-        int rates = 0;
-        for (const auto* row : fitting) rates += row->rate;
-        int left = Single<Random>().Range(1, rates + 1);
-        auto picked =
-            std::ranges::find_if(fitting, [&](const auto* row) { return (left -= row->rate) <= 0; });
-        drawn.push_back((*picked)->enemyId);
-        points -= price((*picked)->enemyPoint);
+        const WaveLayoutEnemyConfig* picked =
+            *Single<Random>().DrawByWeight(fitting, &WaveLayoutEnemyConfig::rate);
+        drawn.push_back(picked->enemyId);
+        points -= price(picked->enemyPoint);
     }
 }
 

@@ -5,19 +5,6 @@
 
 namespace {
 
-// Null when nothing can be drawn.
-template <class Row>
-const Row* DrawByWeight(const auto& rows, int Row::* weight) {
-    int total = 0;
-    for (const Row& row : rows) total += row.*weight;
-    if (total < 1) return nullptr;
-    int drawn = Single<Random>().Range(0, total);
-    for (const Row& row : rows) {
-        if ((drawn -= row.*weight) <= 0) return &row;
-    }
-    return nullptr;
-}
-
 // Entry `wave` of a list with one for each wave; null when the list is empty.
 template <class Row>
 const Row* OfWave(const std::vector<Row>& rows, int wave) {
@@ -64,7 +51,7 @@ std::vector<RarityEnum> CampaignConfigData::GetRarityWeaponsSpawn(int numberWay,
     const auto* offer = OfWave(_waveWeaponConfigs.GetOrFirst(numberWay).weaponsConfig, currentWay - 1);
     if (!offer) return rarities;
     for (int count = 0; count < std::max(offer->numberWeaponSpawn, 1); ++count) {
-        const auto* drawn = DrawByWeight(offer->weaponsRarity, &WeaponSpawn::randomValue);
+        const auto* drawn = Single<Random>().DrawByWeight(offer->weaponsRarity, &WeaponSpawn::randomValue);
         if (drawn) rarities.push_back(drawn->rarityWeapon);
     }
     return rarities;
@@ -73,11 +60,12 @@ std::vector<RarityEnum> CampaignConfigData::GetRarityWeaponsSpawn(int numberWay,
 RarityEnum CampaignConfigData::GetRarityWeaponsSpawnExtra(int wayId) const {
     const auto& extra = _waveWeaponConfigs.Get(GamePlayConstant::ID_CONFIG_SPAWN_EXTRA_ITEM).weaponsConfig;
     const auto* offer = OfWave(extra, wayId - 1);
-    const auto* drawn = offer ? DrawByWeight(offer->weaponsRarity, &WeaponSpawn::randomValue) : nullptr;
+    const auto* drawn =
+        offer ? Single<Random>().DrawByWeight(offer->weaponsRarity, &WeaponSpawn::randomValue) : nullptr;
     return drawn ? drawn->rarityWeapon : RarityEnum::NONE;
 }
 
 ChestConfig CampaignConfigData::GetChestReward() const {
-    const ChestConfig* drawn = DrawByWeight(_campaignChestConfigs, &ChestConfig::rateChest);
+    const ChestConfig* drawn = Single<Random>().DrawByWeight(_campaignChestConfigs, &ChestConfig::rateChest);
     return drawn ? *drawn : ChestConfig();
 }

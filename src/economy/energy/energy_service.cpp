@@ -24,13 +24,25 @@ void EnergyDataConfig::Loaded() {
     }
 }
 
+EnergyService::EnergyService()
+    : _refill({.currency = MoneyType::energy,
+               .cap = [this] { return GetEnergyMax(); },
+               .interval = [this] { return TimeSpan::FromSeconds(GetEnergySpeed() * 60); },
+               .start = [this]() -> PastTime& { return _playerData->EnergyUpdateTime; },
+               .grant =
+                   [this](int units) {
+                       AddEnergy(units, EarnSource::energy_refill, "", ResourceFromType::normal);
+                   },
+               .keepsRest = true,
+               .onTick = [](TimeSpan remain) { WorldMessenger::Pub(EnergyCooldownMessage{remain}); },
+               .onFull = [] { WorldMessenger::Pub(EnergyFullMessage()); }}) {}
+
 Task<> EnergyService::Initialize() {
     _config = &Single<Tables>().Load<EnergyDataConfig>();
     CreateOrLoadPlayerCollection();
-    AddEnergyOffline();
-    CheckUpdateRealTime();
+    _refill.CatchUp();
     RenewDaily(&PlayerEnergyCollection::TimeRefresh, MessageConstant::FIRST_ORDER);
-    _rankUp = WorldMessenger::Sub<RankUpMessage>(this, &EnergyService::OnRankUp);
+    _rankUp = WorldMessenger::Sub<RankUpMessage>([this] { _refill.CheckUpdateRealTime(); });
     co_return;
 }
 
@@ -42,8 +54,7 @@ void EnergyService::FillNewCollection() {
 
 void EnergyService::UpdatePlayerCollection() {
     PlayerServiceOf::UpdatePlayerCollection();
-    AddEnergyOffline();
-    CheckUpdateRealTime();
+    _refill.CatchUp();
 }
 
 const EnergyConfigByRank& EnergyService::CurrentRank() const {
@@ -52,51 +63,13 @@ const EnergyConfigByRank& EnergyService::CurrentRank() const {
 
 int EnergyService::GetEnergy() const { return PlayerService::MoneyService().GetMoney(MoneyType::energy); }
 
-void EnergyService::CheckUpdateRealTime() {
-    if (!CanAddEnergy()) {
-        if (std::exchange(_isRegistered, false)) Single<TimeUpdateService>().RemoveUpdateRealTime(*this);
-        WorldMessenger::Pub(EnergyFullMessage());
-    } else if (!std::exchange(_isRegistered, true)) {
-        Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
-    }
-}
-
-int EnergyService::Refill(TimeSpan elapsed) {
-    int64_t units = std::min<int64_t>(elapsed.ticks / RefillInterval().ticks, GetEnergyMax() - GetEnergy());
-    AddEnergy(static_cast<int>(units), EarnSource::energy_refill, "", ResourceFromType::normal);
-    return static_cast<int>(units);
-}
-
-void EnergyService::UpdateRealTime(float) {
-    CheckUpdateRealTime();
-    if (!_isRegistered) return;
-    TimeSpan elapsed = _playerData->EnergyUpdateTime.Elapsed();
-    WorldMessenger::Pub(EnergyCooldownMessage{RefillInterval() - elapsed});
-    if (elapsed < RefillInterval()) return;
-    Refill(elapsed);
-    _playerData->EnergyUpdateTime = TimeService::CurrentTime();
-    SavePlayerCollection();
-}
-
-void EnergyService::AddEnergyOffline() {
-    if (!CanAddEnergy()) return;
-    TimeSpan elapsed = _playerData->EnergyUpdateTime.Elapsed();
-    if (elapsed < RefillInterval()) return;
-    TimeSpan used = RefillInterval() * Refill(elapsed);
-    // Below the cap the interval that has begun goes on.
-    DateTime now = TimeService::CurrentTime();
-    _playerData->EnergyUpdateTime = CanAddEnergy() ? now - elapsed + used : now;
-    SavePlayerCollection();
-}
-
 void EnergyService::SpendEnergy(SpendSource spendSource, const std::string& sourceId) {
     SpendEnergyOtherSource(GetEnergyCost(), spendSource, sourceId);
 }
 
 void EnergyService::SpendEnergyOtherSource(int energy, SpendSource spendSource, const std::string& sourceId) {
     PlayerService::MoneyService().SubMoney(MoneyType::energy, energy, spendSource, sourceId, true);
-    if (CanAddEnergy() && !_isRegistered) _playerData->EnergyUpdateTime = TimeService::CurrentTime();
-    CheckUpdateRealTime();
+    _refill.Restart();
     SavePlayerCollection();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/messenger.h"
-#include "core/time/time_update_service.h"
 #include "economy/energy/energy_data_config.h"
 #include "economy/energy/player_energy_collection.h"
+#include "economy/money/money_refill.h"
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 #include "words/resource_types.h"
@@ -14,8 +14,9 @@ struct EnergyFullMessage {};
 
 // Refills the energy up to the cap of the player's rank, also for the time the game was closed, and hands out
 // the daily claims, which may go above the cap. Spending never refuses: ask CanSpendEnergy first.
-class EnergyService : public PlayerServiceOf<EnergyCollection>, public IUpdateRealTime {
+class EnergyService : public PlayerServiceOf<EnergyCollection> {
 public:
+    EnergyService();
     Task<> Initialize();
 
     int GetEnergyMax() const { return CurrentRank().energyMax; }
@@ -43,11 +44,8 @@ public:
     // Records a claim without saving it.
     void SubEnergyCount(EnergyClaimType type);
 
-    // Starts or stops the refill tick.
-    void CheckUpdateRealTime();
-    void AddEnergyOffline();
-    void UpdateRealTime(float dt) override;
-    void OnRankUp() { CheckUpdateRealTime(); }
+    // What is due for the time the game was closed.
+    void AddEnergyOffline() { _refill.CatchUp(); }
     void PushNotification();
 
     // Developer tool: lets the next tick find that much more time passed.
@@ -58,15 +56,13 @@ public:
 private:
     const EnergyConfigByRank& CurrentRank() const;
     int GetEnergy() const;
-    TimeSpan RefillInterval() const { return TimeSpan::FromSeconds(GetEnergySpeed() * 60); }
     int* FindCount(EnergyClaimType type) const;
     void FillNewCollection() override;
     void OnNewDay(bool pushNotification) override;
-    int Refill(TimeSpan elapsed);
     void GrantClaim(EnergyClaimType type);
 
     const EnergyDataConfig* _config = nullptr;
-    bool _isRegistered = false;
+    MoneyRefill _refill;
     ISubscription _rankUp;
 };
 

@@ -1,20 +1,16 @@
 #include "app/main_menu/wave_reward_ui.h"
 
 #include "core/text/localize_service.h"
-#include "economy/rewards/resource_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/badges/notification_service.h"
-#include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 
 void WaveRewardItem::SetData(int wave, std::vector<ResourceItem> items, bool isCompleted) {
     waveTxt->SetText(fmt::format("{} {}", Localized(LocalizeConstant::WAVE_REWARD_LABEL), wave));
-    _itemRewards.Show(items.size(), *rewardPrefab, *rewardHolder);
-    for (size_t index = 0; ResourceItem & item : items) {
-        ItemRewardComplete& cell = _itemRewards[index++];
+    _itemRewards.Fill(items, *rewardPrefab, *rewardHolder, [&](ItemRewardComplete& cell, ResourceItem& item) {
         cell.SetData(item, {});
         cell.SetComplete(isCompleted);
-    }
+    });
 }
 
 bool WaveRewardPanelUI::ReloadUI() {
@@ -58,16 +54,9 @@ void WaveRewardUI::CheckNotiFirstReward() {
     NotificationService::PushNotification(NotificationType::FIRST_REWARD);
 }
 
-// The list is empty before anything is granted, so nothing is ever paid twice; both are saved at once.
 void WaveRewardUI::OnWaveRewardClicked() {
-    CampaignService& campaign = PlayerService::CampaignService();
-    if (!campaign.CanClaimFirstWinReward()) return ShowPanel();
-    std::vector<ResourceItem> rewards = campaign.GetWaveRewardsUpToCurrentGameState();
-    FirebaseTracker::LogFirstClear(campaign.GetTrackUnclaimedWaves());
-    Single<SaveFiles>().WriteTogether([&] {
-        campaign.ClearUnclaimedRewards();
-        ResourceService::AddAll(rewards, EarnSource::campaign, "", ResourceFromType::normal, true);
-    });
-    UIService::ShowRewards(rewards).Forget();
+    std::vector<ResourceItem> rewards = PlayerService::CampaignService().ClaimWaveRewards();
+    if (rewards.empty()) return ShowPanel();
+    UIService::ShowRewards(std::move(rewards)).Forget();
     ReloadUI();
 }

@@ -5,6 +5,7 @@
 #include "economy/rewards/resource_config_data.h"
 #include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
+#include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/overlays/fly_reward_service.h"
 #include "words/feature_calls.h"
@@ -65,6 +66,16 @@ void ResourceService::AddAll(const std::vector<ResourceItem>& rewards, EarnSourc
                              bool setupFlyResource) {
     for (const ResourceItem& reward : rewards)
         Add(reward, earnSource, earnSourceId, fromType, setupFlyResource);
+}
+
+std::vector<ResourceItem> ResourceService::Claim(EarnSource earnSource, const TakeRewards& take,
+                                                 const std::string& earnSourceId) {
+    std::vector<ResourceItem> rewards;
+    Single<SaveFiles>().WriteTogether([&] {
+        rewards = take();
+        AddAll(rewards, earnSource, earnSourceId, ResourceFromType::normal, true);
+    });
+    return rewards;
 }
 
 void ResourceService::AddMoney(MoneyType type, int value, EarnSource earnSource,

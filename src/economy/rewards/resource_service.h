@@ -10,6 +10,20 @@ public:
                     ResourceFromType fromType, bool setupFlyResource);
     static void AddAll(const std::vector<ResourceItem>& rewards, EarnSource earnSource,
                        const std::string& earnSourceId, ResourceFromType fromType, bool setupFlyResource);
+    // Pays once what the player has earned: a gift, a chest, the step of a ladder. `take` tests whether there
+    // is something, marks it as taken, saves its record and gives the rewards; none when there is nothing to
+    // take. Mark and rewards are saved at once. Gives what the window then shows:
+    //
+    //   std::vector<ResourceItem> DailyRewardService::ClaimReward() {
+    //       return ResourceService::Claim(EarnSource::daily_reward, [this]() -> std::vector<ResourceItem> {
+    //           if (std::exchange(_playerData->IsClaimed, true)) return {};
+    //           SavePlayerCollection();
+    //           return GetRewards(_playerData->CurrentDay);
+    //       });
+    //   }
+    using TakeRewards = std::function<std::vector<ResourceItem>()>;
+    static std::vector<ResourceItem> Claim(EarnSource earnSource, const TakeRewards& take,
+                                           const std::string& earnSourceId = "");
     static void AddMoney(MoneyType type, int value, EarnSource earnSource, const std::string& earnSourceId,
                          ResourceFromType fromType);
     static void Sub(const ResourceItem& cost, SpendSource spendSource, const std::string& spendSourceId);

@@ -179,6 +179,8 @@ public:
     }
     const std::vector<int>& GetTrackUnclaimedWaves() const { return _playerData->TrackUnclaimedWaves; }
     void ClearUnclaimedRewards();
+    // All of them, once; gives what was granted.
+    std::vector<ResourceItem> ClaimWaveRewards();
 
     // ---- the first level ----
     bool IsLevelTutorial() const;  // until it was won or lost once

@@ -3,6 +3,7 @@
 #include "engine/tables.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/badges/notification_service.h"
+#include "player/tracking/firebase_tracker.h"
 #include "words/game_play_constant.h"
 
 namespace {
@@ -75,4 +76,15 @@ void CampaignService::ClearUnclaimedRewards() {
     _playerData->WaveInfo = -1;
     SavePlayerCollection();
     NotificationService::PushNotification(NotificationType::FIRST_REWARD);
+}
+
+std::vector<ResourceItem> CampaignService::ClaimWaveRewards() {
+    return ResourceService::Claim(EarnSource::campaign, [this] {
+        std::vector<ResourceItem> rewards = GetWaveRewardsUpToCurrentGameState();
+        if (!rewards.empty()) {
+            FirebaseTracker::LogFirstClear(GetTrackUnclaimedWaves());
+            ClearUnclaimedRewards();
+        }
+        return rewards;
+    });
 }

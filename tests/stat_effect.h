@@ -2,8 +2,7 @@
 #include "growth/power/effect_service.h"
 
 inline EffectData StatEffect(StatType stat, float value, CalculationType calculation = CalculationType::add) {
-    return EffectData(EffectType::stat_change, value, calculation, EffectTarget::hero,
-                      EffectConstant::DURATION_ENDLESS, 0, ToNumber(stat), false, 0, 0);
+    return EffectData::Lasting(stat, value, calculation);
 }
 
 // Gives the hero these bonuses and no others of their source.

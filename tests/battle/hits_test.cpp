@@ -250,10 +250,8 @@ TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
     CharacterEffectBridge& effects = *Hero().CharacterEffectBridge;
     auto& bonuses = Hero().CharacterBuffSpecialStatsBridge->bonuses;
     for (int type = 0; type <= static_cast<int>(EffectType::bonus_dame_only_character); ++type) {
-        effects.ActiveEffect(
-            EffectData(static_cast<EffectType>(type), 1, CalculationType::add, EffectTarget::hero,
-                       EffectConstant::DURATION_ENDLESS, 0, 2, false, 0, 0),
-            source);
+        effects.ActiveEffect(EffectData::Lasting(static_cast<EffectType>(type), 1, CalculationType::add, 2),
+                             source);
     }
     EXPECT_EQ(bonuses.NumberBlast, 2);
     EXPECT_EQ(bonuses.killEnemyToHeal.numberEnemyNeedKill, 2);

@@ -86,6 +86,14 @@ struct EffectData {
           canStack(stacks),
           maxStack(stacksAtMost),
           maxValueEffect(valueAtMost) {}
+    // One that lasts until it is taken away, like those of gear, skills and pets.
+    static EffectData Lasting(EffectType type, float value, CalculationType calculation, int targetId,
+                              EffectTarget target = EffectTarget::hero) {
+        return {type, value, calculation, target, EffectConstant::DURATION_ENDLESS, 0, targetId, false, 0, 0};
+    }
+    static EffectData Lasting(StatType stat, float value, CalculationType calculation) {
+        return Lasting(EffectType::stat_change, value, calculation, ToNumber(stat));
+    }
     EffectData(const EffectData& other, float newEffectValue) : EffectData(other) {
         effectValue = newEffectValue;
     }

@@ -19,29 +19,15 @@ bool FromValue(const Value& value, GearRarityInfo& info) {
 Value ToValue(const GearRarityInfo& info) { return KeyToText(info); }
 
 EffectData GearEffectCsv::GetEffectData() const {
-    return {effectType,
-            effectValue,
-            effectCalculation,
-            effectTarget,
-            EffectConstant::DURATION_ENDLESS,
-            0,
-            effectTargetId,
-            false,
-            0,
-            0};
+    return EffectData::Lasting(effectType, effectValue, effectCalculation, effectTargetId, effectTarget);
 }
 
 EffectData GearEffectSpecialCsv::GetEffectData() const {
-    return {specialEffectType,
-            specialEffectValue,
-            specialEffectCalculation,
-            specialEffectTarget,
-            EffectConstant::DURATION_ENDLESS,
-            specialEffectInterval,
-            specialEffectTargetId,
-            false,
-            0,
-            specialMaxValueEffect};
+    EffectData effect = EffectData::Lasting(specialEffectType, specialEffectValue, specialEffectCalculation,
+                                            specialEffectTargetId, specialEffectTarget);
+    effect.effectInterval = specialEffectInterval;
+    effect.maxValueEffect = specialMaxValueEffect;
+    return effect;
 }
 
 std::optional<EffectData> GearSpecialEffectCsv::GetEffectData(int gearRarityValue) const {

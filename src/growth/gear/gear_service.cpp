@@ -148,8 +148,7 @@ void GearService::AddEffectsOf(const PlayerGear& gear) {
         float share = static_cast<float>(CalculateGearStat(gear.GetGearRarityInfo(), gear.GearType)) / 100;
         CalculationType calculation =
             statType == StatType::health ? CalculationType::multiply_add : CalculationType::add;
-        _equippedEffects.push_back({EffectType::stat_change, share, calculation, EffectTarget::hero,
-                                    EffectConstant::DURATION_ENDLESS, 0, ToNumber(statType), false, 0, 0});
+        _equippedEffects.push_back(EffectData::Lasting(statType, share, calculation));
     }
     for (const GearRarityEffectCsv& row : GetGearDetailsById(gear.GearId, gear.GearType)) {
         if (row.rarity <= gear.GearRarity) _equippedEffects.push_back(row.gearEffect.GetEffectData());

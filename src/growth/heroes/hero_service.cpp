@@ -140,12 +140,8 @@ std::vector<EffectData> HeroService::GetEffectBuff() const {
         sum.healthBuff += buff.healthBuff;
         sum.attackBuff += buff.attackBuff;
     }
-    auto raises = [](StatType stat, float value, CalculationType calculation) {
-        return EffectData(EffectType::stat_change, value, calculation, EffectTarget::hero,
-                          EffectConstant::DURATION_ENDLESS, 0, ToNumber(stat), false, 0, 0);
-    };
-    return {raises(StatType::health, sum.healthBuff, CalculationType::multiply_add),
-            raises(StatType::attack, sum.attackBuff, CalculationType::add)};
+    return {EffectData::Lasting(StatType::health, sum.healthBuff, CalculationType::multiply_add),
+            EffectData::Lasting(StatType::attack, sum.attackBuff, CalculationType::add)};
 }
 
 bool HeroService::GetNotification() const {

@@ -12,18 +12,6 @@ float OfLevel(const std::vector<float>& values, int level) {
     return values[static_cast<size_t>(std::clamp(level, 0, static_cast<int>(values.size()) - 1))];
 }
 
-// Null when the odds leave a rest that the draw fell on.
-template <class Row>
-const Row* DrawByOdds(const auto& rows, float Row::* odds, float total) {
-    float drawn = Single<Random>().Range(0.0f, total);
-    float sum = 0;
-    for (const Row& row : rows) {
-        sum += row.*odds;
-        if (drawn <= sum) return &row;
-    }
-    return nullptr;
-}
-
 bool IsWhole(float sum) { return std::abs(sum - 1) < 1e-6f * std::max(sum, 1.0f); }
 
 }
@@ -45,22 +33,14 @@ float PetRarityOdds::GetTotalRate() const {
 }
 
 GearRarity PetRarityOdds::GetRandomRarity() const {
-    if (const auto* drawn = DrawByOdds(chances, &PetRarityValue::value, GetTotalRate())) return drawn->rarity;
+    const auto* drawn = Single<Random>().DrawByWeight(chances, &PetRarityValue::value);
+    if (drawn) return drawn->rarity;
     LogHelper::LogError("Error summon pet change, can not get any rarity");
     return GearRarity::common;
 }
 
 EffectData PetEffectCsv::GetEffectData(int targetId) const {
-    return {effectType,
-            effectValue,
-            effectCalculation,
-            effectTarget,
-            EffectConstant::DURATION_ENDLESS,
-            0,
-            targetId,
-            false,
-            0,
-            0};
+    return EffectData::Lasting(effectType, effectValue, effectCalculation, targetId, effectTarget);
 }
 
 std::vector<EffectData> PetConfigEffectCsv::GetPetEffects(int petId, int level, bool isEquipped) const {
@@ -85,16 +65,7 @@ EffectData PetStatCsv::GetEffectData(int level) const {
     // Health is counted in hundreds, so only a factor is felt.
     CalculationType calculation =
         statType == StatType::health ? CalculationType::multiply_add : CalculationType::add;
-    return {EffectType::stat_change,
-            GetValue(level),
-            calculation,
-            EffectTarget::hero,
-            EffectConstant::DURATION_ENDLESS,
-            0,
-            ToNumber(statType),
-            false,
-            0,
-            0};
+    return EffectData::Lasting(statType, GetValue(level), calculation);
 }
 
 Stats PetStatsDataCsv::GetPetStats(int level) const {
@@ -165,8 +136,8 @@ int PetConfigData::GetRandomPetTraitStat() const {
 }
 
 PercentType PetConfigData::GetRandomPercentType() const {
-    if (const auto* drawn = DrawByOdds(petBuildStatRateConfig, &PetBuildMaxStatRateCsv::rate, 1))
-        return drawn->percentType;
+    const auto* drawn = Single<Random>().DrawByWeight(petBuildStatRateConfig, &PetBuildMaxStatRateCsv::rate);
+    if (drawn) return drawn->percentType;
     LogHelper::LogError("Can not get any percent type");
     return PercentType::percent_60_70;
 }

@@ -26,14 +26,12 @@ std::vector<int> RelicConfigData::GetAllRelicIdByType(RelicType type) const {
 EffectData RelicConfigData::GetRelicOwnedEffect(int relicId, int level) const {
     const RelicOwnedEffectCsv& row = relicOwnedEffectMap.Get(relicId);
     float value = row.baseValue + row.enhanceValue * static_cast<float>(level - 1);
-    return EffectData(EffectType::stat_change, value, row.calculationType, EffectTarget::hero,
-                      EffectConstant::DURATION_ENDLESS, 0, ToNumber(row.statType), false, 0, 0);
+    return EffectData::Lasting(row.statType, value, row.calculationType);
 }
 
 EffectData RelicConfigData::GetRelicEquippedEffect(int relicId) const {
     const RelicEquipEffectCsv& row = relicEquippedEffectMap.Get(relicId);
-    return EffectData(row.effectType, row.effectValue, row.calculationType, EffectTarget::hero,
-                      EffectConstant::DURATION_ENDLESS, 0, row.effectTargetId, false, 0, 0);
+    return EffectData::Lasting(row.effectType, row.effectValue, row.calculationType, row.effectTargetId);
 }
 
 int RelicConfigData::GetRelicEnhanceCost(int relicId, int level) const {

@@ -41,16 +41,8 @@ struct SkillBuffDetailCsv {
     int capLevel = 0;  // levels above it add nothing
 
     EffectData GetEffectData(int level) const {
-        return {EffectType::stat_change,
-                upPerLevel * static_cast<float>(std::min(level, capLevel)),
-                skillCalculation,
-                EffectTarget::hero,
-                EffectConstant::DURATION_ENDLESS,
-                0,
-                ToNumber(statSkillBuff),
-                false,
-                0,
-                0};
+        return EffectData::Lasting(statSkillBuff, upPerLevel * static_cast<float>(std::min(level, capLevel)),
+                                   skillCalculation);
     }
 
     StatType Key() const { return id; }

@@ -1,7 +1,8 @@
 #include "growth/traits/trait_config_data.h"
 
 void TraitConfigData::Loaded() const {
-    if (traitRarityRateList.empty() || traitBuffMap.empty()) throw RecordError("there is nothing to draw");
+    bool hasRate = std::ranges::any_of(traitRarityRateList, [](const auto& row) { return row.rate > 0; });
+    if (!hasRate || traitBuffMap.empty()) throw RecordError("there is nothing to draw");
     for (const TraitBuffCsv& trait : traitBuffMap) {
         if (trait.buffDetails.empty()) throw RecordError(fmt::format("trait {} gives nothing", trait.id));
     }
@@ -14,20 +15,4 @@ const TraitSynergyBuffRequireCsv* TraitSynergyBuffCsv::GetReached(int count) con
             reached = &step;
     }
     return reached;
-}
-
-float TraitConfigData::GetTotalRate() const {
-    float total = 0;
-    for (const TraitRarityRateCsv& row : traitRarityRateList) total += row.rate;
-    return total;
-}
-
-// A border belongs to the row before it, so that a rate of 0 is never drawn.
-TraitRarity TraitConfigData::GetRarityAt(float drawn) const {
-    float upper = 0;
-    for (const TraitRarityRateCsv& row : traitRarityRateList) {
-        upper += row.rate;
-        if (drawn <= upper) return row.traitRarity;
-    }
-    return traitRarityRateList.begin()->traitRarity;
 }

@@ -20,8 +20,7 @@ struct TraitEffectCsv {
     int effectTargetId = 0;
 
     EffectData ToEffect() const {
-        return EffectData(effectType, effectValue, effectCalculation, effectTarget,
-                          EffectConstant::DURATION_ENDLESS, 0, effectTargetId, false, 0, 0);
+        return EffectData::Lasting(effectType, effectValue, effectCalculation, effectTargetId, effectTarget);
     }
     FIELDS(effectType, effectTarget, effectValue, effectCalculation, effectTargetId)
 };
@@ -65,9 +64,6 @@ struct TraitConfigData {
     TableRows<TraitBuffCsv> traitBuffMap;
     TableRows<TraitSynergyBuffCsv> traitSynergyBuffMap;
 
-    // A drawn number from 0 to the sum of all rates.
-    TraitRarity GetRarityAt(float drawn) const;
-    float GetTotalRate() const;
     void Loaded() const;
 
     FIELDS(traitRarityRateList, traitBuffMap, traitSynergyBuffMap)

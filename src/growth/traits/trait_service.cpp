@@ -69,7 +69,8 @@ PlayerTrait TraitService::GetRandomTrait(int slot) const {
     const auto& peoples = EnumList<TraitSynergy>::items;
     PlayerTrait trait{.Slot = slot};
     trait.ID = (kinds.begin() + random.Range(0, static_cast<int>(kinds.size())))->id;
-    trait.TraitRarity = _config->GetRarityAt(random.Range(0.0f, _config->GetTotalRate()));
+    trait.TraitRarity =
+        random.DrawByWeight(_config->traitRarityRateList, &TraitRarityRateCsv::rate)->traitRarity;
     trait.TraitSynergy = peoples[random.Range(0, static_cast<int>(peoples.size()))].first;
     return trait;
 }

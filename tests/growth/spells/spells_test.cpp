@@ -118,8 +118,8 @@ TEST_F(SpellBattleLooks, TheNextCastWaitsForTheLastOneAndForEachWaveAnew) {
 }
 
 EffectData SpellBonus(SpellStatType stat, float value) {
-    return EffectData(EffectType::spell_stat_change, value, CalculationType::multiply_add, EffectTarget::hero,
-                      EffectConstant::DURATION_ENDLESS, 0, ToNumber(stat), false, 0, 0);
+    return EffectData::Lasting(EffectType::spell_stat_change, value, CalculationType::multiply_add,
+                               ToNumber(stat));
 }
 
 TEST_F(SpellBattleLooks, BonusesRaiseWhatTheSpellCan) {

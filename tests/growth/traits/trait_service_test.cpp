@@ -102,20 +102,6 @@ TEST_F(TraitServiceTest, ASetGivesWhatItsHighestStepGives) {
     EXPECT_FLOAT_EQ(effects.back().effectValue, 0.02f);  // four elves: the step of three
 }
 
-TEST(TraitTables, ARateOfNothingIsNeverDrawn) {
-    TraitConfigData config;
-    for (auto [rarity, rate] :
-         {std::pair(TraitRarity::S, 1.0f), {TraitRarity::A, 0.0f}, {TraitRarity::B, 3.0f}}) {
-        config.traitRarityRateList.push_back({rarity, rate});
-    }
-    for (auto [drawn, rarity] : {std::pair(0.0f, TraitRarity::S),
-                                 {1.0f, TraitRarity::S},
-                                 {1.01f, TraitRarity::B},
-                                 {4.0f, TraitRarity::B}}) {
-        EXPECT_EQ(config.GetRarityAt(drawn), rarity) << drawn;
-    }
-}
-
 TEST_F(TraitServiceTest, EmptyPlacesAndOldRecordsAreRead) {
     auto saved = ReadRecord<PlayerTraitCollection>(
         ParseJson(R"({"trait_slot": {"1": {"slot": 1, "trait_id": 3}, "2": null}})"), RecordForm::Cloud);

@@ -63,10 +63,7 @@ public:
         constexpr int source = -1;
         for (StatType stat : {StatType::attack, StatType::health}) {
             campaign.currentPlayer->CharacterEffectBridge->ActiveEffect(
-                EffectData(EffectType::stat_change, strength - 1, CalculationType::multiply_add,
-                           EffectTarget::hero, EffectConstant::DURATION_ENDLESS, 0, static_cast<int>(stat),
-                           false, 0, 0),
-                source);
+                EffectData::Lasting(stat, strength - 1, CalculationType::multiply_add), source);
         }
     }
 

@@ -10,11 +10,7 @@ public:
     bool IsMeetCondition() const override {
         return (PlayerService::PetService().*LEVEL)() >= data.conditionValue;
     }
-    void RegisterEvent() override {
-        subscription = WorldMessenger::Sub<LevelUpMessage>([this] {
-            if (IsMeetCondition()) callback();
-        });
-    }
+    void RegisterEvent() override { Report<LevelUpMessage>(); }
 };
 
 using PetSummonUnlockCondition =

@@ -20,25 +20,15 @@ private:
 
 }
 
-void BaseUnlockCondition::InitializeData(const UnlockConditionCsv& unlockConditionCsv,
-                                         std::function<void()> onUnlock) {
-    data = unlockConditionCsv;
-    callback = std::move(onUnlock);
-    RegisterEvent();
+std::unique_ptr<BaseUnlockCondition> BaseUnlockCondition::Make(::UnlockConditionType type) {
+    return UnlockConditionHelper::GetUnlockCondition(type);
 }
 
 std::string BaseUnlockCondition::GetConditionDescription() const {
     return Localized("unlock_" + ToText(UnlockConditionType()), data.conditionValue);
 }
 
-// Reports once; a level can be won again.
-void CampaignUnlockCondition::RegisterEvent() {
-    subscription = WorldMessenger::Sub<PassCampaignMessage>([this] {
-        if (!IsMeetCondition()) return;
-        subscription.Unsubscribe();
-        callback();
-    });
-}
+void CampaignUnlockCondition::RegisterEvent() { ReportOnce<PassCampaignMessage>(); }
 
 bool CampaignUnlockCondition::IsMeetCondition() const {
     return Single<FeatureCalls>().GetCampaignProgress().LevelPassMax + 1 >= data.conditionValue;

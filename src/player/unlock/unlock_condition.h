@@ -1,33 +1,24 @@
 #pragma once
-#include "base/messenger.h"
+#include "player/unlock/condition.h"
 #include "player/unlock/unlock_feature_config_data.h"
 
-// One thing that the player must have reached. The feature that knows about it derives its conditions from
-// this and joins them:
+// One thing that opens a feature. The room that knows about it derives its conditions from this and
+// joins them:
 //
 //   UnlockConditionHelper::Join<PetSummonUnlockCondition>();
-class BaseUnlockCondition {
+class BaseUnlockCondition : public Condition<UnlockConditionCsv> {
 public:
-    virtual ~BaseUnlockCondition() = default;
     virtual ::UnlockConditionType UnlockConditionType() const = 0;
-    // Starts to listen, and calls back whenever the condition may have come true.
-    virtual void RegisterEvent() {}
-    virtual bool IsMeetCondition() const = 0;
-
-    void InitializeData(const UnlockConditionCsv& unlockConditionCsv, std::function<void()> onUnlock);
     virtual std::string GetConditionDescription() const;
-
-protected:
-    UnlockConditionCsv data;
-    std::function<void()> callback;
-    ISubscription subscription;
+    // See UnlockConditionHelper.
+    static std::unique_ptr<BaseUnlockCondition> Make(::UnlockConditionType type);
 };
 
 // The value is the level that comes next, so that 3 asks for a win in level 2.
 class CampaignUnlockCondition : public BaseUnlockCondition {
 public:
     ::UnlockConditionType UnlockConditionType() const override { return ::UnlockConditionType::campaign; }
-    void RegisterEvent() override;
+    void RegisterEvent() override;  // a level can be won again
     bool IsMeetCondition() const override;
 };
 

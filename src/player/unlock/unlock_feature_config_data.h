@@ -17,6 +17,7 @@ struct UnlockConditionCsv {
     UnlockConditionType unlockCondition = UnlockConditionType::coming_soon;
     int conditionValue = 0;
 
+    UnlockConditionType Kind() const { return unlockCondition; }
     FIELDS(unlockCondition, conditionValue)
 };
 

@@ -12,18 +12,12 @@ std::vector<FeatureType> UnlockFeatureConfigData::FeaturesShowAnim() const {
 }
 
 FeatureUnlocker::FeatureUnlocker(const UnlockFeatureCsv& row, OnUnlock onUnlock)
-    : _onUnlock(std::move(onUnlock)), _featureType(row.featureType), _isShowAnim(row.isShowAnim) {
-    for (const UnlockConditionCsv& data : row.conditions) {
-        auto condition = UnlockConditionHelper::GetUnlockCondition(data.unlockCondition);
-        if (!condition) throw std::runtime_error(ToText(_featureType) + " has a condition of no kind");
-        condition->InitializeData(data, [this] { CheckUnlock(); });
-        _conditions.push_back(std::move(condition));
-    }
-}
-
-bool FeatureUnlocker::IsUnlock() const {
-    return std::ranges::all_of(_conditions,
-                               [](const auto& condition) { return condition->IsMeetCondition(); });
+    : _conditions(row.conditions, [this] { CheckUnlock(); }),
+      _onUnlock(std::move(onUnlock)),
+      _featureType(row.featureType),
+      _isShowAnim(row.isShowAnim) {
+    if (Conditions().size() == row.conditions.size()) return;
+    throw std::runtime_error(ToText(_featureType) + " has a condition of no kind");
 }
 
 void FeatureUnlocker::CheckUnlock() {

@@ -28,13 +28,13 @@ public:
     FeatureUnlocker(const UnlockFeatureCsv& row, OnUnlock onUnlock);
     FeatureUnlocker(const FeatureUnlocker&) = delete;
 
-    bool IsUnlock() const;
-    const std::vector<std::unique_ptr<BaseUnlockCondition>>& Conditions() const { return _conditions; }
+    bool IsUnlock() const { return _conditions.AreAllMet(); }
+    const std::vector<std::unique_ptr<BaseUnlockCondition>>& Conditions() const { return _conditions.All(); }
 
 private:
     void CheckUnlock();
 
-    std::vector<std::unique_ptr<BaseUnlockCondition>> _conditions;
+    ConditionList<BaseUnlockCondition> _conditions;
     OnUnlock _onUnlock;
     FeatureType _featureType;
     bool _isShowAnim;

@@ -1,6 +1,7 @@
 #include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
 #include "growth/pets/windows/pet_item_ui.h"
+#include "growth/pets/windows/pet_summon_results.h"
 #include "growth/power/player_stat_service.h"
 #include "growth/power/power_service.h"
 #include "modes/campaign/run/campaign_service.h"
@@ -150,7 +151,7 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
 TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
     Give(MoneyType::egg, 30);
     for (int eggs : {15, 0}) {
-        PlayerService::PetService().SummonPets(15, 15, 225);
+        SummonAndShowPets(15, 15, 225);
         game->Pass(1);
         ASSERT_TRUE(PlayedGame::Find("modal_show_highest_pet_summon"));
         UIService::CloseAllModals();
@@ -164,7 +165,7 @@ TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
 TEST_F(PetTaps, WhatCameOutOfAnEggTellsAboutItself) {
     PlayerService::PetService().UpdateSkipAnimation(true);
     Give(MoneyType::egg, 15);
-    PlayerService::PetService().SummonPets(15, 15, 225);
+    SummonAndShowPets(15, 15, 225);
     game->Pass(4);
     Tap("modal_show_summon_pet_rewards/row/card_1");
     EXPECT_TRUE(PlayedGame::Find("modal_pet_preview/about"));

@@ -90,15 +90,16 @@ public:
         return Config().petSummonPriceConfig.Get(summonType);
     }
 
-    // For eggs, or for gems when there are too few of them.
-    void SummonPets(int count, int eggRequire, int gemRequire, bool isFree = false);
+    // For eggs, or for gems when there are too few of them. None when neither is enough.
+    std::vector<ResourceItem> SummonPets(int count, int eggRequire, int gemRequire, bool isFree = false);
     std::vector<ResourceItem> GetSummonPets(int count);
     ResourceItem GetRandomPet() const;
 
     int PetSummonAdsCount() const;  // pets for the next video
     int RemainAdsCount() const;     // videos left today
     bool ReachMaxAdSummonPetToday() const { return RemainAdsCount() <= 0; }
-    void SummonPetsByAds();
+    // Calls back once the video was watched.
+    void SummonPetsByAds(std::function<void(std::vector<ResourceItem>)> onSummoned = {});
 
     bool IsSkipAnimation() const { return GetPlayerPetSummon().SkipAnimation; }
     void UpdateSkipAnimation(bool isSkip);

@@ -2,20 +2,17 @@
 #include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
-#include "growth/pets/windows/pet_summon_results.h"
 #include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
 
-void PetService::SummonPets(int count, int eggRequire, int gemRequire, bool isFree) {
-    if (!isFree && IsShowingSummonedPets()) return;
+std::vector<ResourceItem> PetService::SummonPets(int count, int eggRequire, int gemRequire, bool isFree) {
     std::vector<ResourceItem> pets;
     Single<SaveFiles>().WriteTogether([&] {
         if (isFree || PaySummon(count, eggRequire, gemRequire)) pets = GetSummonPets(count);
     });
-    if (pets.empty()) return;
-    PushPetNotification();
-    OpenModalSummonPetRewards(std::move(pets), eggRequire, gemRequire, false).Forget();
+    if (!pets.empty()) PushPetNotification();
+    return pets;
 }
 
 // With one or the other, never with both.
@@ -71,12 +68,12 @@ int PetService::RemainAdsCount() const {
     return std::max(Config().petSummonAdsConfig.adsPerDay - GetPlayerPetSummon().SummonPetAdPerDayCount, 0);
 }
 
-void PetService::SummonPetsByAds() {
+void PetService::SummonPetsByAds(std::function<void(std::vector<ResourceItem>)> onSummoned) {
     if (ReachMaxAdSummonPetToday()) {
         return UIService::ShowToastNotification(Localized("daily_free_summon_reached"));
     }
     PlayerService::AdsService().ShowAd(
-        [this](bool isWatched) {
+        [this, onSummoned = std::move(onSummoned)](bool isWatched) {
             if (!isWatched) return;
             int count = PetSummonAdsCount();
             ++_playerData->PetSummon.SummonPetAdCount;
@@ -85,7 +82,7 @@ void PetService::SummonPetsByAds() {
             PushPetNotification();
             FirebaseTracker::LogPet("", "summon", "ads");
             WorldMessenger::Pub(SummonPetAdsMessage{count});
-            OpenModalSummonPetRewards(std::move(pets), 0, 0, true).Forget();
+            if (onSummoned) onSummoned(std::move(pets));
         },
         AdPlacementType::summon_pet);
 }

@@ -19,8 +19,6 @@ struct Presentation : Mortal {
 
 }
 
-bool IsShowingSummonedPets() { return Single<Presentation>().isShowing; }
-
 Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eggRequire, int gemRequire,
                                  bool isAds) {
     if (resourceItems.empty()) co_return;
@@ -40,6 +38,19 @@ Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eg
     if (auto* rewards = UIService::GetModal<ModalShowSummonPetRewards>(list)) {
         rewards->InitResummon(count, eggRequire, gemRequire, isAds);
     }
+}
+
+void SummonAndShowPets(int count, int eggRequire, int gemRequire) {
+    if (Single<Presentation>().isShowing) return;
+    OpenModalSummonPetRewards(PlayerService::PetService().SummonPets(count, eggRequire, gemRequire),
+                              eggRequire, gemRequire, false)
+        .Forget();
+}
+
+void SummonAndShowPetsByAds() {
+    PlayerService::PetService().SummonPetsByAds([](std::vector<ResourceItem> pets) {
+        OpenModalSummonPetRewards(std::move(pets), 0, 0, true).Forget();
+    });
 }
 
 // ---- the egg ----
@@ -196,10 +207,9 @@ void ModalShowSummonPetRewards::SummonAgain() {
     int count = _itemCount, eggs = _eggRequire, gems = _gemRequire;
     bool isAds = _isSummonAds;
     UIService::CloseModal(GetObject());
-    PetService& pets = PlayerService::PetService();
     if (isAds) {
-        pets.SummonPetsByAds();
+        SummonAndShowPetsByAds();
     } else {
-        pets.SummonPets(count, eggs, gems);
+        SummonAndShowPets(count, eggs, gems);
     }
 }

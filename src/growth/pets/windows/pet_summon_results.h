@@ -12,8 +12,10 @@
 // wait for their turn.
 Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eggRequire, int gemRequire,
                                  bool isAds);
-// From the summon on until the player has all of them before him. Nobody wants the same again before that.
-bool IsShowingSummonedPets();
+// Summons for eggs or gems, or for a video, and shows who came. From then on until the player has all of them
+// before him he cannot pay again: nobody wants the same before that.
+void SummonAndShowPets(int count, int eggRequire, int gemRequire);
+void SummonAndShowPetsByAds();
 
 // An egg shakes, breaks, and there is the pet.
 class ModalShowHighestPetSummon : public ModalView, public WayBack {

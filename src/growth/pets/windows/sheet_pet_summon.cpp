@@ -3,6 +3,7 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/color_utils.h"
 #include "economy/money/money_service.h"
+#include "growth/pets/windows/pet_summon_results.h"
 #include "windows/service/ui_service.h"
 
 void PetSummonButton::SetPrice(MoneyType moneyType, int price, bool isNotEnough) const {
@@ -21,7 +22,7 @@ Task<> SheetPetSummon::Initialize(const Args&) {
     btnSummonX15Pet->SetSummonCount(pets.GetPriceInfoBySummonType(SummonType::SummonX15).summonCount);
     btnSummonX15Pet->btnSummon->onClick.Listen(*this, [this] { SummonX15Pet(); });
     btnSummonX35Pet->btnSummon->onClick.Listen(*this, [this] { SummonX35Pet(); });
-    btnSummonAds->btnSummon->onClick.Listen(*this, [] { PlayerService::PetService().SummonPetsByAds(); });
+    btnSummonAds->btnSummon->onClick.Listen(*this, SummonAndShowPetsByAds);
     btnChangeMultiply->onClick.Listen(*this, [this] { ChangeMultiply(); });
     btnShowSummonInfo->onClick.Listen(
         *this, [] { UIService::OpenModalAsync(ModalType::modal_pet_summon_rate_info).Forget(); });
@@ -100,16 +101,16 @@ void SheetPetSummon::UpdateProgress() const {
 }
 
 void SheetPetSummon::SummonX15Pet() const {
-    PetService& pets = PlayerService::PetService();
-    const PetSummonPriceCsv& price = pets.GetPriceInfoBySummonType(SummonType::SummonX15);
-    pets.SummonPets(price.summonCount, price.eggRequire, price.gemRequire);
+    const PetSummonPriceCsv& price =
+        PlayerService::PetService().GetPriceInfoBySummonType(SummonType::SummonX15);
+    SummonAndShowPets(price.summonCount, price.eggRequire, price.gemRequire);
 }
 
 void SheetPetSummon::SummonX35Pet() const {
-    PetService& pets = PlayerService::PetService();
-    const PetSummonPriceCsv& price = pets.GetPriceInfoBySummonType(SummonType::SummonX35);
+    const PetSummonPriceCsv& price =
+        PlayerService::PetService().GetPriceInfoBySummonType(SummonType::SummonX35);
     int times = Multiplier();
-    pets.SummonPets(price.summonCount * times, price.eggRequire * times, price.gemRequire * times);
+    SummonAndShowPets(price.summonCount * times, price.eggRequire * times, price.gemRequire * times);
 }
 
 Task<> ModalPetSummonRateInfo::Initialize(const Args&) {

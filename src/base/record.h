@@ -70,6 +70,7 @@ bool KeyFromText(std::string_view text, E& key) {
         key = *named;
     } else if (KeyFromText(text, number)) {
         key = static_cast<E>(number);
+        return IsDeclared(key);
     } else {
         return false;
     }
@@ -167,8 +168,8 @@ public:
     };
     std::set<int> ids;
     std::vector<Reference> references;
-    // Fields and keys that a newer version of the game has written. Whoever writes the record back loses
-    // them.
+    // Fields, keys and values of enums that a newer version of the game has written. Whoever writes the
+    // record back loses them.
     std::vector<std::string> unknown;
 
 private:
@@ -279,9 +280,9 @@ void RecordReader::ReadEnum(const Value& value, T& result) {
     int32_t number = 0;
     ReadNumber(value, number);
     result = static_cast<T>(number);
-    if (_form == RecordForm::Table && !IsDeclared(result)) {
-        Fail(fmt::format("{} is no {}", number, EnumList<T>::typeName));
-    }
+    if (IsDeclared(result)) return;
+    if (_form == RecordForm::Table) Fail(fmt::format("{} is no {}", number, EnumList<T>::typeName));
+    NoteUnknown(EnumList<T>::typeName, value);
 }
 
 template <class T>

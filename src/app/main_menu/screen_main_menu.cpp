@@ -1,5 +1,6 @@
 #include "app/main_menu/screen_main_menu.h"
 
+#include "app/main_menu/sheet_campaign_ui.h"
 #include "economy/rewards/activity_reward_fly.h"
 #include "player/settings/setting_service.h"
 #include "player/tracking/firebase_tracker.h"
@@ -36,9 +37,9 @@ Task<> ScreenMainMenu::Initialize(const Args& args) {
 
 void ScreenMainMenu::Listen() {
     _sheetMainMenuController->onSheetClicked.Listen(*this, ReportButton);
-    Single<FeatureButtons>().GetButtonPosition = [bar = Handle(*_sheetMainMenuController)](
-                                                     FeatureType, SheetType sheet) -> UiRect* {
-        return bar ? bar->GetButtonPosition(sheet).rect : nullptr;
+    Single<FeatureButtons>().GetButtonPosition = [screen = Handle(*this)](FeatureType feature,
+                                                                          SheetType sheet) {
+        return screen ? screen->FindFeatureButton(feature, sheet) : nullptr;
     };
     WorldMessenger::Listen<GoToShopSheetMessage>(*this, [this](const GoToShopSheetMessage& message) {
         GoToShopSheet(message.SheetType, message.ShopTarget).Forget();
@@ -51,6 +52,13 @@ void ScreenMainMenu::Listen() {
         AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
         _sheetMainMenuController->OnEnterCurrentSheet();
     });
+}
+
+// In the bar, else on the campaign's home.
+UiRect* ScreenMainMenu::FindFeatureButton(FeatureType feature, SheetType sheet) const {
+    if (UiRect* tab = _sheetMainMenuController->GetButtonPosition(sheet).rect) return tab;
+    const auto* home = GetObject().FindInChildren<SheetCampaignUI>();
+    return home ? home->GetButtonPosition(feature) : nullptr;
 }
 
 void ScreenMainMenu::PrepareFakeLockGear() {

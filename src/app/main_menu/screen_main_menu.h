@@ -21,6 +21,7 @@ public:
 
 private:
     void Listen();
+    UiRect* FindFeatureButton(FeatureType feature, SheetType sheet) const;
     void PrepareFakeLockGear();
     void ShowFakeLockGear(const StartTutorialMessage& message);
     void HideFakeLockGear(const AnimUnlockNewFeatureMessage& message);

@@ -10,6 +10,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
+#include "player/unlock/ui_unlock_feature.h"
 #include "windows/service/ui_service.h"
 
 void SheetCampaignUI::Created() {
@@ -36,16 +37,11 @@ void SheetCampaignUI::WillEnter(const Args&) {
     WaveRewardUI::CheckNotiFirstReward();
 }
 
-// They don't slide along with the rest.
-void SheetCampaignUI::DidEnter(const Args&) { FadeCurrencies(1); }
-void SheetCampaignUI::WillExit(const Args&) { FadeCurrencies(0); }
-
-void SheetCampaignUI::FadeCurrencies(float alpha) {
-    constexpr float seconds = 0.1f;
-    _fade.Kill();
-    _fade = TweenValue(Life(), currencyObj->alpha, alpha, seconds,
-                       [this](float now) { currencyObj->alpha = now; });
-    _fade.SetClock(TimeKind::Real);
+UiRect* SheetCampaignUI::GetButtonPosition(FeatureType feature) const {
+    for (const UIUnlockFeature* lock : GetObject().FindAll<UIUnlockFeature>()) {
+        if (lock->featureType == feature && lock->featureBtn) return &*lock->featureBtn;
+    }
+    return nullptr;
 }
 
 void SheetCampaignUI::ShowEnergyCost() const {

@@ -6,7 +6,7 @@
 #include "windows/sheets/tab_sheet.h"
 
 // The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
-class SheetCampaignUI : public TabSheet {
+class SheetCampaignUI : public CurrencySheet {
 public:
     Part<Label> chapterTxt;
     Part<Label> campaignNameTxt;
@@ -14,27 +14,23 @@ public:
     Part<BaseButtonUI> playBtn;
     Part<Label> txtEnergyCost;  // of a run
     Part<WaveRewardUI> waveRewardUI;
-    Part<DrawGroup> currencyObj;  // what the player owns
 
     void Created() override;
     void WillEnter(const Args& args) override;
-    void DidEnter(const Args& args) override;
-    void WillExit(const Args& args) override;
 
+    // Where the icon of a new feature flies that has its button here; null for others.
+    UiRect* GetButtonPosition(FeatureType feature) const;
     // For the lessons of new players.
     void ChangeStateBtnPlay(bool isActive) { playBtn->SetInteractable(isActive, false); }
     UiRect& PosBtnWaveReward() const { return *waveRewardUI->btnWaveReward->GetObject().Find<UiRect>(); }
     void OnWaveRewardTutFinish() { waveRewardUI->OnWaveRewardClicked(); }
 
-    FIELDS_BEYOND(TabSheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
-                  currencyObj)
+    FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI)
 
 private:
-    void FadeCurrencies(float alpha);
     void ShowHero(int heroId);
     void ShowEnergyCost() const;
     Task<> Play();
 
-    Tween _fade;
     int _heroId = 0;  // the one who is shown
 };

@@ -71,7 +71,6 @@ void HeroDetail::ShowStrength() {
 void SheetChangeHero::Created() {
     TabSheet::Created();
     ListenToButtons();
-    currencyBar->alpha = 0;
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange&) { ReloadData(); });
     WorldMessenger::Listen<EarnHeroMessage>(*this, &SheetChangeHero::ReloadData);
     WorldMessenger::Listen<ChangeHeroMessage>(*this, &SheetChangeHero::ReloadData);
@@ -94,24 +93,12 @@ void SheetChangeHero::WillEnter(const Args&) {
     Select(Heroes().GetHeroEquipped());
 }
 
-void SheetChangeHero::DidEnter(const Args&) { FadeCurrencyBar(1); }
-void SheetChangeHero::WillExit(const Args&) { FadeCurrencyBar(0); }
-
-void SheetChangeHero::FadeCurrencyBar(float to) {
-    constexpr float seconds = 0.1f;
-    TweenValue(LifeOf(*this), currencyBar->alpha, to, seconds, [this](float alpha) {
-        currencyBar->alpha = alpha;
-    }).SetClock(TimeKind::Real);
-}
-
 void SheetChangeHero::ShowCards() {
-    std::vector<int> heroes = Heroes().GetAllHeroesConfig();
-    _cards.Show(heroes.size(), *heroItem, *heroItems);
-    for (size_t index = 0; index < heroes.size(); ++index) {
-        _cards[index].Initialize(heroes[index], [this](int heroId) {
+    _cards.Fill(Heroes().GetAllHeroesConfig(), *heroItem, *heroItems, [this](HeroItem& card, int hero) {
+        card.Initialize(hero, [this](int heroId) {
             if (heroId != _heroId) Select(heroId);
         });
-    }
+    });
 }
 
 void SheetChangeHero::Select(int heroId) {

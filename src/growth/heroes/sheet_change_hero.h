@@ -51,12 +51,11 @@ private:
 };
 
 // All heroes: the player looks at them, chooses who fights, raises their levels and wins new ones.
-class SheetChangeHero : public TabSheet {
+class SheetChangeHero : public CurrencySheet {
 public:
     Part<HeroDetail> heroDetail;
     Part<Object> heroItems;
     Part<HeroItem> heroItem;  // hidden; the cards are its copies
-    Part<DrawGroup> currencyBar;
     Part<BaseButtonUI> upgradeBtn;
     Part<BaseButtonUI> equipBtn;
     Part<Object> equippedObj;
@@ -68,15 +67,13 @@ public:
 
     void Created() override;
     void WillEnter(const Args& args) override;
-    void DidEnter(const Args& args) override;
-    void WillExit(const Args& args) override;
 
     // For the hand that shows a new player the way.
     const UiRect* PosBtnUpgrade() const { return upgradeBtn->GetObject().Find<UiRect>(); }
     void OnClickedUpgradeBtn() const { upgradeBtn->onClick.Raise(); }
 
-    FIELDS_BEYOND(TabSheet, heroDetail, heroItems, heroItem, currencyBar, upgradeBtn, equipBtn, equippedObj,
-                  shopBtn, buyBtn, watchAdsBtn, claimBtn, weaponBtn)
+    FIELDS_BEYOND(CurrencySheet, heroDetail, heroItems, heroItem, upgradeBtn, equipBtn, equippedObj, shopBtn,
+                  buyBtn, watchAdsBtn, claimBtn, weaponBtn)
 
 private:
     void ListenToButtons();
@@ -93,7 +90,6 @@ private:
     void WatchVideo();
     void Claim() const;
     void ShowWeapon() const;
-    void FadeCurrencyBar(float to);
 
     WidgetList<HeroItem> _cards;
     int _heroId = 0;  // who is looked at

@@ -13,13 +13,14 @@ public:
     OptionalPart<Object> hideWhenUnlockedObj;  // shown only while it is locked
     OptionalPart<Button> lockBtn;              // tells what opens it
     OptionalPart<Label> localizedUnlockTxt;    // shows the same
+    OptionalPart<UiRect> featureBtn;           // where the icon of the new feature flies, without a tab
 
     Event<> onUnlock;
 
     void Created() override;
     void Enabled() override { LoadFeatureUnlock(); }
 
-    FIELDS(featureType, hideObj, hideWhenUnlockedObj, lockBtn, localizedUnlockTxt)
+    FIELDS(featureType, hideObj, hideWhenUnlockedObj, lockBtn, localizedUnlockTxt, featureBtn)
 
 private:
     void LoadFeatureUnlock();

@@ -1,5 +1,13 @@
 #include "windows/sheets/tab_sheet.h"
 
+void CurrencySheet::Fade(float alpha) {
+    constexpr float seconds = 0.1f;
+    _fade.Kill();
+    _fade = TweenValue(Life(), currencyBar->alpha, alpha, seconds,
+                       [this](float now) { currencyBar->alpha = now; });
+    _fade.SetClock(TimeKind::Real);
+}
+
 Vector2 SheetAlignmentExtensions::ToPosition(SheetAlignment self, const UiRect& rect) {
     switch (self) {
         case SheetAlignment::Left: return {-rect.Width(), 0};

@@ -10,6 +10,24 @@ public:
     FIELDS(tabIndex)
 };
 
+// One that shows what the player owns. The currencies do not slide along with the rest: they come when it has
+// arrived, and go as soon as it leaves.
+class CurrencySheet : public TabSheet {
+public:
+    Part<DrawGroup> currencyBar;
+
+    void Bind() override { currencyBar->alpha = 0; }
+    void DidEnter(const Args& args) override { Fade(1); }
+    void WillExit(const Args& args) override { Fade(0); }
+
+    FIELDS_BEYOND(TabSheet, currencyBar)
+
+private:
+    void Fade(float alpha);
+
+    Tween _fade;
+};
+
 #define SHEET_ALIGNMENTS(X) X(Left, 0) X(Top, 1) X(Right, 2) X(Bottom, 3) X(Center, 4)
 DEFINE_ENUM(SheetAlignment, SHEET_ALIGNMENTS)
 

@@ -16,6 +16,15 @@ public:
         }
         return {_widgets.begin(), _widgets.begin() + static_cast<std::ptrdiff_t>(count)};
     }
+    // Shows one for each of the rows, in their order, and hides the others:
+    //
+    //   _cells.Fill(rewards, *cell, *holder, [](ItemReward& cell, ResourceItem& item) { cell.SetData(item,
+    //   {}); });
+    template <class Rows, class FillOne>
+    void Fill(Rows&& rows, const T& sample, Object& parent, FillOne fill) {
+        std::vector<T*> widgets = Show(std::size(rows), sample, parent);
+        for (size_t index = 0; auto&& row : rows) fill(*widgets[index++], row);
+    }
     // One that nobody uses, still hidden.
     T& Lend(const T& sample, Object& parent) {
         auto isHidden = [](const T* widget) { return !widget->GetObject().IsActiveSelf(); };

@@ -71,11 +71,9 @@ void LogViewer::OnClickOpen() {
 
 void LogViewer::Update(float) {
     if (!panel->IsActive() || !std::exchange(_isOld, false)) return;
-    _shown.Show(_lines.size(), *line, *line->GetObject().Parent());
-    for (size_t index = 0; const Line& each : _lines) {
-        Label& label = _shown[index++];
+    _shown.Fill(_lines, *line, *line->GetObject().Parent(), [](Label& label, const Line& each) {
         label.SetText(each.text);
         label.SetRole(RoleOf(each.level));
-    }
+    });
     scroll->SetVerticalPosition(0);  // the newest is the last
 }

@@ -3,15 +3,14 @@
 #include "windows/behaviours/scroll_rect_extension.h"
 
 void ShowItemRewards::ShowData(const std::vector<ResourceItemCsv>& items) {
-    auto item = items.begin();
-    for (ItemReward* cell : _itemRewards.Show(items.size(), *itemReward, *parent)) cell->SetData(*item++);
+    _itemRewards.Fill(items, *itemReward, *parent,
+                      [](ItemReward& cell, const ResourceItemCsv& item) { cell.SetData(item); });
 }
 
 void ShowItemRewards::ShowData(std::vector<ResourceItem>& items, bool isClaimed, bool subFlyReward) {
-    auto item = items.begin();
-    for (ItemReward* cell : _itemRewards.Show(items.size(), *itemReward, *parent)) {
-        cell->SetData(*item++, {.claimed = isClaimed, .subFlyReward = subFlyReward});
-    }
+    _itemRewards.Fill(items, *itemReward, *parent, [&](ItemReward& cell, ResourceItem& item) {
+        cell.SetData(item, {.claimed = isClaimed, .subFlyReward = subFlyReward});
+    });
 }
 
 void ShowItemRewardsAnim::ShowRewards(std::vector<ResourceItem> rewards, std::function<void()> callBack) {

@@ -5,9 +5,7 @@
 
 Task<> ModalStat::Initialize(const Args&) {
     const Stats& stats = PlayerService::PlayerStatService().GetPlayerStats();
-    _rows.Show(StatConstant::StatTypeView.size(), *statInfoUI, *rotStatInfo);
-    for (size_t index = 0; StatType stat : StatConstant::StatTypeView) {
-        _rows[index++].FillData(stat, stats.GetStat(stat));
-    }
+    _rows.Fill(StatConstant::StatTypeView, *statInfoUI, *rotStatInfo,
+               [&](auto& row, StatType stat) { row.FillData(stat, stats.GetStat(stat)); });
     co_return;
 }

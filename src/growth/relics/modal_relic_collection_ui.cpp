@@ -32,8 +32,8 @@ void RelicCollectionUI::Initialize(RelicType relicType) {
     _relicType = relicType;
     relicTypeTxt->SetText(RelicLooks::TypeName(relicType));
     std::vector<int> ids = relics.GetConfigRelicByType(relicType);
-    _items.Show(ids.size(), *relicCollectionItemUI, *contentContainer);
-    for (size_t index = 0; int id : ids) _items[index++].Initialize(id, relicType);
+    _items.Fill(ids, *relicCollectionItemUI, *contentContainer,
+                [&](auto& item, int id) { item.Initialize(id, relicType); });
     expandButtonUI->Initialize(relics.IsCollapse(relicType), [this] {
         bool expand = !PlayerService::RelicService().IsCollapse(_relicType);
         ShowExpanded(expand);
@@ -53,7 +53,7 @@ Task<> ModalRelicCollectionUI::Initialize(const Args&) {
     for (const auto& [type, name] : EnumList<RelicType>::items) {
         if (type != RelicType::None) types.push_back(type);
     }
-    _groups.Show(types.size(), *relicCollectionUI, *groupContainer);
-    for (size_t index = 0; RelicType type : types) _groups[index++].Initialize(type);
+    _groups.Fill(types, *relicCollectionUI, *groupContainer,
+                 [](auto& group, RelicType type) { group.Initialize(type); });
     co_return;
 }

@@ -42,11 +42,9 @@ Task<> ModalRelicDetail::Initialize(const Args& args) {
     relicTypeName->SetText(RelicLooks::TypeName(_relicType));
     enhanceBtn->SetMoneyIcon(MoneyType::relic);
     _ids = relics.GetConfigRelicByType(_relicType);
-    _items.Show(_ids.size(), *relicItem, *relicContainer);
-    for (size_t index = 0; int id : _ids) {
-        _items[index++].SetData(id, _relicType, relics.CanEnhance(id),
-                                [this](int chosen) { Select(chosen); });
-    }
+    _items.Fill(_ids, *relicItem, *relicContainer, [&](auto& item, int id) {
+        item.SetData(id, _relicType, relics.CanEnhance(id), [this](int chosen) { Select(chosen); });
+    });
     int equipped = relics.GetRelicIdEquip(_relicType);
     Select(equipped == RelicConstant::RELIC_NONE ? _ids.front() : equipped);
     co_return;

@@ -69,10 +69,10 @@ void SheetTraitUI::CreateRows() {
     for (const auto& [slot, trait] : Traits().GetAllTraits()) {
         if (trait) slots.push_back(slot);
     }
-    _rows.Show(slots.size(), *traitRowUI, *parentRec);
-    for (size_t index = 0; int slot : slots) {
-        _rows[index++].Initialize(slot, [this](TraitRowUI& row, int clicked) { OnClickRow(row, clicked); });
-    }
+    _rows.Fill(slots, *traitRowUI, *parentRec, [this](TraitRowUI& row, int slot) {
+        row.Initialize(slot,
+                       [this](TraitRowUI& clickedRow, int clicked) { OnClickRow(clickedRow, clicked); });
+    });
 }
 
 void SheetTraitUI::ShowCost() {

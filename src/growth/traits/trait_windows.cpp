@@ -56,8 +56,8 @@ void ItemViewTraitTypeUI::ShowData(const TraitBuffCsv& trait) {
 
 Task<> ModalTraitInfoUI::Initialize(const Args&) {
     const auto& traits = PlayerService::TraitService().GetTraitBuffCsv();
-    _items.Show(traits.size(), *itemView, *contentRow);
-    for (size_t index = 0; const TraitBuffCsv& trait : traits) _items[index++].ShowData(trait);
+    _items.Fill(traits, *itemView, *contentRow,
+                [](auto& item, const TraitBuffCsv& trait) { item.ShowData(trait); });
     co_return;
 }
 

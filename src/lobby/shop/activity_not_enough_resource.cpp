@@ -71,9 +71,8 @@ void ActivityNotEnoughResource::ShowPack() {
     std::erase_if(directions,
                   [](const DirectionConfig& way) { return !DirectionService::Exists(way.directionType); });
     directionContainer->SetActive(!directions.empty());
-    _directions.Show(directions.size(), *directionItem, *directionContainer);
-    for (size_t index = 0; index < directions.size(); ++index)
-        _directions[index].Initialize(directions[index]);
+    _directions.Fill(directions, *directionItem, *directionContainer,
+                     [](auto& item, const auto& direction) { item.Initialize(direction); });
 }
 
 void ActivityNotEnoughResource::Handle(const MoneyChange& change) {

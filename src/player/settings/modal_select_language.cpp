@@ -15,10 +15,9 @@ Task<> ModalSelectLanguage::Initialize(const Args&) {
     const Locale& selected = LocalizeService::GetSelectedLocale();
     std::vector<Locale> locales = Single<Locales>().Available();
     std::erase_if(locales, [](const Locale& locale) { return locale.code == "zh-TW"; });
-    auto elements = _elements.Show(locales.size(), *elementSample, parentRect->GetObject());
-    for (size_t index = 0; index < locales.size(); ++index) {
-        elements[index]->InitData(locales[index], locales[index] == selected, OnClickSelect);
-    }
+    _elements.Fill(locales, *elementSample, parentRect->GetObject(), [&](auto& element, const auto& locale) {
+        element.InitData(locale, locale == selected, OnClickSelect);
+    });
     FitListToRows();
     ScrollRectExtension::ScrollTo(*scrollRect, selected, locales, 1, false);
     co_return;

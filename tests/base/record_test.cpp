@@ -68,6 +68,10 @@ TEST(Record, WhatANewerVersionHasWrittenIsNoted) {
     EXPECT_EQ(purse.coins.size(), 1u);
     EXPECT_EQ(purse.coins[Colour::red].weight, 3);
     EXPECT_THAT(reader.unknown, testing::ElementsAre("Coins, ultraviolet", "Coins, red, Shine", "Gems"));
+    Coin coin;
+    reader.Read(ParseJson(R"({"Colour": 9})"), coin);
+    EXPECT_EQ(reader.unknown.back(), "Colour, Colour") << "a number that no colour has";
+    EXPECT_EQ(reader.unknown.size(), 4u);
 }
 
 TEST(Record, EmptyPlacesAreNull) {

@@ -77,6 +77,26 @@ TEST_F(TimeTest, KillingWithCompletionJumpsToTheEnd) {
     EXPECT_EQ(log, "done");
 }
 
+TEST_F(TimeTest, ATweenTakesNothingOverFromTheOneBefore) {
+    Curve backwards{{{0, 1}, {1, 0}}};
+    Tween before = TweenMove(object, {500, 0}, 9);
+    before.SetCurve(backwards).SetDelay(1).SetLoops(-1, true).SetClock(TimeKind::Real);
+    before.OnStep(Note("never")).OnComplete(Note("never"));
+    before.Kill();
+    PassFrame();
+    Tween next = TweenMove(object, {100, 0}, 1);
+    Single<FrameLoop>().SetTimeScale(0);
+    Pass(1);
+    EXPECT_EQ(object.Position().x, 0) << "it runs on the game's clock";
+    Single<FrameLoop>().SetTimeScale(1);
+    Pass(0.5);
+    EXPECT_NEAR(object.Position().x, 75, 3) << "with the usual ease, at once";
+    Pass(1);
+    EXPECT_EQ(object.Position().x, 100);
+    EXPECT_FALSE(next.IsRunning());
+    EXPECT_EQ(log, "");
+}
+
 TEST_F(TimeTest, ALoopGoesBackAndForth) {
     TweenMove(object, {100, 0}, 1).SetEase(Ease::linear).SetLoops(2, true).OnComplete(Note("done"));
     Pass(1.5);

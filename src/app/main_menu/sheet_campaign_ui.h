@@ -4,6 +4,7 @@
 #include "ui/label.h"
 #include "windows/buttons/base_button_ui.h"
 #include "windows/sheets/tab_sheet.h"
+#include "words/feature_type.h"
 
 // The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
 class SheetCampaignUI : public CurrencySheet {

@@ -51,20 +51,32 @@ TEST_F(PastTimeTest, NeverLiesAheadAndPaysOnce) {
         Single<DeviceClock>().Advance(DAY);
         EXPECT_EQ(time.Elapsed().TotalSeconds(), each.elapsed + DAY);
         EXPECT_EQ(paid + day.TakeNewDay(), each.days);
+        Correct(each.correction + HOUR);
+        EXPECT_EQ(time.Elapsed().TotalSeconds(), each.elapsed + DAY + HOUR)
+            << "only what was taken back returns";
     }
 }
 
-TEST_F(PastTimeTest, NewDaysAreAnnouncedAgainOnceAFastClockWasCorrected) {
-    int days = 0;
-    ISubscription subscription = WorldMessenger::Sub<NewDayMessage>([&] { ++days; });
-    Correct(400 * DAY);
-    Single<TimeUpdateService>();
-    Correct(0);
-    for (int hour = 0; hour < 5; ++hour) {
-        Single<DeviceClock>().Advance(HOUR);
+// Who asks for a new day only when one is announced gets the first one after a fast clock was set right, by
+// the time server or by hand.
+TEST_F(PastTimeTest, TheNextDayComesAfterAFastClockWasSetRight) {
+    for (bool isByHand : {false, true}) {
+        SCOPED_TRACE(isByHand);
+        Single<DeviceClock>().Hold(isByHand ? EVENING.AddDays(400) : EVENING);
+        Correct(isByHand ? 0 : 400 * DAY);
+        Single<TimeUpdateService>();
         Single<FrameLoop>().Run(1);
+        PastDay day = TimeService::CurrentTime();
+        int days = 0;
+        ISubscription subscription = WorldMessenger::Sub<NewDayMessage>([&] { days += day.TakeNewDay(); });
+        Single<DeviceClock>().Hold(EVENING);
+        if (!isByHand) Correct(0);
+        for (int hour = 0; hour < 5; ++hour) {
+            Single<DeviceClock>().Advance(HOUR);
+            Single<FrameLoop>().Run(1);
+        }
+        EXPECT_EQ(days, 1);
     }
-    EXPECT_EQ(days, 1);
 }
 
 }

@@ -63,13 +63,6 @@ TEST_F(MoneyServiceTest, BonusPercentsRoundToTheEvenNeighbour) {
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 0);
 }
 
-TEST_F(MoneyServiceTest, ACurrencyOfANewerVersionKeepsItsBalance) {
-    Value cloud = ParseJson(R"({"moneys": {"star_dust": {"money_type": 28, "money_value": 5}}})");
-    auto read = ReadRecord<PlayerMoneyCollection>(cloud, RecordForm::Cloud);
-    read = ReadRecord<PlayerMoneyCollection>(WriteRecord(read, RecordForm::Local), RecordForm::Local);
-    EXPECT_EQ(read.GetMoney(static_cast<MoneyType>(28)), 5);
-}
-
 TEST_F(MoneyServiceTest, SurvivesFileAndCloud) {
     money.AddMoney(MoneyType::gem, 7, false);
     money.ChangeValueBonus(MoneyType::gem, 15);
@@ -79,6 +72,14 @@ TEST_F(MoneyServiceTest, SurvivesFileAndCloud) {
         EXPECT_EQ(read.GetMoney(MoneyType::gem), 7);
         EXPECT_EQ(read.GetValueBonus(MoneyType::gem), 15);
         EXPECT_FALSE(read.HasMoney(MoneyType::gold));
+    }
+}
+
+TEST_F(MoneyServiceTest, GemsStandInForMissingGold) {
+    for (auto [needed, cap, gems] : {std::tuple(12, -1, 3), {500, -1, 100}, {500, 10, 10}}) {
+        GemExchangeData result;
+        EXPECT_TRUE(money.GetGemExchange(MoneyType::gold, needed, cap, result));
+        EXPECT_EQ(result.gemValue, gems);
     }
 }
 

@@ -216,11 +216,14 @@ TEST_F(OldPhone, AChoiceReplacesTheWholeSaveOrNothing) {
 // An older version of the game was started on this device.
 TEST_F(SaveChoice, ASaveOfANewerVersionIsNotWrittenByAnOlderOne) {
     std::string file = DataFolder() + "/save/player_moneys.es3";
-    WriteFileSafely(file, R"({"player_moneys": {"Moneys": {}, "Rubies": 7}})");
-    PlayedDevice phone = On("phone");
-    CapturedLog log;
-    EXPECT_THROW(phone.Start(), SaveOutOfReach);
-    EXPECT_THAT(ReadFile(file), testing::HasSubstr("Rubies"));
+    for (const char* money : {R"("Moneys": {}, "Rubies": 7)",  // a field, or a currency
+                              R"("Moneys": {"Rubies": {"MoneyType": 99, "Value": 7, "BonusValue": 0}})"}) {
+        WriteFileSafely(file, fmt::format(R"({{"player_moneys": {{{}}}}})", money));
+        PlayedDevice phone = On("phone");
+        CapturedLog log;
+        EXPECT_THROW(phone.Start(), SaveOutOfReach) << money;
+        EXPECT_THAT(ReadFile(file), testing::HasSubstr("Rubies"));
+    }
 }
 
 }

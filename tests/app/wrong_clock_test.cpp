@@ -1,0 +1,84 @@
+#include "economy/ads/ads_service.h"
+#include "economy/energy/energy_service.h"
+#include "growth/pets/pet_service.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+
+namespace {
+
+// What becomes of a session whose clock was a year ahead.
+struct Correction {
+    const char* name;
+    bool isWhilePlaying;    // in the session itself, else before the next one
+    bool isOpenAtMidnight;  // the game, when the next day begins
+};
+
+class WrongClock : public testing::Test {
+public:
+    static inline const DateTime NOON = DateTime::FromDate(2026, 5, 4, 12);
+
+    void Play(DateTime now) {
+        game.reset();
+        game.emplace(folder.path);
+        Single<DeviceClock>().Hold(now);
+        ASSERT_TRUE(game->PassUntilMainScreen());
+        game->Pass(2);
+    }
+    // Everything that a day offers, until nothing is left.
+    void UseUp() {
+        PlayerService::AdsService().OnAddNewRemoveAd(30);
+        for (const auto& [type, name] : EnumList<EnergyClaimType>::items) {
+            while (Energy().CanClaimEnergy(type)) Energy().SubEnergyCount(type);
+        }
+        while (!Pets().ReachMaxAdSummonPetToday()) Pets().SummonPetsByAds();
+        PlayerService::AdsService().StartHeroAdsCountDown();
+        Single<DeviceClock>().Advance(AdsService::SHOW_HERO_ADS_TIME + 1);
+        PlayerService::MoneyService().SetMoney(MoneyType::energy, 0);
+        game->Pass(2);
+        Energy().SavePlayerCollection();
+    }
+    void ExpectOffers(bool isThere) {
+        for (const auto& [type, name] : EnumList<EnergyClaimType>::items) {
+            EXPECT_EQ(Energy().CanClaimEnergy(type), isThere) << name;
+        }
+        EXPECT_EQ(Pets().ReachMaxAdSummonPetToday(), !isThere);
+        EXPECT_EQ(PlayerService::AdsService().IsHeroAdsTimeout(), !isThere);
+    }
+    static EnergyService& Energy() { return PlayerService::EnergyService(); }
+    static PetService& Pets() { return PlayerService::PetService(); }
+
+    TemporaryFolder folder;
+    std::optional<PlayedGame> game;
+};
+
+TEST_F(WrongClock, TheNextDayBringsAllOffersBack) {
+    for (const Correction& each : {
+             Correction{"set right before the next start", false, false},
+             {"and that one lasts until midnight", false, true},
+             {"set right while he plays", true, false},
+             {"and plays until midnight", true, true},
+         }) {
+        SCOPED_TRACE(each.name);
+        std::filesystem::remove_all(folder.path + "/save");
+        Play(NOON.AddDays(365));
+        UseUp();
+        if (each.isWhilePlaying) {
+            Single<DeviceClock>().Hold(NOON);
+            game->Pass(3);
+        } else {
+            Play(NOON);
+        }
+        ExpectOffers(false);
+        EXPECT_EQ(PlayerService::AdsService().GetRemoveAdRemainTime() / 86400, 29) << "what he paid for runs";
+        if (each.isOpenAtMidnight) {
+            Single<DeviceClock>().Hold(NOON.AddDays(1).Date());
+            game->Pass(2);
+        } else {
+            Play(NOON.AddDays(1));
+        }
+        ExpectOffers(true);
+        EXPECT_GE(PlayerService::MoneyService().GetMoney(MoneyType::energy), 30) << "it has refilled";
+    }
+}
+
+}

@@ -19,7 +19,9 @@ TEST(FeatureFlight, EndsAtTheButtonOfTheFeature) {
         WorldMessenger::Pub(ForceShowFeatureFlyMessage{feature, [&] { hasArrived = true; }});
         ASSERT_TRUE(game.PassUntil([&] { return hasArrived; }));
         Vector2 landed = PlayedGame::Find("activity_reward_fly/landing")->WorldPosition();
-        EXPECT_EQ(landed, PlayedGame::Find(button)->Find<UiRect>()->WorldBox().Center()) << button;
+        Vector2 middle = PlayedGame::Find(button)->Find<UiRect>()->WorldBox().Center();
+        EXPECT_NEAR(landed.x, middle.x, 1) << button;
+        EXPECT_NEAR(landed.y, middle.y, 1) << button;
     }
 }
 

@@ -33,9 +33,9 @@ public:
         while (!Pets().ReachMaxAdSummonPetToday()) Pets().SummonPetsByAds();
         PlayerService::AdsService().StartHeroAdsCountDown();
         Single<DeviceClock>().Advance(AdsService::SHOW_HERO_ADS_TIME + 1);
-        PlayerService::MoneyService().SetMoney(MoneyType::energy, 0);
+        Energy().SpendEnergyOtherSource(PlayerService::MoneyService().GetMoney(MoneyType::energy),
+                                        SpendSource::campaign, "");
         game->Pass(2);
-        Energy().SavePlayerCollection();
     }
     void ExpectOffers(bool isThere) {
         for (const auto& [type, name] : EnumList<EnergyClaimType>::items) {
@@ -59,6 +59,7 @@ TEST_F(WrongClock, TheNextDayBringsAllOffersBack) {
              {"and plays until midnight", true, true},
          }) {
         SCOPED_TRACE(each.name);
+        game.reset();
         std::filesystem::remove_all(folder.path + "/save");
         Play(NOON.AddDays(365));
         UseUp();

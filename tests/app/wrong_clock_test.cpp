@@ -1,5 +1,6 @@
 #include "economy/ads/ads_service.h"
 #include "economy/energy/energy_service.h"
+#include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"

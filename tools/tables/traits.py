@@ -6,13 +6,13 @@ STATS = {'attack_speed': 0, 'critical_damage': 1, 'attack': 2, 'defense_buff': 3
 # rank: how likely it is, and how many times the least it is worth
 RANKS = {'SS': (.01, 8), 'S': (.03, 6), 'A': (.08, 4.5), 'B': (.15, 3.5), 'C': (.23, 2.5), 'D': (.25, 1.7),
          'E': (.25, 1)}
-TRAITS = {'attack': .005, 'health': .005, 'critical_chance': .002, 'critical_damage': .01, 'defense_buff': .01,
-          'coins_gained': .01, 'poison_damage': .02, 'blast_size': .01, 'pet_dmg': .01, 'lucky': .002}
+TRAITS = {'attack': .025, 'health': .04, 'critical_chance': .01, 'critical_damage': .05, 'defense_buff': .1,
+          'coins_gained': .03, 'poison_damage': .2, 'blast_size': .03, 'pet_dmg': .1, 'lucky': .002}
 
 # people: what two, three and five traits give
-SETS = {'Dwarf': ('defense_buff', .05, .1, .25), 'Minotaur': ('health', .02, .04, .1),
-        'Elf': ('attack_speed', .01, .02, .05), 'Dragon': ('critical_damage', .05, .1, .25),
-        'Human': ('attack', .02, .04, .1)}
+SETS = {'Dwarf': ('defense_buff', .2, .4, 1), 'Minotaur': ('health', .08, .16, .4),
+        'Elf': ('attack_speed', .02, .04, .1), 'Dragon': ('critical_damage', .1, .2, .5),
+        'Human': ('attack', .05, .1, .25)}
 
 
 def effect(stat, value):

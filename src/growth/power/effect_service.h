@@ -14,7 +14,7 @@ struct ReloadPassiveEffect {};
 struct PowerChangeMessage {};
 
 // Where the hero's lasting bonuses come from, in the order in which they count.
-enum class EffectSource { Skills, Heroes, Relics, Gear, Pets };
+enum class EffectSource { Skills, Heroes, Relics, Gear, Pets, Traits };
 
 // All lasting bonuses of the player in one place. Each feature that gives some joins with a function;
 // whenever its answer changes it publishes ReloadEffectService.

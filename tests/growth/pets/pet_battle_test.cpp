@@ -7,7 +7,8 @@
 
 namespace {
 
-constexpr int RAT = 1, SHOOTER = 1, DOG = 2, LION = 13, OCTOPUS = 15, PHOENIX = 16, UNICORN = 17;
+constexpr int RAT = 1, BAT = 24, MOSQUITO = 25;
+constexpr int SHOOTER = 1, DOG = 2, PENGUIN = 10, LION = 13, OCTOPUS = 15, PHOENIX = 16, UNICORN = 17;
 
 class PetBattleLooks : public BattleOf<PlayerTest> {
 public:
@@ -96,6 +97,16 @@ TEST_F(PetBattleLooks, EachPetHelpsInItsWay) {
         EXPECT_THAT(Active<PetBase>(), testing::IsEmpty());
         EXPECT_THAT(Active<PetSkillTriggerEffect>(), testing::IsEmpty());
         mode->ClearAllEnemies();
+    }
+    EXPECT_EQ(faults.Text(), "");
+}
+
+TEST_F(PetBattleLooks, ThePenguinsIceBringsDownWhoFlies) {
+    Hero().CharacterStatsBridge->OnStatEffectBuff(StatEffect(StatType::pet_cast_skill_chance, 1), true);
+    Open(PENGUIN);
+    for (int id : {BAT, MOSQUITO}) {
+        Handle<CharacterBridge> enemy = AddDummy(id, {4, 0});
+        EXPECT_TRUE(PassUntil([&] { return !enemy; })) << id;
     }
     EXPECT_EQ(faults.Text(), "");
 }

@@ -1,5 +1,6 @@
 #include "growth/traits/trait_service.h"
 
+#include "growth/power/player_stat_service.h"
 #include "tests/player/player_fixture.h"
 
 namespace {
@@ -99,7 +100,17 @@ TEST_F(TraitServiceTest, ASetGivesWhatItsHighestStepGives) {
     std::vector<EffectData> effects = traits.GetAllActiveTraitEffects();
     ASSERT_EQ(effects.size(), 4u + 1u);
     EXPECT_EQ(effects.back().effectTargetId, ToNumber(StatType::attack_speed));
-    EXPECT_FLOAT_EQ(effects.back().effectValue, 0.02f);  // four elves: the step of three
+    EXPECT_FLOAT_EQ(effects.back().effectValue, 0.04f);  // four elves: the step of three
+}
+
+TEST_F(TraitServiceTest, TheyMakeTheHeroStrongerAtOnce) {
+    auto attack = [] { return PlayerService::PlayerStatService().GetPlayerStat(StatType::attack); };
+    Give({TraitRarity::SS, TraitRarity::SS, TraitRarity::SS, TraitRarity::SS, TraitRarity::SS});
+    PlayerService::ReloadData();  // as after a change of save
+    EXPECT_FLOAT_EQ(attack(), 1 + 5 * 0.2f);
+    SetBalance(5);
+    traits.ChangeTrait();
+    EXPECT_LT(attack(), 2);
 }
 
 TEST_F(TraitServiceTest, EmptyPlacesAndOldRecordsAreRead) {

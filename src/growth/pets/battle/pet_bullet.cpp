@@ -19,8 +19,9 @@ void PetBullet::InitEffectWhenDealDame(float value, float duration) {
 void PetBullet::OnEnterAction(IDamageable& damageable, CharacterBridge& character) {
     if (!damageable.TakeDamage(damageTransfer)) return;
     baseBulletComponent->ShowImpact(character);
+    if (!CharacterBridge::IsGone(_target)) _weaponEffectBehaviours.ApplyEffectWhenDealDamage(*_target);
+    // That may have been his end: ice brings down who flies.
     if (!CharacterBridge::IsGone(_target)) {
-        _weaponEffectBehaviours.ApplyEffectWhenDealDamage(*_target);
         _target->CharacterEffectBridge->AddEffects(_effectsToEnemy, _petInstanceId);
     }
     baseBulletComponent->Despawn();

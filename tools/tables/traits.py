@@ -14,6 +14,10 @@ SETS = {'Dwarf': ('defense_buff', .2, .4, 1), 'Minotaur': ('health', .08, .16, .
         'Elf': ('attack_speed', .02, .04, .1), 'Dragon': ('critical_damage', .1, .2, .5),
         'Human': ('attack', .05, .1, .25)}
 
+# rank: eggs for a trait of the former kind
+EGGS = {'SS': 30, 'S': 20, 'A': 12, 'B': 8, 'C': 5, 'D': 3, 'E': 2}
+SOME_EGGS = [{'resourceType': 'money', 'resourceId': 22, 'resourceValue': 30}]
+
 
 def effect(stat, value):
     return {'effectType': 'stat_change', 'effectTarget': 'hero', 'effectValue': round(value, 6),
@@ -31,4 +35,8 @@ def tables():
                               for count, value in zip((2, 3, 5), values)]}
             for people, (stat, *values) in SETS.items()]
     return {'Trait.Model.CsvData.TraitConfigData': {
-        'traitRarityRateList': rates, 'traitBuffMap': traits, 'traitSynergyBuffMap': sets}}
+        'traitRarityRateList': rates, 'traitBuffMap': traits, 'traitSynergyBuffMap': sets,
+        'traitCompensateCsv': {
+            'packTraitId': 'trait_pack', 'maxPetEgg': 300, 'traitToEgg': .2,
+            'traitRarityToEggs': [{'traitRarity': rank, 'valueEgg': eggs} for rank, eggs in EGGS.items()],
+            'compensateResources': SOME_EGGS, 'compensatePackTrait': SOME_EGGS, 'compensateFundingTrait': SOME_EGGS}}}

@@ -15,5 +15,5 @@ void RegisterTraits() {
     Single<ComponentTypes>()
         .Register<SheetTraitUI, TraitRowUI, TraitSynergyIcon, SynergyBuffUIController, SkillTabsUI,
                   ModalTraitAutoChangeUI, ModalTraitInfoUI, ItemViewTraitTypeUI, ItemViewTraitTypeRowUI,
-                  ModalTraitSynergyUI, ItemViewSetSynergyUI>();
+                  ModalTraitSynergyUI, ItemViewSetSynergyUI, ModalTraitCompensate>();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/table_rows.h"
 #include "battle/bonuses/effect_data.h"
+#include "words/resource_item.h"
 #include "words/trait_types.h"
 
 struct TraitRarityRateCsv {
@@ -58,13 +59,35 @@ struct TraitSynergyBuffCsv {
     FIELDS(traitSynergy, buffRequired)
 };
 
+struct TraitRarityToEgg {
+    TraitRarity traitRarity = TraitRarity::none;
+    int valueEgg = 0;
+
+    TraitRarity Key() const { return traitRarity; }
+    FIELDS(traitRarity, valueEgg)
+};
+// What players get for traits of the former kind.
+struct TraitCompensateCsv {
+    std::string packTraitId;  // the product that sold them
+    int maxPetEgg = 0;
+    float traitToEgg = 0;  // for each crest that is left
+    TableRows<TraitRarityToEgg> traitRarityToEggs;
+    std::vector<ResourceItemCsv> compensateResources;     // at least
+    std::vector<ResourceItemCsv> compensatePackTrait;     // for each pack that was bought
+    std::vector<ResourceItemCsv> compensateFundingTrait;  // for the growth fund
+
+    FIELDS(packTraitId, maxPetEgg, traitToEgg, traitRarityToEggs, compensateResources, compensatePackTrait,
+           compensateFundingTrait)
+};
+
 struct TraitConfigData {
     static constexpr std::string_view Key = "Trait.Model.CsvData.TraitConfigData";
     TableRows<TraitRarityRateCsv> traitRarityRateList;
     TableRows<TraitBuffCsv> traitBuffMap;
     TableRows<TraitSynergyBuffCsv> traitSynergyBuffMap;
+    TraitCompensateCsv traitCompensateCsv;
 
     void Loaded() const;
 
-    FIELDS(traitRarityRateList, traitBuffMap, traitSynergyBuffMap)
+    FIELDS(traitRarityRateList, traitBuffMap, traitSynergyBuffMap, traitCompensateCsv)
 };

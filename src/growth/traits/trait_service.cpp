@@ -2,11 +2,13 @@
 
 #include "base/random.h"
 #include "economy/money/money_service.h"
+#include "economy/rewards/resource_service.h"
 #include "engine/tables.h"
 #include "growth/power/effect_service.h"
 #include "player/badges/notification_service.h"
 #include "player/save/save_files.h"
 #include "player/unlock/unlock_feature_service.h"
+#include "windows/service/ui_service.h"
 
 namespace {
 
@@ -157,8 +159,52 @@ bool TraitService::GetNotification() const {
            CanChangeTrait(cost).LogicCode == LogicCode::SUCCESS;
 }
 
-// Nobody has traits of the older kind that could be paid back.
+// ---- traits of the former kind ----
+
 void TraitService::CheckCompensateTrait() {
     if (std::exchange(_playerData->TraitCompensate, true)) return;
-    SavePlayerCollection();
+    if (!PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::trait_old))
+        return SavePlayerCollection();
+    std::vector<ResourceItem> rewards = GetCompensation();
+    Single<SaveFiles>().WriteTogether([&] {
+        SavePlayerCollection();
+        ResourceService::AddAll(rewards, EarnSource::compensate_trait, "", ResourceFromType::normal, false);
+    });
+    UIService::OpenModalAsync(ModalType::modal_compensate_trait, Args(std::move(rewards)),
+                              {.modalLayer = UiConstant::ModalNotification})
+        .Forget();
+}
+
+std::vector<ResourceItem> TraitService::GetCompensation() const {
+    const TraitCompensateCsv& table = _config->traitCompensateCsv;
+    auto eggs = [](int count) { return ResourceItem(ResourceType::money, ToNumber(MoneyType::egg), count); };
+    std::vector<ResourceItem> rewards;
+    auto add = [&](const std::vector<ResourceItemCsv>& items, int times) {
+        for (const ResourceItemCsv& item : items) {
+            rewards.push_back(item.ToResourceItem());
+            rewards.back().Quantity *= times;
+        }
+    };
+    for (const PlayerTrait* trait : Traits()) {
+        const TraitRarityToEgg* row = table.traitRarityToEggs.Find(trait->TraitRarity);
+        rewards.push_back(eggs(row ? row->valueEgg : 0));
+    }
+    if (int packs = GetNumberBought(table.packTraitId); packs > 0) add(table.compensatePackTrait, packs);
+    if (IsPackTraitPurchased()) add(table.compensateFundingTrait, 1);
+    auto crests = static_cast<float>(PlayerService::MoneyService().GetMoney(MoneyType::trait));
+    rewards.push_back(eggs(static_cast<int>(std::nearbyint(table.traitToEgg * crests))));
+
+    rewards = ResourceService::CombineResources(rewards);
+    for (ResourceItem& reward : rewards) {
+        if (reward == eggs(0)) reward.Quantity = std::min(reward.Quantity, table.maxPetEgg);
+    }
+    for (const ResourceItemCsv& least : table.compensateResources) {
+        auto known = std::ranges::find(rewards, least.resourceId, &ResourceItem::Id);
+        if (known == rewards.end()) {
+            rewards.push_back(least.ToResourceItem());
+        } else {
+            known->Quantity = std::max(known->Quantity, least.resourceValue);
+        }
+    }
+    return rewards;
 }

@@ -41,9 +41,14 @@ public:
     void ChangeRarityAutoChange(TraitRarity traitRarity);
 
     bool GetNotification() const;
+    // Once, players who had traits of the former kind are paid for them. What they bought with money the shop
+    // and the funds know.
     void CheckCompensateTrait();
+    std::function<int(const std::string& packId)> GetNumberBought = [](const std::string&) { return 0; };
+    std::function<bool()> IsPackTraitPurchased = [] { return false; };
 
 private:
+    std::vector<ResourceItem> GetCompensation() const;
     std::vector<const PlayerTrait*> Traits() const;
     PlayerTrait GetRandomTrait(int slot) const;
     EffectData EffectOf(const PlayerTrait& trait) const;

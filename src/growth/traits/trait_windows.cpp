@@ -92,3 +92,17 @@ Task<> ModalTraitSynergyUI::Initialize(const Args&) {
     }
     co_return;
 }
+
+void ModalTraitCompensate::Created() {
+    btnClaim->onClick.Listen(*this, [this] {
+        UIService::CloseModal(GetObject());
+        UIService::ShowRewards(_rewards).Forget();
+    });
+}
+
+Task<> ModalTraitCompensate::Initialize(const Args& args) {
+    std::tie(_rewards) = args.Read<std::vector<ResourceItem>>();
+    _cells.Fill(_rewards, *itemReward, *posReward,
+                [](ItemReward& cell, ResourceItem& reward) { cell.SetData(reward, {}); });
+    co_return;
+}

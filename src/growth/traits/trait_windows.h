@@ -1,4 +1,5 @@
 #pragma once
+#include "economy/rewards/item_reward.h"
 #include "growth/traits/trait_row_ui.h"
 #include "ui/navigation/window_view.h"
 #include "windows/widgets/base_toggle_ui.h"
@@ -84,4 +85,21 @@ public:
     Task<> Initialize(const Args& args) override;
 
     FIELDS(setSynergys)
+};
+
+// Says what the player got for his traits of the former kind; it is his already.
+class ModalTraitCompensate : public ModalView {
+public:
+    Part<ItemReward> itemReward;
+    Part<Object> posReward;
+    Part<BaseButtonUI> btnClaim;
+
+    void Created() override;
+    Task<> Initialize(const Args& args) override;
+
+    FIELDS(itemReward, posReward, btnClaim)
+
+private:
+    std::vector<ResourceItem> _rewards;
+    WidgetList<ItemReward> _cells;
 };

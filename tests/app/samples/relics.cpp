@@ -72,6 +72,11 @@ const AddSamples relics({
     {"modal_trait_auto_change", WithTraits(ModalType::modal_trait_auto_change)},
     {"modal_trait_info", WithTraits(ModalType::modal_trait_info)},
     {"modal_trait_synergy", WithTraits(ModalType::modal_trait_synergy)},
+    {"modal_compensate_trait",
+     [] {
+         std::vector<ResourceItem> eggs{{ResourceType::money, ToNumber(MoneyType::egg), 68}};
+         Open(ModalType::modal_compensate_trait, Args(std::move(eggs)));
+     }},
 });
 
 }

@@ -1,5 +1,6 @@
 #include "growth/traits/trait_service.h"
 
+#include "engine/tables.h"
 #include "growth/power/player_stat_service.h"
 #include "tests/player/player_fixture.h"
 
@@ -111,6 +112,38 @@ TEST_F(TraitServiceTest, TheyMakeTheHeroStrongerAtOnce) {
     SetBalance(5);
     traits.ChangeTrait();
     EXPECT_LT(attack(), 2);
+}
+
+// Once, and only where the former kind is known.
+TEST_F(TraitServiceTest, TraitsOfTheFormerKindArePaidFor) {
+    auto eggs = [] { return PlayerService::MoneyService().GetMoney(MoneyType::egg); };
+    auto asANewPlayer = [&](int crests) {
+        Saved()->TraitCompensate = false;
+        PlayerService::MoneyService().SetMoney(MoneyType::egg, 0);
+        SetBalance(crests);
+        traits.CheckCompensateTrait();
+        EXPECT_TRUE(Saved()->TraitCompensate);
+        return eggs();
+    };
+    Give({TraitRarity::SS, TraitRarity::S, TraitRarity::A, TraitRarity::E, TraitRarity::E});
+    EXPECT_EQ(asANewPlayer(100), 0);
+
+    const auto& features = Single<Tables>().Load<UnlockFeatureConfigData>();
+    const_cast<UnlockFeatureConfigData&>(features)
+        .unlockFeatureMap[FeatureType::trait_old]
+        .conditions.clear();
+    PlayerService::UnlockFeatureService().ReloadData();
+    EXPECT_EQ(asANewPlayer(12), 30 + 20 + 12 + 2 + 2 + 2) << "2.4 of the crests";
+    traits.CheckCompensateTrait();
+    EXPECT_EQ(eggs(), 68);
+    traits.GetNumberBought = [](const std::string& pack) { return pack == "trait_pack" ? 2 : 0; };
+    traits.IsPackTraitPurchased = [] { return true; };
+    EXPECT_EQ(asANewPlayer(0), 66 + 3 * 30);
+    EXPECT_EQ(asANewPlayer(5000), 300) << "at most";
+    traits.GetNumberBought = [](const std::string&) { return 0; };
+    traits.IsPackTraitPurchased = [] { return false; };
+    for (int slot = 1; slot <= 5; ++slot) Saved()->TraitSlots[slot].reset();
+    EXPECT_EQ(asANewPlayer(0), 30) << "at least";
 }
 
 TEST_F(TraitServiceTest, EmptyPlacesAndOldRecordsAreRead) {

@@ -3,6 +3,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
+#include "words/money_drop_message.h"
 
 namespace {
 
@@ -189,6 +190,53 @@ TEST_F(PackBag, ExtraItemsStayOnlyForAVideo) {
     EXPECT_EQ(std::ranges::count(saved, HONEY, &DataWeaponSpawnToFirestore::id), 1);
     EXPECT_EQ(videos.count, 2);
     ExpectOrder();
+}
+
+TEST_F(PackBag, ExtraItemsMergeForAVideo) {
+    WatchedVideos videos;
+    for (bool isTwinInBag : {false, true}) {
+        auto items = Offer({{.id = HONEY}, {.id = HONEY, .isExtra = true}});
+        if (items[0]->IsExtraItem) std::swap(items[0], items[1]);
+        if (isTwinInBag) DragTo(*items[0], {1, 1});
+        game.Pass(0.5);
+        for (bool isWatched : {false, true}) {
+            SCOPED_TRACE(fmt::format("in bag {}, watched {}", isTwinInBag, isWatched));
+            videos.isWatched = isWatched;
+            DragOnto(*items[1], *items[0]);
+            game.Pass(1);
+            EXPECT_EQ(items[0]->level, isWatched ? 1 : 0);
+            EXPECT_EQ(Bag().GetWeaponUnused().size(), (isTwinInBag ? 0 : 1) + (isWatched ? 0 : 1));
+            ExpectOrder();
+        }
+    }
+    EXPECT_EQ(videos.count, 4);
+}
+
+TEST_F(PackBag, RerollTakesTheItemOnTheFingerToo) {
+    const InventoryItem& held = *Offer({{.id = AXE}, {.id = HONEY}}).front();
+    Vector2 press = held.PosToCheckInGrid(), above = press + Vector2{0, 60};
+    game.Touch(InputEvent::Kind::PointerDown, press);
+    game.PassFrame();
+    game.Touch(InputEvent::Kind::PointerMove, above);
+    game.PassFrame();
+    ASSERT_TRUE(held.IsDragging());
+    EXPECT_EQ(Offer({{.id = CLEAVER}}).size(), 1);
+    ExpectOrder();
+    game.Touch(InputEvent::Kind::PointerUp, above);
+    game.PassFrame();
+    EXPECT_EQ(Bag().GetWeaponUnused().size(), 1);
+    ExpectOrder();
+}
+
+TEST_F(PackBag, WhatStaysBehindIsSoldWithTheHerosGoldBonus) {
+    Offer({{.id = HONEY}, {.id = AXE, .level = 1}});
+    Single<CampaignService>().currentPlayer->CharacterStatsBridge->AllStats().ReplaceStat(
+        StatType::coins_gained, 2);
+    int gold = 0;
+    ISubscription selling =
+        WorldMessenger::Sub<MoneyDropMessage>([&](const MoneyDropMessage& drop) { gold += drop.valueEarn; });
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    EXPECT_EQ(gold, 2 * (6 + 14));
 }
 
 TEST_F(PackBag, SaveSlotKeepsOneItem) {

@@ -56,6 +56,19 @@ TEST_F(Reroll, OneVideoBeforeEachFightBringsALuckyItem) {
     EXPECT_EQ(Waiting().front(), first);
 }
 
+TEST_F(Reroll, AnExtraItemIsATwinAtMostOneLevelUp) {
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.currentPlayer->CharacterStatsBridge->AllStats().ReplaceStat(StatType::extra_item_chance, 1);
+    InventoryItem& own = *Bag().WeaponsInBag().front();
+    for (int level : {0, 1, 2}) {
+        own.SetLevelItem(level);
+        ShortDataWeapon extra = campaign.GetWeaponSpawnInWave(false).back();
+        EXPECT_TRUE(extra.isExtra);
+        EXPECT_EQ(extra.id, own.ID());
+        EXPECT_EQ(extra.level, std::min(level, 1));
+    }
+}
+
 // What the player earned after he was asked stays his.
 TEST_F(Reroll, GemsPayWhatGoldLacks) {
     CampaignService& campaign = PlayerService::CampaignService();

@@ -62,6 +62,8 @@ TEST_F(EnemiesTest, ACrowdKeepsItsLanes) {
     far.GetObject().SetPosition(far.GetObject().Position() + Vector2{0, 0.9f});
     near.GetObject().SetPosition(near.GetObject().Position() - Vector2{0, 0.9f});
     for (CharacterBridge* enemy : {&far, &near}) enemy->SetTarget(Hero());
+    Pass(1);
+    for (CharacterBridge* enemy : {&far, &near}) enemy->KnockBack(2, 0.5f);
     EXPECT_TRUE(PassUntil([&] { return far.Actions().isAttack && near.Actions().isAttack; }));
     EXPECT_NEAR(far.Place().y - near.Place().y, 1.8f, 0.1f);
 }

@@ -30,18 +30,38 @@ TEST_F(BattleTest, NobodyAimsAtWhoIsAsGoodAsDead) {
     EXPECT_EQ(GameplayHelper::FindClosestEnemy(mode->enemies, &Hero()), &rat);
 }
 
+TEST_F(BattleTest, EachTargetIsFound) {
+    auto add = [&](float distance, float health, float attack) {
+        return &AddEnemy(RAT, distance, {{StatType::health, health}, {StatType::attack, attack}});
+    };
+    CharacterBridge *near = add(3, 20, 5), *healthy = add(4, 40, 6), *weak = add(5, 10, 4),
+                    *strong = add(6, 30, 9);
+    for (auto [type, target] : {std::pair(TargetType::PLAYER, static_cast<CharacterBridge*>(&Hero())),
+                                {TargetType::CLOSEST_ENEMY, near},
+                                {TargetType::HIGHEST_HP_ENEMY, healthy},
+                                {TargetType::LOWEST_HP_ENEMY, weak},
+                                {TargetType::HIGHEST_DMG_ENEMY, strong}}) {
+        EXPECT_EQ(GameplayHelper::FindTarget(type, mode->enemies, &Hero()), target) << ToText(type);
+    }
+}
+
 // Whoever and whatever comes from a pool has forgotten its former battles, wherever they were broken off.
 TEST(UsedPools, EveryFightIsAsIfItWereTheFirst) {
     struct Field : BattleTest {
         void TestBody() override {}
-        // What can be touched, and where, after each frame.
+        // What can be touched, and where, and how the enemies are, after each frame.
         std::vector<std::string> Play(int frames) {
+            // Boomerangs and saws fly through two.
+            Hero().CharacterBuffSpecialStatsBridge->bonuses.NumberTargetWeaponStraightThrow = 2;
             for (int id : {1, 12, 17, 21, 22, 23, 32}) AddEnemy(id, 6 + 0.2f * static_cast<float>(id));
             Fight({{CLEAVER, 1}, {6, 1}, {14, 1}});
             std::vector<std::string> seen;
             for (; frames > 0; --frames) {
                 PassFrame();
                 std::string& now = seen.emplace_back();
+                for (const auto& [id, enemy] : mode->enemies) {
+                    now += fmt::format("{} ", enemy->CharacterStatsBridge->GetCurrentHealth());
+                }
                 for (const TriggerShape* shape : mode->GetObject().FindAll<TriggerShape>()) {
                     if (!shape->IsRunning()) continue;
                     Vector2 place = shape->GetObject().WorldPosition();
@@ -51,6 +71,8 @@ TEST(UsedPools, EveryFightIsAsIfItWereTheFirst) {
             return seen;
         }
         void Leave() {
+            mode->gameplayMode = GameplayMode::campaign;
+            mode->HypnosisEnemy();  // somebody is just about to go, too
             mode->weaponManager.DespawnWeapon();
             PoolService::DespawnGameplayMode(mode->GetObject());
             PassFrame();

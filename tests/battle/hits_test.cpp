@@ -1,13 +1,14 @@
 #include "battle/fighters/arms/damage_zones.h"
 #include "battle/fighters/arms/weapon_effect.h"
 #include "battle/fighters/mode/battle_messages.h"
+#include "battle/fighters/shots/player_bullet.h"
 #include "battle/weapons/weapon_service.h"
 #include "tests/battle/battle_fixture.h"
 #include "words/money_drop_message.h"
 
 namespace {
 
-constexpr int RAT = 1;
+constexpr int RAT = 1, OGRE = 31;
 
 class HitsTest : public BattleTest {
 public:
@@ -133,11 +134,13 @@ TEST_F(HitsTest, StraightThrowsPierceAsManyAsTheyMay) {
     HeroStats().AllStats().ReplaceStat(StatType::attack, 4);
     std::vector<CharacterBridge*> row = {&AddDummy(6), &AddDummy(7), &AddDummy(8)};
     Fight({{boomerang, 0}});
-    PassUntil([&] { return Lost(*row[1]) > 0; });
-    PassUntil([] { return false; }, 0.3);
-    EXPECT_EQ(Lost(*row[0]), 26);
-    EXPECT_EQ(Lost(*row[1]), 13);
-    EXPECT_EQ(Lost(*row[2]), 0);
+    for (float throws : {1, 2}) {
+        PassUntil([&] { return Lost(*row[1]) >= 13 * throws; });
+        PassUntil([] { return false; }, 0.3);
+        EXPECT_EQ(Lost(*row[0]), 26 * throws);
+        EXPECT_EQ(Lost(*row[1]), 13 * throws);
+        EXPECT_EQ(Lost(*row[2]), 0);
+    }
 }
 
 TEST_F(HitsTest, AnExplosionHitsAllAroundItsTarget) {
@@ -154,6 +157,20 @@ TEST_F(HitsTest, AnExplosionHitsAllAroundItsTarget) {
     EXPECT_EQ(Lost(beside), 11);
     EXPECT_EQ(Lost(away), 0);
     EXPECT_EQ(target.CharacterStatsBridge->GetPredictionHealth(), 978);
+}
+
+TEST_F(HitsTest, AnExplosionIsNoStrongerWithoutItsTarget) {
+    constexpr int bomb = 12;
+    HeroStats().AllStats().ReplaceStat(StatType::critical_chance, 0);
+    HeroStats().AllStats().ReplaceStat(StatType::attack, 2);
+    CharacterBridge& beside = AddDummy(4.05f);
+    Handle<CharacterBridge> target = AddDummy(4);
+    Fight({{bomb, 0}});
+    PassUntil([&] { return mode->GetObject().FindInChildren<PlayerBullet>() != nullptr; });
+    target->CharacterStatsBridge->SetHealthToDeath();
+    PassUntil([&] { return Lost(beside) > 0; }, 1);
+    EXPECT_FALSE(target);
+    EXPECT_EQ(Lost(beside), 11);
 }
 
 TEST_F(HitsTest, AHitThatWasAimedAnewIsExpectedOnce) {
@@ -187,6 +204,18 @@ TEST_F(HitsTest, PoisonBitesSixTimesAndEndsWithItsVictim) {
     EXPECT_EQ(faults.Text(), "");
 }
 
+TEST_F(HitsTest, PoisonFinishesTheWeakAndSparesTheHealthy) {
+    Hero().CharacterBuffSpecialStatsBridge->bonuses.PercentHealthToPoisonKill = 0.3f;
+    Handle<CharacterBridge> weak = AddDummy(6), healthy = AddDummy(7);
+    weak->CharacterStatsBridge->ChangePercentHealth(0.3f);
+    healthy->CharacterStatsBridge->ChangePercentHealth(0.4f);
+    for (auto& enemy : {weak, healthy}) WeaponEffect::Apply(PoisonEffect::Of(5), *enemy, Hero());
+    PassUntil([] { return false; }, 1);
+    EXPECT_FALSE(weak);
+    ASSERT_TRUE(healthy);
+    EXPECT_EQ(healthy->CharacterStatsBridge->GetCurrentHealth(), 395);
+}
+
 TEST_F(HitsTest, IceHoldsAnEnemyAndLetsHimGo) {
     CharacterBridge& enemy = AddEnemy(RAT, 6);
     PassUntil([] { return false; }, 0.2);
@@ -198,13 +227,17 @@ TEST_F(HitsTest, IceHoldsAnEnemyAndLetsHimGo) {
     EXPECT_TRUE(PassUntil([&] { return enemy.Place().x < place.x - 0.5f; }, 2));
 }
 
+// And with the right relic its victim takes more damage for as long.
 TEST_F(HitsTest, ASlowTakesPartOfTheSpeedForAWhile) {
     CharacterBridge& enemy = AddEnemy(RAT, 8);
+    Hero().CharacterBuffSpecialStatsBridge->bonuses.effectBonusDame[WeaponEffectType::SLOW] = 0.5f;
     float speed = enemy.CharacterStatsBridge->GetStat(StatType::move_speed);
     WeaponEffect::Apply({.type = WeaponEffectType::SLOW, .value = 0.5f, .duration = 1}, enemy, Hero());
     EXPECT_EQ(enemy.CharacterStatsBridge->GetStat(StatType::move_speed), speed / 2);
+    EXPECT_EQ(enemy.CharacterDamageBridge->GetDamageTaken(10), 15);
     PassUntil([] { return false; }, 1.2);
     EXPECT_EQ(enemy.CharacterStatsBridge->GetStat(StatType::move_speed), speed);
+    EXPECT_EQ(enemy.CharacterDamageBridge->GetDamageTaken(10), 10);
 }
 
 TEST_F(HitsTest, OtherEffectsHappenAtOnce) {
@@ -223,8 +256,11 @@ TEST_F(HitsTest, OtherEffectsHappenAtOnce) {
     behaviours.ApplyEffectWhenDealDamage(enemy);
     EXPECT_EQ(HeroStats().GetCurrentHealth(), 70);
     EXPECT_EQ(coins, 2);
+    CharacterBridge& boss = AddEnemy(OGRE, 6, {{StatType::move_speed, 0}});
+    behaviours.ApplyEffectWhenDealDamage(boss);
     PassUntil([] { return false; }, 1.2);
     EXPECT_NEAR(enemy.Place().x, place + 2, 0.2f);
+    EXPECT_EQ(boss.Place().x, Hero().Place().x + 6) << "nobody pushes a boss";
     behaviours.ApplyEffectWhenUse(Hero());
     EXPECT_EQ(HeroStats().GetCurrentHealth(), 1);  // a curse never kills
 }
@@ -237,12 +273,15 @@ TEST_F(HitsTest, ABonusStacksAndIsTakenBack) {
     EffectData health(EffectType::stat_change, 0.1f, CalculationType::multiply_add, EffectTarget::hero, 2, 0,
                       static_cast<int>(StatType::health), true, 3, 0);
     HeroStats().ChangePercentHealth(0.5f);
+    HeroStats().ChangeDefense(40);
     for (int time = 0; time < 4; ++time) effects.ActiveEffect(health, source);
     EXPECT_NEAR(HeroStats().GetMaxHealth(), 130, 0.01f);
     EXPECT_NEAR(HeroStats().GetCurrentHealth(), 65, 0.01f);
+    EXPECT_EQ(HeroStats().GetDefense(), 40);
     PassUntil([] { return false; }, 2.1);
     EXPECT_EQ(HeroStats().GetMaxHealth(), 100);
     EXPECT_EQ(HeroStats().GetCurrentHealth(), 50);
+    EXPECT_EQ(HeroStats().GetDefense(), 40);
 }
 
 TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
@@ -254,22 +293,28 @@ TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
                              source);
     }
     EXPECT_EQ(bonuses.NumberBlast, 2);
-    EXPECT_EQ(bonuses.killEnemyToHeal.numberEnemyNeedKill, 2);
+    EXPECT_EQ(bonuses.killEnemyToHeal.size(), 1u);
     EXPECT_EQ(HeroStats().HealingRate(), 2);
     effects.RemoveAllEffect();
     EXPECT_EQ(bonuses.NumberBlast, 1);
     EXPECT_EQ(bonuses.NumberTargetWeaponStraightThrow, 1);
-    EXPECT_EQ(bonuses.killEnemyToHeal.numberEnemyNeedKill, 0);
+    EXPECT_TRUE(bonuses.killEnemyToHeal.empty());
     EXPECT_EQ(HeroStats().HealingRate(), 1);
+    EXPECT_EQ(HeroStats().DameTaken(), 1);
     EXPECT_EQ(HeroStats().GetStat(StatType::attack), 1);
 }
 
 TEST_F(HitsTest, EnoughKillsHealTheHero) {
-    Hero().CharacterBuffSpecialStatsBridge->bonuses.killEnemyToHeal = {3, 0.1f};
+    for (auto [kills, share] : {std::pair(3, 0.1f), {4, 0.02f}}) {  // of a relic and of the merchant
+        Hero().CharacterEffectBridge->ActiveEffect(
+            EffectData(EffectType::kill_enemy_to_heal, share, CalculationType::add, EffectTarget::hero,
+                       EffectConstant::DURATION_ENDLESS, 0, kills, false, 0, 0),
+            Hero().GetObject().InstanceId());
+    }
     HeroStats().ChangePercentHealth(0.5f);
-    for (int kill = 1; kill <= 4; ++kill) {
+    for (float health : {50, 50, 60, 62, 62, 72}) {
         WorldMessenger::Pub(EnemyDieMessage{});
-        EXPECT_EQ(HeroStats().GetCurrentHealth(), kill < 3 ? 50 : 60);
+        EXPECT_EQ(HeroStats().GetCurrentHealth(), health);
     }
 }
 
@@ -292,6 +337,33 @@ TEST_F(HitsTest, AFrozenWeaponRests) {
     PassUntil([] { return false; }, 2.9);
     EXPECT_EQ(Lost(enemy), 0);
     EXPECT_TRUE(PassUntil([&] { return Lost(enemy) > 0; }, 2));
+}
+
+// Ice that comes while it is swung saves no throw.
+TEST_F(HitsTest, AWeaponThrowsAgainOnlyAfterItsCooldown) {
+    constexpr int cleaver = 2;
+    constexpr float coolDown = 2, ice = 3;
+    CharacterBridge& enemy = AddDummy(5);
+    HeroStats().AllStats().ReplaceStat(StatType::critical_chance, 0);
+    for (bool isFrozen : {false, true}) {
+        SCOPED_TRACE(isFrozen);
+        Fight({{cleaver, 0}});
+        std::vector<double> throws;
+        float lost = Lost(enemy);
+        for (double seconds = 0; seconds < 12; seconds += FRAME) {
+            if (isFrozen && seconds < 0.1 && seconds + FRAME >= 0.1) mode->weaponManager.FreezeWeapon();
+            PassFrame();
+            if (Lost(enemy) > std::exchange(lost, Lost(enemy))) throws.push_back(seconds);
+        }
+        ASSERT_GE(throws.size(), 3u);
+        for (size_t index = 1; index < throws.size(); ++index) {
+            double rest = coolDown + (isFrozen && index == 1 ? ice - 0.5f : 0);
+            EXPECT_GE(throws[index] - throws[index - 1], rest) << index;
+        }
+        mode->StopAttack();
+        mode->weaponManager.DespawnWeapon();
+        PassUntil([] { return false; }, 2);
+    }
 }
 
 }

@@ -85,7 +85,10 @@ TEST_F(Merchant, OffersWhatTheHeroCanUse) {
         std::vector<ShopCampaignData> all = ShopCampaignService::GetListCanUpgrade();
         return std::ranges::count(all, id, &ShopCampaignData::ShopId) > 0;
     };
-    constexpr int bandage = 3, attack = 1;
+    constexpr int bandage = 3, attack = 1, thickPoison = 9, venom = 10;
+    EXPECT_FALSE(isOffered(thickPoison));
+    Campaign().UnlockItem(venom);
+    EXPECT_TRUE(isOffered(thickPoison));
     EXPECT_FALSE(isOffered(bandage));
     Campaign().currentPlayer->CharacterStatsBridge->ChangePercentHealth(0.4f);
     EXPECT_TRUE(isOffered(bandage));

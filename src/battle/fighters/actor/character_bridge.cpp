@@ -50,7 +50,7 @@ void CharacterBridge::KnockBack(float distance, float seconds) {
     Vector2 movement = std::exchange(Actions().movement, {});
     _knockBack = TweenMoveX(GetObject(), GetObject().Position().x + distance, seconds);
     _knockBack.SetEase(Ease::out_cubic).OnComplete([this, movement] {
-        Actions().movement = Target ? (Target->Place() - Place()).Normalized() : movement;
+        Target ? OnSetTarget(Target.Get()) : SetDirection(movement.x, movement.y);
     });
 }
 

@@ -11,7 +11,6 @@
 void CharacterBuffSpecialStatsBridge::Initialize(::CharacterBridge& characterBridge) {
     Bridge::Initialize(characterBridge);
     bonuses = {};
-    _enemiesKilled = 0;
     ResetBuffEffect();
     if (characterBridge.characterType == CharacterType::Player) {
         WorldMessenger::Listen<EnemyDieMessage>(*this, [this](const EnemyDieMessage& message) {
@@ -42,12 +41,16 @@ void CharacterBuffSpecialStatsBridge::CheckMoneyStartGame() const {
 
 void CharacterBuffSpecialStatsBridge::AddNumberEnemyKill(int kills) {
     constexpr float seconds = 1;
-    const KillEnemyToHeal& rule = bonuses.killEnemyToHeal;
-    if (rule.numberEnemyNeedKill <= 0 || rule.percentHeal <= 0) return;
-    _enemiesKilled += kills;
-    if (_enemiesKilled < rule.numberEnemyNeedKill) return;
-    _enemiesKilled -= rule.numberEnemyNeedKill;
-    float healed = CharacterBridge->CharacterStatsBridge->RegenHealthByPercent(rule.percentHeal);
+    float share = 0;
+    for (KillEnemyToHeal& rule : bonuses.killEnemyToHeal) {
+        if (rule.numberEnemyNeedKill <= 0 || rule.percentHeal <= 0) continue;
+        rule.numberEnemyKilled += kills;
+        if (rule.numberEnemyKilled < rule.numberEnemyNeedKill) continue;
+        rule.numberEnemyKilled -= rule.numberEnemyNeedKill;
+        share += rule.percentHeal;
+    }
+    if (share <= 0) return;
+    float healed = CharacterBridge->CharacterStatsBridge->RegenHealthByPercent(share);
     WorldMessenger::Pub(HealHpMessage{UtilityGame::ToInt(healed)});
     GameplayHelper::SpawnVfx("arrow_up", CharacterBridge->Place(), CharacterBridge->GetObject(), seconds);
 }

@@ -17,6 +17,7 @@ public:
     struct KillEnemyToHeal {
         int numberEnemyNeedKill = 0;
         float percentHeal = 0;
+        int numberEnemyKilled = 0;  // since it last healed
     };
     struct ChangeHealRegenToArmor {
         int rateChange = 0;  // percent
@@ -40,9 +41,9 @@ public:
         float DiscountShopCampaign = 0;
         float PercentHealthToPoisonKill = 0;
         bool IsPoisionSpread = false;
-        bool IsCounterStrike = false;  // who misses him dies
-        PoisionAoe SpawnPoisionAoe;    // the cloud over a poisoned enemy's end
-        KillEnemyToHeal killEnemyToHeal;
+        bool IsCounterStrike = false;                  // who misses him dies
+        PoisionAoe SpawnPoisionAoe;                    // the cloud over a poisoned enemy's end
+        std::vector<KillEnemyToHeal> killEnemyToHeal;  // each heals by itself
         ChangeHealRegenToArmor changeHealRegenToArmor;
         SkillCounterAttackConfig skillCounterAttack;
         std::map<WeaponSpecial, float> cooldownWeapon;      // he reloads them so much faster
@@ -76,6 +77,5 @@ private:
         return found == values.end() ? 0 : std::max(found->second, 0.0f);
     }
 
-    int _enemiesKilled = 0;
     Delays::Ticket _nextCloud;
 };

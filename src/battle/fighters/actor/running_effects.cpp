@@ -56,6 +56,19 @@ void ChangeTargets(const Change& change) {
     bonuses.PercentDameToTargetThrowBehind = change.isOn ? change.effect.effectInterval : 1;
 }
 
+void ChangeKillEnemyToHeal(const Change& change) {
+    auto& rules = change.Bonuses().killEnemyToHeal;
+    const EffectData& effect = change.effect;
+    if (change.isOn) {
+        rules.push_back({effect.effectTargetId, effect.effectValue});
+        return;
+    }
+    auto gone = std::ranges::find_if(rules, [&](const Buffs::KillEnemyToHeal& rule) {
+        return rule.numberEnemyNeedKill == effect.effectTargetId && rule.percentHeal == effect.effectValue;
+    });
+    if (gone != rules.end()) rules.erase(gone);
+}
+
 // Rules that one effect sets are off again when it goes.
 template <class Rule>
 void Set(Rule& rule, const Change& change, const Rule& value) {
@@ -109,10 +122,7 @@ const Kind KINDS[] = {
          Set(c.Bonuses().skillCounterAttack, c,
              {c.effect.effectValue, c.effect.effectInterval, c.effect.effectTargetId});
      }},
-    {EffectType::kill_enemy_to_heal,
-     [](const Change& c) {
-         Set(c.Bonuses().killEnemyToHeal, c, {c.effect.effectTargetId, c.effect.effectValue});
-     }},
+    {EffectType::kill_enemy_to_heal, ChangeKillEnemyToHeal},
     {EffectType::change_heal_regen_to_armor,
      [](const Change& c) {
          Set(c.Bonuses().changeHealRegenToArmor, c, {c.effect.effectTargetId, c.effect.effectValue});

@@ -28,7 +28,12 @@ void BaseWeapon::OnReady() {
     _coolDownLeft = CoolDown();
 }
 
+// One that froze while it was swung reloads once it has thawed.
 void BaseWeapon::OnUse() {
+    if (Status == WeaponStatus::FREEZE) {
+        _statusBeforeFreeze = WeaponStatus::COOLING_DOWN;
+        return;
+    }
     Status = WeaponStatus::COOLING_DOWN;
     ShowCoolDown(1);
 }
@@ -56,6 +61,7 @@ void BaseWeapon::Freeze() {
 void BaseWeapon::UnFreeze() {
     if (Status != WeaponStatus::FREEZE) return;
     _thaw.Stop();
+    Status = _statusBeforeFreeze;
     _coolDownLeft = CoolDown();
     OnUse();
 }

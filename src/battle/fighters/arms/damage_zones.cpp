@@ -18,13 +18,14 @@ void DamageZone::Disabled() {
 
 void DamageZone::Begin(const DamageTransfer& hit, WeaponEffectBehaviours behaviours, float seconds) {
     _hit = hit;
+    isMeantForOne = static_cast<bool>(hit.SpecificTarget);
     _behaviours = std::move(behaviours);
     GetObject().Find<AutoHidePooledObject>()->Initialize(seconds);
     if (ManagerModeBase* mode = ManagerModeBase::instance()) mode->WeaponEffectManager.AddEffect(*this);
 }
 
 DamageTransfer DamageZone::HitFor(const CharacterBridge& character) const {
-    bool isMeant = !_hit.SpecificTarget || _hit.SpecificTarget.Get() == &character;
+    bool isMeant = !isMeantForOne || _hit.SpecificTarget.Get() == &character;
     return isMeant ? _hit : DamageTransfer(_hit.damage * nerfDameBlast, _hit);
 }
 
@@ -40,6 +41,7 @@ void WeaponBlast::Initialize(const DamageTransfer& hit, float radius, WeaponEffe
     constexpr float seconds = 0.1f;
     collider2d->radius = radius;
     Begin(hit, std::move(behaviours), seconds);
+    isMeantForOne = true;
 }
 
 void WeaponBlast::OnHit(CharacterBridge& character) {

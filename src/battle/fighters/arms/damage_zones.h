@@ -19,6 +19,7 @@ public:
 
 protected:
     void Begin(const DamageTransfer& hit, WeaponEffectBehaviours behaviours, float seconds);
+    bool isMeantForOne = false;  // also when he has gone by now
     virtual bool Hit(IDamageable& damageable, const DamageTransfer& hit) {
         return damageable.TakeDamage(hit);
     }

@@ -1,10 +1,34 @@
 #include "base/messenger.h"
+#include "battle/weapons/weapon_config_data.h"
 #include "economy/money/money_service.h"
+#include "engine/tables.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
+
+namespace {
+
+// Some offers strengthen only weapons of one kind, and those may all be locked.
+bool HasWeaponFor(const ShopOptionConfigCsv& option, const std::vector<int>& locked) {
+    const auto& weapons = Single<Tables>().Load<WeaponConfigData>();
+    auto has = [&](WeaponSpecial kind) { return weapons.GetNumberWeaponSpecialByRarity(kind, locked) > 0; };
+    bool isStat = option.effectType == EffectType::stat_change;
+    StatType stat = isStat ? static_cast<StatType>(option.effectTargetId) : StatType::none;
+    if (stat == StatType::poison_damage) return has(WeaponSpecial::Poison);
+    if (stat == StatType::blast_size || option.effectType == EffectType::blast_again) {
+        return has(WeaponSpecial::Blast);
+    }
+    if (option.effectType == EffectType::bonus_projectile_linear) {
+        return std::ranges::any_of(weapons.weaponConfigs, [&](const WeaponConfig& weapon) {
+            return weapon.attackType == TypeAttack::STRAIGHT_THROW && !std::ranges::count(locked, weapon.id);
+        });
+    }
+    return true;
+}
+
+}
 
 int CampaignService::GetLevelShopItem(int id) const {
     const ShopCampaignData* bought = _playerData->ShopCampaignsData.Find(id);
@@ -14,6 +38,7 @@ int CampaignService::GetLevelShopItem(int id) const {
 bool CampaignService::CanUpgradeShopItem(const ShopOptionConfigCsv& option, int& currentLevel) const {
     currentLevel = GetLevelShopItem(option.id);
     if (option.effectType == EffectType::more_slot && !CanUnlockNewSlot()) return false;
+    if (!HasWeaponFor(option, IdWeaponsLock())) return false;
     bool isHealthy = currentPlayer &&
                      currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent() >= option.limitBaseValue;
     if (option.effectType == EffectType::regen_health && isHealthy) return false;

@@ -9,6 +9,7 @@ public:
     explicit QuietGame(int width = 270, int height = 480) : game(_folder.path, width, height) {
         Single<Device>().isNetworkReachable = false;
         LogHelper::SetListener([](LogLevel, const std::string&) {});
+        game.isWatched = true;
         game.PassUntilMainScreen();
     }
     ~QuietGame() { LogHelper::SetListener({}); }

@@ -15,6 +15,7 @@ public:
     Player() : _game(_folder.path, 1080, 1920) {
         constexpr int part = 4;
         PlayedGame::TakeSize(1080 / part, 1920 / part);
+        _game.isWatched = true;
         Single<Device>().isNetworkReachable = false;
         // A game without a network has much to say.
         LogHelper::SetListener([](LogLevel, const std::string&) {});

@@ -5,12 +5,15 @@ set -uo pipefail
 binary=$1
 filter='*'
 [[ -n ${2:-} ]] && filter="*$2*"
-export ASAN_OPTIONS=detect_stack_use_after_return=1:strict_init_order=1
+# What was freed is kept for a while, to notice whoever still uses it; more than this only costs time.
+export ASAN_OPTIONS=detect_stack_use_after_return=1:strict_init_order=1:quarantine_size_mb=32
 export UBSAN_OPTIONS=print_stacktrace=1:halt_on_error=1
 export ASAN_SYMBOLIZER_PATH=/usr/lib/llvm-19/bin/llvm-symbolizer
 export SDL_VIDEODRIVER=dummy SDL_AUDIODRIVER=dummy
 # With a display but no session bus, SDL's search for the bus leaks and fails the run.
 unset DISPLAY
+# Players' files are forced to the disk all the time: in memory that takes none.
+[[ -w /dev/shm ]] && export TMPDIR=${TMPDIR:-/dev/shm}
 logs=$(mktemp -d)
 trap 'rm -rf "$logs"' EXIT
 shards=$(nproc)

@@ -1,32 +1,36 @@
 #include "engine/draw_merge.h"
 
+void DrawMerge::Cover::Use(int from, int to) {
+    if (last < first) first = from, last = from - 1;
+    while (first > from) rows[--first] = 0;
+    while (last < to) rows[++last] = 0;
+}
+
 void DrawMerge::Cover::Add(const Rect& place, Vector2 cell) {
     auto index = [](float position, float size, int count) {
         return static_cast<int>(std::clamp(position / size, 0.0f, static_cast<float>(count - 1)));
     };
     int left = index(place.x, cell.x, COLUMNS), right = index(place.Right(), cell.x, COLUMNS);
     int top = index(place.y, cell.y, ROWS), bottom = index(place.Top(), cell.y, ROWS);
-    std::bitset<COLUMNS> columns = std::bitset<COLUMNS>().set() >> (COLUMNS - 1 - (right - left)) << left;
+    Row columns = ~Row{} >> (COLUMNS - 1 - (right - left)) << left;
+    Use(top, bottom);
     for (int row = top; row <= bottom; ++row) rows[row] |= columns;
-    first = std::min(first, top);
-    last = std::max(last, bottom);
 }
 
 void DrawMerge::Cover::Add(const Cover& other) {
+    if (other.last < other.first) return;
+    Use(other.first, other.last);
     for (int row = other.first; row <= other.last; ++row) rows[row] |= other.rows[row];
-    first = std::min(first, other.first);
-    last = std::max(last, other.last);
 }
 
 bool DrawMerge::Cover::Meets(const Cover& other) const {
     for (int row = std::max(first, other.first); row <= std::min(last, other.last); ++row) {
-        if ((rows[row] & other.rows[row]).any()) return true;
+        if (rows[row] & other.rows[row]) return true;
     }
     return false;
 }
 
-DrawMerge::Cover DrawMerge::CoverOf(const DrawList& list, const DrawList::Batch& batch) const {
-    Cover cover;
+void DrawMerge::Fill(Cover& cover, const DrawList& list, const DrawList::Batch& batch) const {
     for (size_t first = batch.first; first < batch.first + batch.count; first += 4) {
         const DrawVertex* quad = &list.vertices[first];
         auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
@@ -39,7 +43,6 @@ DrawMerge::Cover DrawMerge::CoverOf(const DrawList& list, const DrawList::Batch&
         }
         cover.Add({left, top, right - left, bottom - top}, _cell);
     }
-    return cover;
 }
 
 // The earliest that may be, so that the second cell's frame joins the first one's and not its number.
@@ -83,15 +86,16 @@ void DrawMerge::Apply(DrawList& list) {
     _covers.clear();
     _joined.clear();
     for (const DrawList::Batch& piece : _pieces) {
-        Cover cover = CoverOf(list, piece);
+        Cover& cover = _covers.emplace_back();
+        Fill(cover, list, piece);
         size_t index = FindBatch(piece, cover);
         _joined.push_back(index);
         if (index < _batches.size()) {
             _batches[index].count += piece.count;
             _covers[index].Add(cover);
+            _covers.pop_back();
         } else {
             _batches.push_back(piece);
-            _covers.push_back(cover);
         }
     }
     if (_batches.size() >= list.batches.size()) return;

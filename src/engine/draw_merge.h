@@ -1,6 +1,4 @@
 #pragma once
-#include <bitset>
-
 #include "engine/draw.h"
 
 // Changing the page of pictures costs more than the pictures do. What nothing since has covered may as well
@@ -16,21 +14,23 @@ private:
     struct Cover {
         static constexpr int ROWS = 256;
         static constexpr int COLUMNS = 128;
-        std::array<std::bitset<COLUMNS>, ROWS> rows;
+        using Row = unsigned __int128;  // a bit for each column
+        std::array<Row, ROWS> rows;   // cleared when they come into use: there are hundreds of covers a frame
         int first = ROWS, last = -1;  // of the rows in use
 
+        void Use(int from, int to);
         void Add(const Rect& place, Vector2 cell);
         void Add(const Cover& other);
         bool Meets(const Cover& other) const;
     };
     void CutIntoPictures(const DrawList& list);
-    Cover CoverOf(const DrawList& list, const DrawList::Batch& batch) const;
+    void Fill(Cover& cover, const DrawList& list, const DrawList::Batch& batch) const;
     size_t FindBatch(const DrawList::Batch& batch, const Cover& cover) const;  // the count for none
 
     Vector2 _cell;                         // of the grid, in pixels
     std::vector<DrawList::Batch> _pieces;  // of the list's batches
     std::vector<size_t> _joined;           // batch of each
     std::vector<DrawList::Batch> _batches;
-    std::vector<Cover> _covers;  // one for each
+    std::vector<Cover> _covers;  // one for each, and the next one's
     std::vector<DrawVertex> _vertices;
 };

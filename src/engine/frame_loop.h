@@ -10,6 +10,8 @@ public:
     static constexpr double LONGEST_SLICE = 1 / 60.0;  // of game time
     static constexpr double LONGEST_FRAME = 0.1;
 
+    bool isWatched = true;  // else nothing is drawn
+
     // realSeconds since the last frame, uncapped. Objects see at most LONGEST_FRAME of it, scaled.
     void Run(double realSeconds);
 

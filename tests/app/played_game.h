@@ -16,6 +16,9 @@
 // is the next start. Nothing is drawn unless a picture is asked for.
 class PlayedGame {
 public:
+    // Else only some frames are painted, to find out what breaks there.
+    bool isWatched = false;
+
     explicit PlayedGame(const std::string& dataFolder, int width = 270, int height = 480,
                         const std::string& language = "en") {
         Single<Folders>().data = dataFolder;
@@ -31,8 +34,11 @@ public:
         for (double left = seconds; left > 0; left -= FRAME) PassFrame();
     }
     void PassFrame(double seconds = FRAME) {
+        constexpr int painted = 16;
+        FrameLoop& frame = Single<FrameLoop>();
+        frame.isWatched = isWatched || frame.FrameCount() % painted == 0;
         Single<DeviceClock>().Advance(seconds);
-        Single<FrameLoop>().Run(seconds);
+        frame.Run(seconds);
     }
     // False when it did not come true within the time.
     bool PassUntil(const std::function<bool()>& condition, double longest = 15) {

@@ -73,11 +73,11 @@ protected:
                 for (std::string& fault : FaultsNow()) _faultsBelow.insert(std::move(fault));
             }
             TakeShape(first);
-            size_t drawn = Single<Painter>().List().vertices.size();
+            size_t drawn = Single<Painter>().Paint().vertices.size();
             _log.lines.clear();
             sample.open();
             _game.Pass(sample.seconds);
-            EXPECT_NE(Single<Painter>().List().vertices.size(), drawn) << sample.key << " does not open";
+            EXPECT_NE(Single<Painter>().Paint().vertices.size(), drawn) << sample.key << " does not open";
         }
 
         // Adds what is wrong, and where.

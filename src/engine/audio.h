@@ -17,6 +17,8 @@ public:
     void PlayUiSound(const std::string& name) { PlayOnce(name, true); }
     void FadeOutSounds(float fade) { EndSounds(fade, false); }
     void StopAll(float fade = 0);
+    // While the game stands still in the background: everything goes on later from where it was.
+    virtual void SetPaused(bool isPaused) {}
 
     // 0 to 1
     void SetMusicVolume(float volume);

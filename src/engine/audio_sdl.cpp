@@ -12,32 +12,26 @@
 #include "engine/asset_storage.h"
 #include "engine/audio.h"
 #include "engine/audio_limiter.h"
+#include "engine/music_deck.h"
 
 namespace {
 
-constexpr int FREQUENCY = 48000;
 constexpr int BUFFER = 1024;  // 21 ms
 constexpr int CHANNELS = 32;
-
-struct ChunkEnder {
-    void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
-};
-using Chunk = std::unique_ptr<Mix_Chunk, ChunkEnder>;
 
 int Milliseconds(float seconds) { return std::max(static_cast<int>(seconds * 1000), 1); }
 int MixVolume(float volume) { return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)); }
 
-// Reads a whole file; for any thread. The log belongs to the game's own one.
-class ChunkReader {
+// The log belongs to the game's own thread.
+class WorkerLog {
 public:
-    Chunk Read(const std::string& file) const {
-        Chunk chunk(Mix_LoadWAV(file.c_str()));
-        if (!chunk) {
-            _post([problem = fmt::format("{} cannot be played: {}", file, Mix_GetError())] {
-                LogHelper::LogError(problem);
-            });
+    template <class Call>
+    void Try(Call&& call) const {
+        try {
+            call();
+        } catch (const std::exception& error) {
+            _post([problem = std::string(error.what())] { LogHelper::LogError(problem); });
         }
-        return chunk;
     }
 
 private:
@@ -86,45 +80,22 @@ private:
     std::thread _thread;
 };
 
-// Two whole pieces of music, so that one can fade into the other, and going back needs no second reading.
-// The mixer's own music player would hold the game until the old piece has faded out.
-class MusicDeck {
+// Unpacked by our own reader: the mixer's would hold all sound meanwhile.
+class Sound {
 public:
-    static constexpr int CHANNEL_COUNT = 2;
-
-    void Play(const std::string& file, bool loop, float fadeIn, float fadeOut) {
-        int next = file == _files[_front] ? _front : 1 - _front;
-        if (file != _files[next]) {
-            Chunk chunk = _reader.Read(file);
-            if (!chunk) return;
-            _chunks[next] = std::move(chunk);
-            _files[next] = file;
-            SetVolume(_volume);
-        }
-        if (next != _front) Mix_FadeOutChannel(_front, Milliseconds(fadeOut));
-        // One that is still fading out would keep what is left of its volume.
-        Mix_HaltChannel(next);
-        Mix_FadeInChannel(next, _chunks[next].get(), loop ? -1 : 0, Milliseconds(fadeIn));
-        _front = next;
+    explicit Sound(const std::string& file) : _samples(SoundFile(file).ReadAll()) {
+        auto* bytes = reinterpret_cast<Uint8*>(_samples.data());
+        _chunk.reset(Mix_QuickLoad_RAW(bytes, static_cast<Uint32>(_samples.size() * sizeof(float))));
+        if (!_chunk) throw std::runtime_error(fmt::format("{} cannot be played: {}", file, Mix_GetError()));
     }
-    void Stop(float fade) {
-        for (int channel = 0; channel < CHANNEL_COUNT; ++channel)
-            Mix_FadeOutChannel(channel, Milliseconds(fade));
-    }
-    // Of the pieces, not of their channels: a fade sets those back.
-    void SetVolume(float volume) {
-        _volume = volume;
-        for (const Chunk& chunk : _chunks) {
-            if (chunk) Mix_VolumeChunk(chunk.get(), MixVolume(volume));
-        }
-    }
+    Mix_Chunk* Chunk() const { return _chunk.get(); }
 
 private:
-    ChunkReader _reader;
-    std::array<Chunk, CHANNEL_COUNT> _chunks;
-    std::array<std::string, CHANNEL_COUNT> _files;
-    int _front = 0;
-    float _volume = 1;
+    struct Ender {
+        void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+    };
+    std::vector<float> _samples;
+    std::unique_ptr<Mix_Chunk, Ender> _chunk;  // plays the samples, and ends before they do
 };
 
 class SoundDeck {
@@ -133,7 +104,7 @@ public:
 
     SoundDeck() {
         constexpr int uiChannels = 8;
-        Mix_GroupChannels(MusicDeck::CHANNEL_COUNT, CHANNELS - uiChannels - 1, SOUNDS);
+        Mix_GroupChannels(0, CHANNELS - uiChannels - 1, SOUNDS);
         Mix_GroupChannels(CHANNELS - uiChannels, CHANNELS - 1, UI_SOUNDS);
     }
     void Play(const std::string& file, int step, Group group) {
@@ -141,7 +112,7 @@ public:
         const Steps& steps = known->second;
         if (isNew) known->second = ReadSteps(file);
         if (steps.empty() || _volume <= 0 || CountPlaying(&steps) >= MOST_COPIES) return;
-        Mix_Chunk* chunk = steps[step % steps.size()].get();
+        Mix_Chunk* chunk = steps[step % steps.size()]->Chunk();
         Mix_VolumeChunk(chunk, MixVolume(_volume));
         int channel = Mix_GroupAvailable(group);
         if (channel < 0) {
@@ -155,12 +126,12 @@ public:
     void SetVolume(float volume) {
         _volume = volume;
         for (const auto& [file, steps] : _sounds) {
-            for (const Chunk& chunk : steps) Mix_VolumeChunk(chunk.get(), MixVolume(volume));
+            for (const auto& sound : steps) Mix_VolumeChunk(sound->Chunk(), MixVolume(volume));
         }
     }
 
 private:
-    using Steps = std::vector<Chunk>;
+    using Steps = std::vector<std::unique_ptr<Sound>>;
     static constexpr int MOST_COPIES = 4;  // more would only be louder
 
     // NAME.ogg, NAME.1.ogg and so on.
@@ -168,7 +139,7 @@ private:
         Steps steps;
         std::string next = file;
         for (int step = 1; std::filesystem::exists(next); ++step) {
-            if (Chunk chunk = _reader.Read(next)) steps.push_back(std::move(chunk));
+            _log.Try([&] { steps.push_back(std::make_unique<Sound>(next)); });
             next = fmt::format("{}.{}.ogg", file.substr(0, file.rfind('.')), step);
         }
         return steps;
@@ -181,39 +152,46 @@ private:
         return count;
     }
 
-    ChunkReader _reader;
+    WorkerLog _log;
     std::map<std::string, Steps> _sounds;
     std::array<const Steps*, CHANNELS> _playing{};  // by channel, until something else plays there
     float _volume = 1;
 };
 
-// Opened before the decks and closed after them.
+// Opened before the sounds and closed after them.
 class Device {
 public:
     Device() {
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) Fail();
         // Floats keep what is too loud until the limiter has seen it.
-        if (Mix_OpenAudioDevice(FREQUENCY, AUDIO_F32SYS, 2, BUFFER, nullptr, 0) != 0) {
+        if (Mix_OpenAudioDevice(SoundFile::FREQUENCY, AUDIO_F32SYS, 2, BUFFER, nullptr, 0) != 0) {
             SDL_QuitSubSystem(SDL_INIT_AUDIO);
             Fail();
         }
         auto limit = [](void* limiter, Uint8* mix, int size) {
-            std::span samples(reinterpret_cast<float*>(mix), static_cast<size_t>(size) / sizeof(float));
-            static_cast<AudioLimiter*>(limiter)->Apply(samples);
+            static_cast<AudioLimiter*>(limiter)->Apply(SamplesOf(mix, size));
+        };
+        auto addMusic = [](void* music, Uint8* mix, int size) {
+            static_cast<MusicDeck*>(music)->AddTo(SamplesOf(mix, size));
         };
         Mix_SetPostMix(limit, &_limiter);
-        Mix_Init(MIX_INIT_OGG);
+        Mix_HookMusic(addMusic, &music);
         Mix_AllocateChannels(CHANNELS);
     }
     ~Device() {
         Mix_SetPostMix(nullptr, nullptr);  // or the next device begins with this limiter
+        Mix_HookMusic(nullptr, nullptr);
         Mix_CloseAudio();
-        Mix_Quit();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     Device(const Device&) = delete;
 
+    MusicDeck music;
+
 private:
+    static std::span<float> SamplesOf(Uint8* mix, int size) {
+        return {reinterpret_cast<float*>(mix), static_cast<size_t>(size) / sizeof(float)};
+    }
     [[noreturn]] static void Fail() {
         throw std::runtime_error(fmt::format("There is no sound: {}", SDL_GetError()));
     }
@@ -225,14 +203,19 @@ class SdlAudioPlayer : public AudioPlayer {
 public:
     ~SdlAudioPlayer() override { Mix_HaltChannel(-1); }
 
+    void SetPaused(bool isPaused) override {
+        _device.music.SetPaused(isPaused);
+        _soundWorker.Do([=] { isPaused ? Mix_Pause(-1) : Mix_Resume(-1); });
+    }
+
 protected:
     void BeginMusic(const std::string& name, bool loop, float fadeIn, float fadeOut) override {
         std::string file = Single<AssetStorage>().FindSound(name);
         if (file.empty()) return;
-        _musicWorker.Do([=, this] { _music.Play(file, loop, fadeIn, fadeOut); });
+        _musicWorker.Do([=, this] { _log.Try([&] { _device.music.Play(file, loop, fadeIn, fadeOut); }); });
     }
     void EndMusic(float fade) override {
-        _musicWorker.Do([=, this] { _music.Stop(fade); });
+        _musicWorker.Do([=, this] { _device.music.Stop(fade); });
     }
     void BeginSound(const std::string& name, int step, bool isUi) override {
         std::string file = Single<AssetStorage>().FindSound(name);
@@ -247,15 +230,15 @@ protected:
         });
     }
     void VolumesChanged() override {
-        _musicWorker.Do([this, volume = MusicVolume()] { _music.SetVolume(volume); });
+        _device.music.SetVolume(MusicVolume());
         _soundWorker.Do([this, volume = SoundVolume()] { _sounds.SetVolume(volume); });
     }
 
 private:
-    // Each deck belongs to its worker, which ends before it does.
+    // Each worker ends before what it works with.
     Device _device;
-    MusicDeck _music;
     SoundDeck _sounds;
+    WorkerLog _log;
     Worker _musicWorker;
     Worker _soundWorker;
 };

@@ -3,6 +3,7 @@
 #include "app/start/data_lock.h"
 #include "app/start/start.h"
 #include "base/log.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "engine/audio.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
@@ -11,19 +12,45 @@
 
 namespace {
 
+constexpr const char* HELP = R"(Tumblepack: pack weapons, merge equal ones, and fight wave after wave.
+
+  --frames N  says when N frames were shown, and quits; for measuring
+  --help      shows this
+
+Your saves lie in {}
+TUMBLEPACK_DATA names another folder.
+)";
+
 struct Options {
     int64_t frames = std::numeric_limits<int64_t>::max();
+    bool wantsHelp = false;
+    std::string unknown;  // what makes no sense
 };
 
-// --frames N: says when N frames were shown, and quits; for measuring.
 Options ReadOptions(std::span<char*> arguments) {
     Options options;
-    for (size_t index = 1; index + 1 < arguments.size(); index += 2) {
-        std::string_view value = arguments[index + 1];
-        if (arguments[index] != std::string_view("--frames")) continue;
-        std::from_chars(value.data(), value.data() + value.size(), options.frames);
+    for (size_t index = 1; index < arguments.size() && options.unknown.empty(); ++index) {
+        std::string_view option = arguments[index];
+        std::string_view value = index + 1 < arguments.size() ? arguments[index + 1] : "";
+        const char* end = value.data() + value.size();
+        if (option == "--help") {
+            options.wantsHelp = true;
+        } else if (option == "--frames" && !value.empty() &&
+                   std::from_chars(value.data(), end, options.frames).ptr == end) {
+            ++index;
+        } else {
+            options.unknown = option;
+        }
     }
     return options;
+}
+
+// Gives the program's exit code.
+int ShowHelp(const Options& options) {
+    bool isError = !options.unknown.empty();
+    if (isError) fmt::print(stderr, "The option {} makes no sense here.\n\n", options.unknown);
+    fmt::print(isError ? stderr : stdout, HELP, Folders().data);
+    return isError ? 2 : 0;
 }
 
 // Until the player leaves, or the frames are over.
@@ -31,16 +58,23 @@ void RunFrames(Window& window, int64_t count) {
     struct : Mortal {
         bool isOpen = true;
         bool isPaused = false;
+        double lastAct = 0;  // of the player
     } state;
-    auto listen = [&state](const InputEvent& event) {
+    FrameLoop& frame = Single<FrameLoop>();
+    auto listen = [&](const InputEvent& event) {
         using enum InputEvent::Kind;
+        state.lastAct = frame.RealTime();
         if (event.kind == Quit) state.isOpen = false;
-        if (event.kind == Paused || event.kind == Resumed) state.isPaused = event.kind == Paused;
+        if (event.kind != Paused && event.kind != Resumed) return;
+        state.isPaused = event.kind == Paused;
+        Single<AudioPlayer>().SetPaused(state.isPaused);
     };
     Single<Input>().Listen(listen, LifeHandle(&state));
-    FrameLoop& frame = Single<FrameLoop>();
+    const GameplayModeController& battle = Single<GameplayModeController>();
+    constexpr double calm = 2;  // seconds after the last touch
     double passed = 0;
     while (state.isOpen && frame.FrameCount() < count) {
+        window.SetResting(battle.CanMerge() && frame.RealTime() > state.lastAct + calm);
         passed += window.WaitForNextFrame();
         window.ReadEvents();
         // Like a phone's game, it stands still in the background.
@@ -73,6 +107,7 @@ bool Play(const Options& options) {
 int main(int count, char** arguments) {
     try {
         Options options = ReadOptions({arguments, static_cast<size_t>(count)});
+        if (options.wantsHelp || !options.unknown.empty()) return ShowHelp(options);
         DataLock lock(Folders().data);  // until the last save is written
         while (Play(options)) {
         }

@@ -1,0 +1,110 @@
+#include <fcntl.h>
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include <csignal>
+#include <thread>
+
+#include "base/game.h"
+#include "engine/folders.h"
+#include "player/save/save_files.h"
+#include "tests/temporary_folder.h"
+#include "tests/test.h"
+
+namespace {
+
+// The program that players start, on files of its own and without a display.
+class Program : public testing::Test {
+public:
+    // Ended by the test when it does not end by itself.
+    ~Program() override {
+        if (_id > 0) End(SIGKILL);
+    }
+
+    std::string DataFolder() const { return _folder.path + "/data"; }
+
+    // Settings are those of `env`, and stand before the program's name.
+    void Start(std::vector<std::string> options, std::vector<std::string> settings = {}) {
+        std::vector<std::string> words{"env"};
+        std::ranges::move(settings, std::back_inserter(words));
+        words.push_back("TUMBLEPACK_DATA=" + DataFolder());
+        words.push_back(GAME_PROGRAM);
+        std::ranges::move(options, std::back_inserter(words));
+        std::vector<char*> arguments;
+        for (std::string& word : words) arguments.push_back(word.data());
+        arguments.push_back(nullptr);
+        posix_spawn_file_actions_t files;
+        posix_spawn_file_actions_init(&files);
+        posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, OutputFile().c_str(),
+                                         O_WRONLY | O_CREAT | O_TRUNC, 0600);
+        posix_spawn_file_actions_adddup2(&files, STDOUT_FILENO, STDERR_FILENO);
+        ASSERT_EQ(posix_spawnp(&_id, "env", &files, nullptr, arguments.data(), environ), 0);
+        posix_spawn_file_actions_destroy(&files);
+    }
+    // Its exit code; below 0 the signal that ended it.
+    int End(int signal = 0) {
+        if (signal != 0) kill(_id, signal);
+        int status = 0;
+        waitpid(std::exchange(_id, 0), &status, 0);
+        return WIFEXITED(status) ? WEXITSTATUS(status) : -WTERMSIG(status);
+    }
+    // The log comes with it.
+    std::string Output() const { return ReadFile(OutputFile()); }
+
+    // A battle that the player can go on with.
+    bool IsBattleSaved() const {
+        Game game;
+        Single<Folders>().data = DataFolder();
+        bool isSaved = false;
+        SaveFiles().Read("player_campaign", [&](const std::string& text, bool) {
+            isSaved = text.find(R"("CampaginPlayCurrent":{)") != text.npos;
+        });
+        return isSaved;
+    }
+
+private:
+    std::string OutputFile() const { return _folder.path + "/output"; }
+
+    TemporaryFolder _folder;
+    pid_t _id = 0;
+};
+
+TEST_F(Program, ANewPlayerReachesHisFirstBattleAndGoesOnLater) {
+    Start({});
+    for (int waits = 0; waits < 1200 && !IsBattleSaved(); ++waits)
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    EXPECT_TRUE(IsBattleSaved());
+    EXPECT_EQ(End(SIGTERM), 0);
+    EXPECT_EQ(Output(), "");
+
+    Start({"--frames", "200"});
+    EXPECT_EQ(End(), 0);
+    EXPECT_EQ(Output(), "shown\n");
+    EXPECT_TRUE(IsBattleSaved());
+    std::string events = ReadFile(DataFolder() + "/attribution.txt");
+    EXPECT_EQ(events.find("first_open"), events.rfind("first_open")) << "taken for another player";
+}
+
+TEST_F(Program, SaysWhatItIsAndWhatItLacks) {
+    struct Case {
+        std::vector<std::string> options, settings;
+        int exitCode;
+        std::string says;
+    };
+    std::vector<std::string> noDisplay;
+    for (const char* name : {"SDL_VIDEODRIVER", "DISPLAY", "WAYLAND_DISPLAY"})
+        noDisplay.insert(noDisplay.end(), {"-u", name});
+    const Case cases[] = {
+        {{"--help"}, {}, 0, "Your saves lie in " + DataFolder()},
+        {{"--halp"}, {}, 2, "The option --halp makes no sense"},
+        {{"--frames", "many"}, {}, 2, "The option --frames makes no sense"},
+        {{}, noDisplay, 1, "There is no display"},
+    };
+    for (const Case& start : cases) {
+        Start(start.options, start.settings);
+        EXPECT_EQ(End(), start.exitCode) << start.says;
+        EXPECT_THAT(Output(), testing::HasSubstr(start.says));
+    }
+}
+
+}

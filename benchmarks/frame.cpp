@@ -1,10 +1,10 @@
 #include <SDL.h>
-#include <SDL_image.h>
 
 #include "base/random.h"
 #include "benchmarks/measure.h"
 #include "engine/engine.h"
 #include "engine/frame_loop.h"
+#include "engine/page_file.h"
 #include "engine/text.h"
 #include "engine/tween.h"
 #include "engine/window.h"
@@ -49,7 +49,7 @@ public:
         for (const DrawList::Batch& batch : list.batches) {
             SDL_Texture*& texture = textures[batch.page];
             const Page& page = Single<AssetStorage>().Pages()[batch.page];
-            if (!texture) texture = IMG_LoadTexture(_renderer, page.file.c_str());
+            if (!texture) texture = MakeTexture(page);
             for (size_t first = batch.first; first < batch.first + batch.count; first += 4) {
                 const DrawVertex& from = list.vertices[first];
                 const DrawVertex& to = list.vertices[first + 2];
@@ -72,6 +72,15 @@ public:
     void Present() { SDL_RenderPresent(_renderer); }
 
 private:
+    SDL_Texture* MakeTexture(const Page& page) {
+        SDL_Surface* surface =
+            SDL_CreateRGBSurfaceWithFormat(0, page.width, page.height, 32, SDL_PIXELFORMAT_ARGB8888);
+        PageFile(page).UnpackAll(static_cast<uint32_t*>(surface->pixels));
+        SDL_Texture* texture = SDL_CreateTextureFromSurface(_renderer, surface);
+        SDL_FreeSurface(surface);
+        return texture;
+    }
+
     struct Quad {
         SDL_Texture* texture;
         SDL_Rect source;

@@ -1,6 +1,7 @@
 #include <malloc.h>
 
 #include "benchmarks/measure.h"
+#include "engine/audio.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
 
@@ -56,6 +57,7 @@ public:
         if (std::getenv("VERBOSE")) fmt::print("  {} {:.1f} ms {} calls\n", sample.key, slowest * 1e3, calls);
     }
     void Leave() {
+        HearGame();
         if (!_game.LeaveWindows()) throw std::runtime_error(_game.OpenWindow()->Key() + " stays open");
         _game.Pass(1);
     }
@@ -73,8 +75,16 @@ private:
         return work;
     }
 
+    // A played game has no sound device: this one takes the memory that it would.
+    void HearGame() {
+        const AudioPlayer& wish = Single<AudioPlayer>();
+        if (!wish.Music().empty() && wish.Music() != _sound->Music()) _sound->PlayMusic(wish.Music(), true);
+        for (const std::string& sound : wish.LastSounds()) _sound->PlaySound(sound);
+    }
+
     TemporaryFolder _folder;
     PlayedGame _game;
+    std::unique_ptr<AudioPlayer> _sound = OpenAudioPlayer();
 };
 
 // What the system has given to this process, the pictures included that graphics would keep.
@@ -108,6 +118,6 @@ std::vector<Measure> MeasureWindows() {
     return {{"main_screen_ms", start * 1e3, 3000, "ms"},
             {"window_open_ms", player->slowestOpening * 1e3, 30, "ms"},
             {"draw_calls_max", static_cast<double>(player->drawCalls), 100, "calls"},
-            {"memory_mb", held[2], 300, "MB"},
+            {"memory_mb", held[2], 150, "MB"},
             {"memory_growth_mb", held[2] - held[1], 1, "MB"}};
 }

@@ -8,7 +8,8 @@
 
 void AssetStorage::ChooseDensity(float pixelsPerUnit) {
     if (_index) throw std::logic_error("the pictures are loaded already");
-    _isHalf = pixelsPerUnit <= 0.5f;
+    constexpr float softened = 0.55f;  // a little larger than drawn looks as good, at half the pixels
+    _isHalf = pixelsPerUnit <= softened;
 }
 
 AtlasIndex& AssetStorage::Index() {

@@ -132,6 +132,30 @@ void FillRow(std::span<uint32_t> row, uint32_t above) {
     for (; at < row.size(); ++at) row[at] = Mix(row[at], opaque, part);
 }
 
+// How many pixels come from the one of the page where this place is.
+int Run(const PagePlace& place) {
+    int part = place.at & 0xffff;
+    if (place.step == 0) return std::numeric_limits<int>::max();
+    return (place.step > 0 ? (0xffff - part) / place.step : part / -place.step) + 1;
+}
+
+// Lights and rays are many times larger than on their page.
+bool IsStretched(PagePlace u, PagePlace v) {
+    constexpr int largest = 65536 / 6;
+    return std::abs(u.step) < largest && std::abs(v.step) < largest;
+}
+
+void DrawStretchedRow(std::span<uint32_t> row, Pixels page, PagePlace u, PagePlace v, Tint tint) {
+    while (!row.empty()) {
+        int count = std::min({Run(u), Run(v), static_cast<int>(row.size())});
+        const uint32_t* at = page.first + (v.at >> 16) * page.width + (u.at >> 16);
+        FillRow(row.first(count), tint.Apply(*at));
+        u.at += u.step * count;
+        v.at += v.step * count;
+        row = row.subspan(count);
+    }
+}
+
 // ---- a quad ----
 
 struct Box {
@@ -219,7 +243,13 @@ void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page,
         PagePlace v(along.At(first, row), along.At(end - 1, row), page.height, end - first, isSoft);
         std::span pixels(target.Row(row) + first, static_cast<size_t>(end - first));
         const uint32_t* only = blend == Blend::Normal ? OnlyPixel(page, u, v, end - first) : nullptr;
-        only ? FillRow(pixels, tint.Apply(*only)) : draw(pixels, page, u, v, tint, blend);
+        if (only) {
+            FillRow(pixels, tint.Apply(*only));
+        } else if (!isSoft && blend == Blend::Normal && IsStretched(u, v)) {
+            DrawStretchedRow(pixels, page, u, v, tint);
+        } else {
+            draw(pixels, page, u, v, tint, blend);
+        }
     }
 }
 

@@ -16,6 +16,9 @@ public:
     ~Window();
 
     void SetTargetFrameRate(int framesPerSecond) { _frameRate = framesPerSecond; }
+    // Without a graphics card the processor works out every pixel: a game that rests is then shown half as
+    // often.
+    void SetResting(bool isResting) { _isResting = isResting; }
     void SetVerticalSync(bool on);
     void SetSleepTimeout(int seconds);  // -1: the screen never dims while the game runs
 
@@ -33,6 +36,7 @@ private:
     struct Impl;
     std::unique_ptr<Impl> _impl;
     int _frameRate = 60;
+    bool _isResting = false;
     double _lastFrame = 0;
 };
 

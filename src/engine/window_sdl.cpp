@@ -1,13 +1,15 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <SDL_opengl.h>
+#include <malloc.h>
 
+#include <filesystem>
 #include <future>
 
 #include "base/log.h"
-#include "engine/input.h"
-#include "engine/software_draw.h"
+#include "engine/page_memory.h"
 #include "engine/window.h"
+#include "engine/window_events.h"
 
 namespace {
 
@@ -49,6 +51,14 @@ void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
     SDL_GL_UnbindTexture(texture);
 }
 
+// Opening OpenGL only to find nothing behind it takes 60 MB, and a tenth of a second.
+bool MayHaveGraphicsCard() {
+    return std::ranges::any_of(std::array{"/dev/dri", "/dev/nvidiactl", "/dev/dxg"}, [](const char* device) {
+        std::error_code ignored;
+        return std::filesystem::exists(device, ignored);
+    });
+}
+
 // OpenGL then runs on the processor, where our own pixels take a quarter of its time.
 bool LacksGraphicsCard() {
     auto get = reinterpret_cast<decltype(&glGetString)>(SDL_GL_GetProcAddress("glGetString"));
@@ -71,12 +81,13 @@ struct Window::Impl {
     Owned<SDL_Renderer> renderer;
     std::vector<Owned<SDL_Texture>> textures;  // by page
     std::vector<int> indices;                  // of the quads' triangles, made once
-    std::vector<SDL_FingerID> fingers;         // by their pointer numbers
-    bool isSoftware = false;                   // on machines without a graphics card
-    Owned<SDL_Texture> picture;                // what the window shows there
-    const DrawList* waiting = nullptr;         // to be drawn into it
-    std::future<Owned<SDL_Surface>> reading;   // of the page that comes next
-    int readPage = -1;                         // its number
+    WindowEvents events;
+    bool isSoftware = false;                  // on machines without a graphics card
+    PageMemory pages;                         // its textures there
+    Owned<SDL_Texture> picture;               // what the window shows there
+    const DrawList* waiting = nullptr;        // to be drawn into it
+    std::future<Owned<SDL_Surface>> reading;  // of the page that comes next
+    int readPage = -1;                        // its number
 
     ~Impl() {
         if (reading.valid()) reading.get();
@@ -107,8 +118,8 @@ struct Window::Impl {
         if (number < 0 || number >= static_cast<int>(pages.size())) return nullptr;
         if (!textures[number]) {
             bool isOnItsWay = reading.valid() && readPage == number;
-            textures[number] =
-                MakeTexture(pages[number], isOnItsWay ? reading.get() : ReadPage(pages[number].file));
+            textures[number] = MakeTexture(
+                pages[number], [&] { return isOnItsWay ? reading.get() : ReadPage(pages[number]); });
         }
         return textures[number].get();
     }
@@ -124,32 +135,35 @@ struct Window::Impl {
         if (ahead.empty()) return;
         readPage = ahead.front();
         ahead.pop_front();
-        reading = std::async(std::launch::async, ReadPage, Single<AssetStorage>().Pages()[readPage].file);
+        reading = std::async(std::launch::async, ReadPage, Single<AssetStorage>().Pages()[readPage]);
     }
 
-    static Owned<SDL_Surface> ReadPage(const std::string& file) {
-        Owned<SDL_Surface> page(file.empty() ? nullptr : IMG_Load(file.c_str()));
-        return Owned<SDL_Surface>(page ? SDL_ConvertSurfaceFormat(page.get(), TEXTURE_FORMAT, 0) : nullptr);
+    static Owned<SDL_Surface> ReadPage(const Page& page) {
+        Owned<SDL_Surface> surface(
+            SDL_CreateRGBSurfaceWithFormat(0, page.width, page.height, 32, TEXTURE_FORMAT));
+        if (!surface) throw std::runtime_error(fmt::format("{}: {}", page.file, SDL_GetError()));
+        PageFile(page).UnpackAll(static_cast<uint32_t*>(surface->pixels));
+        return surface;
     }
 
     Owned<SDL_Texture> NewTexture(int access, int width, int height) {
         return Owned<SDL_Texture>(SDL_CreateTexture(renderer.get(), TEXTURE_FORMAT, access, width, height));
     }
 
-    Owned<SDL_Texture> MakeTexture(const Page& page, Owned<SDL_Surface> surface) {
+    template <class Read>
+    Owned<SDL_Texture> MakeTexture(const Page& page, Read read) {
         Owned<SDL_Texture> texture;
-        if (page.file.empty()) {
-            int access = isSoftware ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_TARGET;
-            texture = NewTexture(access, page.width, page.height);
-        } else if (surface && isSoftware) {
-            texture = NewTexture(SDL_TEXTUREACCESS_STREAMING, surface->w, surface->h);
-            SDL_UpdateTexture(texture.get(), nullptr, surface->pixels, surface->pitch);
-        } else if (surface) {
-            texture.reset(SDL_CreateTextureFromSurface(renderer.get(), surface.get()));
-            if (texture) AddSmallCopies(texture.get(), std::move(surface));
-        }
+        Guarded([&] {
+            if (page.file.empty()) {
+                texture = NewTexture(SDL_TEXTUREACCESS_TARGET, page.width, page.height);
+            } else {
+                Owned<SDL_Surface> surface = read();
+                texture.reset(SDL_CreateTextureFromSurface(renderer.get(), surface.get()));
+                if (texture) AddSmallCopies(texture.get(), std::move(surface));
+            }
+            if (!texture) Fail("A page cannot be shown");
+        });
         if (!texture) {
-            LogHelper::LogErrorFormat("The page {} cannot be shown: {}", page.file, SDL_GetError());
             // Something bright in its place, and no second try in the next frame.
             texture = NewTexture(SDL_TEXTUREACCESS_STREAMING, 1, 1);
             uint32_t pink = 0xffff40c0;
@@ -159,11 +173,6 @@ struct Window::Impl {
     }
 
     // ---- without a graphics card ----
-
-    void LoadPages(const DrawList& list) {
-        for (const auto& [target, color] : list.cleared) TextureOf(target);
-        for (const DrawList::Batch& batch : list.batches) TextureOf(batch.page), TextureOf(batch.target);
-    }
 
     // The texture's own memory, which stays in its place.
     static Pixels PixelsOf(SDL_Texture* texture) {
@@ -189,9 +198,7 @@ struct Window::Impl {
             SDL_SetTextureBlendMode(picture.get(), SDL_BLENDMODE_NONE);
             pixels = PixelsOf(picture.get());
         }
-        std::vector<Pixels> pages;
-        for (const auto& texture : textures) pages.push_back(PixelsOf(texture.get()));
-        DrawPixels(*list, pixels, pages);
+        DrawPixels(*list, pixels, pages.Prepare(*list, pixels));
         // Not over the whole window: it may be larger than what is shown.
         SDL_RenderCopy(renderer.get(), picture.get(), nullptr, &shown);
     }
@@ -251,110 +258,11 @@ struct Window::Impl {
         SDL_RenderSetClipRect(renderer.get(), nullptr);
         SDL_SetRenderTarget(renderer.get(), nullptr);
     }
-
-    // ---- what the player does ----
-
-    // From a place in the window, whose width and height are 1.
-    static Vector2 ToUnits(float x, float y) {
-        const Screen& screen = Single<Screen>();
-        return screen.ToPixels().Inverse().Apply(
-            {x * static_cast<float>(screen.PixelWidth()), y * static_cast<float>(screen.PixelHeight())});
-    }
-
-    Vector2 MouseToUnits(int x, int y) const {
-        int width = 1, height = 1;
-        SDL_GetWindowSize(window.get(), &width, &height);
-        return ToUnits(static_cast<float>(x) / static_cast<float>(width),
-                       static_cast<float>(y) / static_cast<float>(height));
-    }
-
-    void ReadFinger(const SDL_TouchFingerEvent& finger, InputEvent::Kind kind) {
-        auto known = std::ranges::find(fingers, finger.fingerId);
-        if (known == fingers.end()) {
-            known = std::ranges::find(fingers, -1);  // a number that is free again
-            if (known == fingers.end()) known = fingers.insert(known, -1);
-            *known = finger.fingerId;
-        }
-        int pointer = static_cast<int>(known - fingers.begin());
-        if (kind == InputEvent::Kind::PointerUp) *known = -1;
-        Single<Input>().Add({.kind = kind, .position = ToUnits(finger.x, finger.y), .pointer = pointer});
-    }
-
-    void ReadMouse(const SDL_Event& event) {
-        if (event.type == SDL_MOUSEMOTION) {
-            Vector2 place = MouseToUnits(event.motion.x, event.motion.y);
-            Single<Input>().Add({.kind = InputEvent::Kind::PointerMove, .position = place});
-        } else if (event.button.button == SDL_BUTTON_LEFT) {
-            auto kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::Kind::PointerDown
-                                                          : InputEvent::Kind::PointerUp;
-            Vector2 place = MouseToUnits(event.button.x, event.button.y);
-            Single<Input>().Add({.kind = kind, .position = place});
-        }
-    }
-
-    static InputEvent::KeyCode KeyOf(const SDL_Keysym& key) {
-        using enum InputEvent::KeyCode;
-        if (key.mod & KMOD_CTRL) return key.sym == SDLK_c ? Copy : key.sym == SDLK_v ? Paste : None;
-        switch (key.sym) {
-            case SDLK_ESCAPE:
-            case SDLK_AC_BACK: return Back;
-            case SDLK_RETURN:
-            case SDLK_KP_ENTER: return Enter;
-            case SDLK_BACKSPACE: return Backspace;
-            case SDLK_DELETE: return Delete;
-            case SDLK_LEFT: return Left;
-            case SDLK_RIGHT: return Right;
-            case SDLK_HOME: return Home;
-            case SDLK_END: return End;
-            default: return None;
-        }
-    }
-
-    void ReadKey(const SDL_KeyboardEvent& event) {
-        InputEvent::KeyCode key = KeyOf(event.keysym);
-        bool repeats = key != InputEvent::KeyCode::Back && key != InputEvent::KeyCode::Enter;
-        if (key == InputEvent::KeyCode::None || (event.repeat && !repeats)) return;
-        InputEvent pressed{.kind = InputEvent::Kind::Key, .key = key};
-        if (key == InputEvent::KeyCode::Paste) {
-            if (char* text = SDL_GetClipboardText()) {
-                pressed.text = text;
-                SDL_free(text);
-            }
-        }
-        Single<Input>().Add(pressed);
-    }
-
-    void ReadWindow(const SDL_WindowEvent& event) {
-        if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) UpdateSize();
-        if (event.event == SDL_WINDOWEVENT_MINIMIZED) Single<Input>().Add({.kind = InputEvent::Kind::Paused});
-        if (event.event == SDL_WINDOWEVENT_RESTORED) Single<Input>().Add({.kind = InputEvent::Kind::Resumed});
-    }
-
-    void Read(const SDL_Event& event) {
-        switch (event.type) {
-            case SDL_QUIT: Single<Input>().Add({.kind = InputEvent::Kind::Quit}); break;
-            case SDL_WINDOWEVENT: ReadWindow(event.window); break;
-            case SDL_MOUSEMOTION:
-            case SDL_MOUSEBUTTONDOWN:
-            case SDL_MOUSEBUTTONUP: ReadMouse(event); break;
-            case SDL_FINGERDOWN: ReadFinger(event.tfinger, InputEvent::Kind::PointerDown); break;
-            case SDL_FINGERMOTION: ReadFinger(event.tfinger, InputEvent::Kind::PointerMove); break;
-            case SDL_FINGERUP: ReadFinger(event.tfinger, InputEvent::Kind::PointerUp); break;
-            case SDL_MOUSEWHEEL:
-                Single<Input>().Add({.kind = InputEvent::Kind::Wheel,
-                                     .position = Single<Input>().PointerPosition(),
-                                     .amount = event.wheel.preciseY});
-                break;
-            case SDL_TEXTINPUT:
-                Single<Input>().Add({.kind = InputEvent::Kind::Text, .text = event.text.text});
-                break;
-            case SDL_KEYDOWN: ReadKey(event.key); break;
-            default: break;
-        }
-    }
 };
 
 Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
+    // Pictures go back to the system as soon as nobody needs them: left alone, malloc would keep them.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     // SDL gathers draws only while nobody names a driver, unless it is told to.
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
@@ -362,6 +270,9 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
+    // Without one SDL would draw where nobody sees it, which only a test can want.
+    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("There is no display. Start the game on a desktop.");
     SDL_Point size{options.width, options.height};
     if (size.x <= 0 || size.y <= 0) size = FittingSize();
     Uint32 flags =
@@ -369,8 +280,9 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     _impl->window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
                                          SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
     if (!_impl->window) Fail("The window cannot be opened");
-    _impl->OpenRenderer(options.isHidden ? SDL_RENDERER_SOFTWARE : 0u);
-    if (LacksGraphicsCard()) _impl->OpenRenderer(SDL_RENDERER_SOFTWARE);
+    bool maySeeCard = !options.isHidden && MayHaveGraphicsCard();
+    _impl->OpenRenderer(maySeeCard ? 0u : SDL_RENDERER_SOFTWARE);
+    if (maySeeCard && LacksGraphicsCard()) _impl->OpenRenderer(SDL_RENDERER_SOFTWARE);
     _impl->UpdateSize();
     SDL_StopTextInput();  // on desktops it is on from the start
 }
@@ -389,18 +301,21 @@ void Window::SetSleepTimeout(int seconds) {
 
 void Window::ReadEvents() {
     SDL_Event event;
-    while (SDL_PollEvent(&event)) _impl->Read(event);
+    while (SDL_PollEvent(&event)) {
+        bool isResized = event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED;
+        if (isResized) _impl->UpdateSize();
+        _impl->events.Read(event, _impl->window.get());
+    }
 }
 
 void Window::Draw(const DrawList& list) {
+    if (_impl->isSoftware) {
+        _impl->waiting = &list;
+        return;
+    }
     size_t pages = Single<AssetStorage>().Pages().size();
     if (_impl->textures.size() < pages) _impl->textures.resize(pages);
-    if (_impl->isSoftware) {
-        _impl->LoadPages(list);
-        _impl->waiting = &list;
-    } else {
-        _impl->DrawAll(list);
-    }
+    _impl->DrawAll(list);
     _impl->ReadAhead();
 }
 
@@ -410,7 +325,7 @@ void Window::Present() {
 }
 
 double Window::WaitForNextFrame() {
-    double length = 1.0 / _frameRate;
+    double length = (_isResting && _impl->isSoftware ? 2.0 : 1.0) / _frameRate;
     double now = Single<DeviceClock>().Seconds();
     if (_lastFrame == 0) _lastFrame = now - length;
     double left = _lastFrame + length - now;

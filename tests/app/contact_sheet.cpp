@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include "engine/page_file.h"
 #include "engine/text.h"
 
 namespace {
@@ -36,7 +37,10 @@ void WriteName(SDL_Surface* sheet, const std::string& name, int x, int y) {
         const PagePart& part = letter.glyph->fill;
         const Page& page = Single<AssetStorage>().Pages()[part.page];
         Surface& drawn = pages[part.page];
-        if (!drawn) drawn.reset(IMG_Load(page.file.c_str()));
+        if (!drawn) {
+            drawn = MakeSurface(page.width, page.height);
+            PageFile(page).UnpackAll(static_cast<uint32_t*>(drawn->pixels));
+        }
         auto onPage = [](float share, int size) {
             return static_cast<int>(std::lround(share * static_cast<float>(size)));
         };

@@ -36,7 +36,8 @@ std::vector<char32_t> Alphabet() {
 // needs them.
 bool IsCommon(char32_t code) {
     return (code < 0x7F && std::isalnum(int(code))) ||
-           std::u32string_view(U" !\"$%&'()*+,-./:;=?×·–—’“”…•→✓").find(code) != std::u32string_view::npos;
+           std::u32string_view(U" !\"$%&'()*+,-./:;<=>?_€×·–—’“”…•→✓¡¿ÁÉÍÑÓÚÜáéíñóúü").find(code) !=
+               std::u32string_view::npos;
 }
 
 struct FontDeleter {

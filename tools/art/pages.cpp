@@ -1,10 +1,10 @@
 #include "tools/art/pages.h"
 
-#include <png.h>
+#include <zstd.h>
 
 #include <algorithm>
+#include <fstream>
 #include <map>
-#include <memory>
 #include <stdexcept>
 #include <string_view>
 #include <tuple>
@@ -125,28 +125,26 @@ void Paste(const Picture& picture, Picture& page, int left, int top) {
         std::copy_n(result.Row(y), result.width, page.Row(top - apron + y) + left - apron);
 }
 
-void WritePng(const Picture& picture, const std::filesystem::path& file) {
-    std::unique_ptr<FILE, int (*)(FILE*)> out(fopen(file.c_str(), "wb"), fclose);
-    if (!out) throw std::runtime_error("cannot write " + file.string());
-    png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
-    png_infop info = png_create_info_struct(png);
-    if (setjmp(png_jmpbuf(png))) {
-        png_destroy_write_struct(&png, &info);
-        throw std::runtime_error("cannot write " + file.string());
+// Strips from top to bottom, each packed on its own, so that the game can unpack only what it shows. Before
+// them stand their packed sizes. src/engine/page_file.cpp reads this.
+void WriteStrips(const Picture& picture, const std::filesystem::path& file) {
+    constexpr int rows = 256, level = 12;
+    std::vector<uint32_t> sizes;
+    std::vector<char> packed;
+    for (int top = 0; top < picture.height; top += rows) {
+        const size_t bytes = size_t(picture.width) * std::min(rows, picture.height - top) * 4;
+        const size_t start = packed.size();
+        packed.resize(start + ZSTD_compressBound(bytes));
+        const size_t size =
+            ZSTD_compress(&packed[start], packed.size() - start, picture.Row(top), bytes, level);
+        if (ZSTD_isError(size)) throw std::runtime_error("cannot pack " + file.string());
+        packed.resize(start + size);
+        sizes.push_back(uint32_t(size));
     }
-    png_init_io(png, out.get());
-    png_set_IHDR(png, info, png_uint_32(picture.width), png_uint_32(picture.height), 8,
-                 PNG_COLOR_TYPE_RGB_ALPHA, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT,
-                 PNG_FILTER_TYPE_DEFAULT);
-    // Without a filter these pages are read a third faster, at every start, and are no larger.
-    png_set_filter(png, 0, PNG_FILTER_NONE);
-    png_set_compression_level(png, 6);
-    png_set_bgr(png);
-    png_write_info(png, info);
-    for (int y = 0; y < picture.height; y++)
-        png_write_row(png, reinterpret_cast<png_const_bytep>(picture.Row(y)));
-    png_write_end(png, info);
-    png_destroy_write_struct(&png, &info);
+    std::ofstream out(file, std::ios::binary);
+    out.write(reinterpret_cast<const char*>(sizes.data()), std::streamsize(sizes.size() * sizeof(uint32_t)));
+    out.write(packed.data(), std::streamsize(packed.size()));
+    if (!out.flush()) throw std::runtime_error("cannot write " + file.string());
 }
 
 }  // namespace
@@ -222,7 +220,7 @@ void PageSet::Place(const std::string& family, std::vector<size_t> numbers, cons
         if (best.spots.empty()) throw std::runtime_error(family + " holds a picture larger than a page");
         for (const auto& [number, spot] : best.spots) _entries[number].spot = spot;
         _pages.push_back(
-            {family + "_" + prefix + "_" + std::to_string(count) + ".png", best.width, best.height});
+            {family + "_" + prefix + "_" + std::to_string(count) + ".page", best.width, best.height});
         numbers = std::move(best.left);
     }
 }
@@ -235,5 +233,5 @@ void PageSet::WritePage(const std::filesystem::path& folder, int page) const {
         Paste(*entry.picture, picture, entry.spot.x, entry.spot.y);
         if (entry.ink->width > 0) Paste(*entry.ink, picture, entry.spot.inkX, entry.spot.inkY);
     }
-    WritePng(picture, folder / _pages[page].file);
+    WriteStrips(picture, folder / _pages[page].file);
 }

@@ -21,7 +21,7 @@ class PageSet {
 public:
     // The pictures must outlive the set; the ink may be empty. Returns the number for `Find`.
     size_t Add(const std::string& family, const Picture& picture, const Picture& ink);
-    // Places everything and writes the pages as PNG files "{family}_{prefix}_{n}.png"; older ones go.
+    // Places everything and writes the pages "{family}_{prefix}_{n}.page"; older ones go.
     void Write(const std::filesystem::path& folder, const std::string& prefix);
 
     const std::vector<Page>& Pages() const { return _pages; }

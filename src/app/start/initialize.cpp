@@ -13,7 +13,7 @@ Initialize::Initialize(Window& window) : _window(window) {
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
     PlayerService::AdsService().InitializeMaxSdk([this] { InitializeAppsflyer(); });
     // What the loading screen does not show yet, but the windows behind it, or a new player's first fight.
-    for (const char* family : {"letters", "icons", "home", "windows", "actors", "stage_1", "battle",
+    for (const char* family : {"icons", "home", "windows", "actors", "stage_1", "battle",
                                "bag_101", "shop", "chests", "bosses", "boss_fight", "pets"}) {
         Single<AssetStorage>().ReadAhead(family);
     }

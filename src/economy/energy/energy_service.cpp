@@ -6,8 +6,6 @@
 #include "engine/tables.h"
 #include "player/badges/notification_service.h"
 #include "player/save/player_save_load_service.h"
-#include "player/save/save_files.h"
-#include "windows/overlays/fly_reward_service.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
 
@@ -114,13 +112,19 @@ int EnergyService::GetEnergyGemCost() const {
 
 void EnergyService::ClaimEnergy(EnergyClaimType type, std::function<void()> onClaimed) {
     auto claim = [this, type, onClaimed = std::move(onClaimed)](int gems = 0) {
-        // Paid and received, or neither.
-        Single<SaveFiles>().WriteTogether([&] {
+        constexpr std::array sources = {EarnSource::energy_ad, EarnSource::energy_purchase,
+                                        EarnSource::energy_daily};
+        auto claimed = ResourceService::Claim(sources.at(static_cast<size_t>(type)), [&] {
             if (gems > 0) {
                 PlayerService::MoneyService().SubMoney(MoneyType::gem, gems, SpendSource::shop, "", true);
             }
-            GrantClaim(type);
+            SubEnergyCount(type);
+            SavePlayerCollection();
+            int energy = GetEnergyClaimConfig(type).energyAmount;
+            return std::vector{ResourceItem(ResourceType::money, ToNumber(MoneyType::energy), energy)};
         });
+        PushNotification();
+        UIService::ShowRewards(std::move(claimed)).Forget();
         if (onClaimed) onClaimed();
     };
     if (type == EnergyClaimType::ads) {
@@ -137,16 +141,6 @@ void EnergyService::ClaimEnergy(EnergyClaimType type, std::function<void()> onCl
     } else {
         UIService::OpenActivityNotEnoughResource(MoneyType::gem);
     }
-}
-
-void EnergyService::GrantClaim(EnergyClaimType type) {
-    constexpr std::array sources = {EarnSource::energy_ad, EarnSource::energy_purchase,
-                                    EarnSource::energy_daily};
-    SubEnergyCount(type);
-    int energy = GetEnergyClaimConfig(type).energyAmount;
-    FlyRewardService::SetupFlyReward(ResourceType::money, ToNumber(MoneyType::energy));
-    AddEnergy(energy, sources.at(static_cast<size_t>(type)), "", ResourceFromType::normal);
-    UIService::ShowReward({ResourceType::money, ToNumber(MoneyType::energy), energy});
 }
 
 void EnergyService::PushNotification() { NotificationService::PushNotification(NotificationType::ENERGY); }

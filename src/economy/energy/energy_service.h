@@ -59,7 +59,6 @@ private:
     int* FindCount(EnergyClaimType type) const;
     void FillNewCollection() override;
     void OnNewDay(bool pushNotification) override;
-    void GrantClaim(EnergyClaimType type);
 
     const EnergyDataConfig* _config = nullptr;
     MoneyRefill _refill;

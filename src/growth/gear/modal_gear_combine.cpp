@@ -129,16 +129,13 @@ void ModalGearCombine::LoadBillets() {
         return std::tuple(!fits(stack), -ToNumber(stack.BilletRarity), stack.GearType);
     });
     billetHolder->SetActive(!stacks.empty() && PlayerService::GearService().HadGear());
-    _billets.Show(stacks.size(), *billet, *billetRow);
-    for (size_t index = 0; index < stacks.size(); ++index) {
-        PlayerBillet stack = stacks[index];
+    _billets.Fill(stacks, *billet, *billetRow, [&](auto& cell, const PlayerBillet& stack) {
         int used = fits(stack) ? UsedBillets() : 0;
-        _billets[index]
-            .Init(stack.Clone(stack.BilletAmount - used))
+        cell.Init(stack.Clone(stack.BilletAmount - used))
             .SetSelected(used > 0)
             .Hide(!fits(stack))
             .SetClickedCallback([this, stack] { OnBilletClicked(stack); });
-    }
+    });
 }
 
 void ModalGearCombine::GetCellView(Object& row, int dataIndex) {

@@ -12,10 +12,8 @@ Task<> ModalStatModeSpecial::Initialize(const Args&) {
     const ManagerModeBase* mode = ManagerModeBase::instance();
     if (!mode || !mode->Player) co_return;
     const CharacterStatsBridge& stats = *mode->Player->CharacterStatsBridge;
-    _rows.Show(StatConstant::StatTypeViewSimplified.size(), *statInfoUI, *rotStatInfo);
-    for (size_t index = 0; StatType stat : StatConstant::StatTypeViewSimplified) {
-        _rows[index++].FillData(stat, stats.GetStat(stat));
-    }
+    _rows.Fill(StatConstant::StatTypeViewSimplified, *statInfoUI, *rotStatInfo,
+               [&](auto& row, StatType stat) { row.FillData(stat, stats.GetStat(stat)); });
 }
 
 void ModalStatModeSpecial::Quit() {

@@ -79,10 +79,9 @@ void ModalStatCampaign::ShowPurchases(const std::vector<ShopCampaignData>& bough
     emptyShopCampaign->SetActive(bought.empty());
     contentShopCampaign->SetActive(!bought.empty());
     scrollRectShopCampaignInfo->canScroll = static_cast<int>(bought.size()) > numberShopLarge;
-    _purchases.Show(bought.size(), *shopCampaignInfoUI, *rotShopCampaignInfo);
-    for (size_t index = 0; const ShopCampaignData& purchase : bought) {
-        _purchases[index++].FillData(purchase.ShopId, purchase.Level);
-    }
+    _purchases.Fill(
+        bought, *shopCampaignInfoUI, *rotShopCampaignInfo,
+        [](auto& row, const ShopCampaignData& purchase) { row.FillData(purchase.ShopId, purchase.Level); });
 }
 
 void ModalStatCampaign::ShowStats(const std::vector<ShopCampaignData>& bought) {
@@ -94,11 +93,11 @@ void ModalStatCampaign::ShowStats(const std::vector<ShopCampaignData>& bought) {
         StatData added = IncreaseOf(purchase, hero);
         increase.AddStat(added.statType, added.valueType);
     }
-    _stats.Show(StatConstant::StatTypeViewSimplified.size(), *statInfoUI, *rotStatInfo);
-    for (size_t index = 0; StatType stat : StatConstant::StatTypeViewSimplified) {
-        float added = increase.GetStat(stat);
-        _stats[index++].FillData(stat, hero.GetStat(stat) - added, added);
-    }
+    _stats.Fill(StatConstant::StatTypeViewSimplified, *statInfoUI, *rotStatInfo,
+                [&](auto& row, StatType stat) {
+                    float added = increase.GetStat(stat);
+                    row.FillData(stat, hero.GetStat(stat) - added, added);
+                });
 }
 
 void ModalStatCampaign::Quit() {

@@ -19,28 +19,38 @@ trap 'rm -rf "$logs"' EXIT
 shards=$(nproc)
 pids=()
 for ((i = 0; i < shards; i++)); do
-  GTEST_TOTAL_SHARDS=$shards GTEST_SHARD_INDEX=$i \
-    "$binary" --gtest_filter="$filter" --gtest_brief=1 >"$logs/$i" 2>&1 &
+  GTEST_TOTAL_SHARDS=$shards GTEST_SHARD_INDEX=$i "$binary" --gtest_filter="$filter" >"$logs/$i" 2>&1 &
   pids+=($!)
 done
 broken=0
 for i in "${!pids[@]}"; do
   wait "${pids[$i]}" && continue
-  cat "$logs/$i"
-  # A crash ends a shard before it can count its failure.
-  grep -q 'FAILED TEST' "$logs/$i" || broken=$((broken + 1))
+  grep -vE '^\[( RUN      |       OK |----------)\]' "$logs/$i"
+  # Ended before its summary: by a crash, which takes the tests behind it along.
+  last=$(grep -oP '\[ RUN      \] \K.*' "$logs/$i" | tail -1)
+  if [[ -n $last ]] && ! grep -q '^\[==========\] .* ran\.' "$logs/$i"; then
+    echo "The process ended in $last"
+  elif ! grep -q 'FAILED TEST' "$logs/$i"; then
+    broken=$((broken + 1))  # before its first test or after the last: a leak, say
+  fi
 done
+# Whoever has begun and neither passed nor been skipped has failed.
+read -r passed failed missing < <(awk '
+  /^\[==========\] Running/ { expected += $3 }
+  /\[ RUN      \]/ { begun++ }
+  /\[       OK \]/ { passed++ }
+  /\[  SKIPPED \] .*ms\)$/ { skipped++ }
+  END { print passed + 0, begun - passed - skipped, expected - begun }' "$logs"/*)
+failed=$((failed + broken))
 if [[ $filter == '*' ]]; then
   # One page with all windows, from the pictures that the tests have left beside the build.
   CONTACT_SHEET=1 "$binary" --gtest_filter=WindowPictures.ContactSheet >"$logs/sheet" 2>&1 || cat "$logs/sheet"
-  rm "$logs/sheet"
 fi
-passed=$(awk '/^\[  PASSED  \]/ { n += $4 } END { print n + 0 }' "$logs"/*)
-failed=$(awk '/FAILED TESTS?$/ { n += $1 } END { print n + 0 }' "$logs"/*)
-failed=$((failed + broken))
-if ((passed + failed == 0)); then
+if ((passed + failed + missing == 0)); then
   echo "No test matches '${2:-}'."
   failed=1
 fi
-echo "$passed passed, $failed failed"
+summary="$passed passed, $failed failed"
+((missing)) && summary+=", $missing did not run after a crash"
+echo "$summary"
 ((failed == 0))

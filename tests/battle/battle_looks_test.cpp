@@ -1,11 +1,17 @@
 #include "app/start/register_features.h"
+#include "battle/bonuses/hero_config_data.h"
+#include "battle/fighters/enemies/enemy_states.h"
+#include "battle/fighters/enemy_config_data.h"
 #include "battle/fighters/health_fill.h"
 #include "battle/fighters/mode/battle_world.h"
 #include "battle/stage/stage_view.h"
+#include "battle/weapons/weapon_config_data.h"
 #include "engine/engine.h"
 #include "engine/skeleton_view.h"
 #include "engine/text.h"
+#include "growth/pets/pet_config_data.h"
 #include "tests/battle/battle_picture.h"
+#include "tests/battle/battle_tables.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "ui/components.h"
@@ -24,21 +30,33 @@ protected:
     }
 };
 
+bool Shoots(const std::string& enemy) {
+    const TemplateNode* node = Single<Templates>().Find(enemy);
+    if (!node) return false;
+    Object& object = InstantiateAsleep(*node);
+    object.Destroy();
+    return object.FindInChildren<EnemyRangeAttackState>();
+}
+
 // Everything that the battle takes from its pools.
 std::vector<std::string> BattleObjects() {
     std::vector<std::string> keys;
-    auto add = [&](std::string_view pattern, int first, int last) {
-        for (int id = first; id <= last; ++id) keys.push_back(fmt::format(fmt::runtime(pattern), id));
+    auto add = [&](std::string_view pattern, int id) {
+        keys.push_back(fmt::format(fmt::runtime(pattern), id));
     };
-    add("bg_{}", 1, 8);
-    add("hero_{}", 101, 108);
-    add("enemy_{}", 1, 25);
-    add("enemy_{}", 31, 38);
-    add("pet_{}", 1, 18);
-    add("projectile_{}", 1, 24);
-    add("enemy_projectile_{}", 13, 19);
-    for (int pet : {1, 4, 5, 6, 7, 9, 10, 12, 16, 17, 18}) add("pet_projectile_{}", pet, pet);
-    for (int pet : {2, 3, 8, 11, 13, 14}) add("pet_skill_effect_{}", pet, pet);
+    for (int land = 1; land <= 8; ++land) add("bg_{}", land);
+    for (const HeroBaseStatsCsv& hero : Table<HeroConfigData>().heroBaseStatsMap) add("hero_{}", hero.id);
+    for (const EnemyPreview& enemy : Table<EnemyConfigData>().enemiesPreview) {
+        add("enemy_{}", enemy.enemyId);
+        if (Shoots(keys.back())) add("enemy_projectile_{}", enemy.enemyId);
+    }
+    for (const WeaponConfig& weapon : Table<WeaponConfigData>().weaponConfigs) {
+        add("weapon_{}", weapon.id);
+        add("projectile_{}", weapon.id);
+    }
+    for (const PetCommonConfig& pet : Table<PetConfigData>().petsCommonConfig) add("pet_{}", pet.petId);
+    for (int pet : {1, 4, 5, 6, 7, 9, 10, 12, 16, 17, 18}) add("pet_projectile_{}", pet);
+    for (int pet : {2, 3, 8, 11, 13, 14}) add("pet_skill_effect_{}", pet);
     for (const char* key : {"chest_0",
                             "chest_1",
                             "chest_2",

@@ -1,4 +1,8 @@
+#include "battle/bonuses/hero_config_data.h"
+#include "battle/fighters/enemy_config_data.h"
 #include "engine/skeleton_view.h"
+#include "growth/pets/pet_config_data.h"
+#include "tests/battle/battle_tables.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -183,7 +187,7 @@ TEST_F(ShippedSkeletonTest, EveryFigureHasWhatTheGamePlays) {
         {"chest_spine_", {"idle", "open_loop"}, {{"open", "spawn"}}},
     };
     CapturedLog captured;  // missing pictures
-    std::map<std::string, int> counts;
+    std::map<std::string, size_t> counts;
     for (const std::string& key : Single<Skeletons>().Keys()) {
         if (!key.ends_with("_SkeletonData")) continue;
         const Skeleton& skeleton = Single<Skeletons>().Get(key);
@@ -199,9 +203,9 @@ TEST_F(ShippedSkeletonTest, EveryFigureHasWhatTheGamePlays) {
         }
     }
     EXPECT_EQ(captured.Text(), "");
-    EXPECT_EQ(counts["character_spine_"], 8);
-    EXPECT_EQ(counts["enemy_spine_"], 33);
-    EXPECT_EQ(counts["pet_spine_"], 18);
+    EXPECT_EQ(counts["character_spine_"], Table<HeroConfigData>().heroBaseStatsMap.size());
+    EXPECT_EQ(counts["enemy_spine_"], Table<EnemyConfigData>().enemiesPreview.size());
+    EXPECT_EQ(counts["pet_spine_"], Table<PetConfigData>().petsCommonConfig.size());
 }
 
 }

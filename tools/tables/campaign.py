@@ -1,5 +1,5 @@
 """The campaign: its levels, what its waves hold and what its chests offer."""
-from enemies import VARIANTS
+from enemies import BOSSES, IDS, VARIANTS
 
 LEVELS = 241
 # stage: light, normal, ranged and tough enemy, boss
@@ -107,6 +107,6 @@ def tables():
         'waveWeaponConfigs': [{'numberWay': waves, 'weaponsConfig': [offer(wave) for wave in range(1, waves + 1)]}
                               for waves in POINTS] + [{'numberWay': EXTRA_ITEM, 'weaponsConfig': extra}],
         'wavePointTypeConfig': [{'waveType': waves, 'wavePointConfigs': points(waves)} for waves in POINTS],
-        'bossMappings': [{'enemyId': id, 'isBoss': id > 30} for id in (*range(1, 26), *range(31, 39))],
+        'bossMappings': [{'enemyId': id, 'isBoss': id in BOSSES} for id in IDS],
         'waveLayoutConfigs': layouts(),
         'campaignLevelConfigs': [{'idConfig': variant, 'campaignLevelsConfig': levels} for variant in VARIANTS]}}

@@ -9,6 +9,8 @@ KINDS = {
     'elite': ((6,), 18, .65, 9, 1.6, 1.8, 1.2),
     'boss': (range(31, 39), 120, None, 11, 1.4, 4.2, .8),
 }
+IDS = sorted(id for ids, *_ in KINDS.values() for id in ids)
+BOSSES = KINDS['boss'][0]
 BOSS_REDUCTION = (.6, .7, .76, .79, .81, .82, .825, .83)
 FREEZING = 17  # each of its hits freezes a weapon, so it shoots seldom
 FREEZING_SECONDS = 5
@@ -21,10 +23,10 @@ def enemy(id, health, reduction, attack, seconds, reach, speed):
         'health': health, 'dmg_reduction': reduction, 'attack': attack,
         'attack_speed': FREEZING_SECONDS if id == FREEZING else seconds,
         'attack_range': reach, 'move_speed': speed, 'defense': 0}}
-    if id > 30:
-        row['stats']['dmg_reduction'] = BOSS_REDUCTION[id - 31]
+    if id in BOSSES:
+        row['stats']['dmg_reduction'] = BOSS_REDUCTION[id - BOSSES[0]]
         row |= {'isBoss': True,
-                'bossConfig': {'minionId': HELPERS[id - 31], 'timeToCallMinions': 10, 'minionsCallAmount': 1}}
+                'bossConfig': {'minionId': HELPERS[id - BOSSES[0]], 'timeToCallMinions': 10, 'minionsCallAmount': 1}}
     return row
 
 

@@ -48,6 +48,9 @@ PlayerSaveLoadService::~PlayerSaveLoadService() = default;
 void PlayerSaveLoadService::JoinAs(std::string_view name, MakeSlot make) {
     JoinedCollections& joined = Single<JoinedCollections>();
     if (joined.isClosed) throw std::logic_error(fmt::format("{} joins after the save was asked for", name));
+    if (!std::ranges::count(PlayerCollectionName::SAVE_ORDER, name)) {
+        throw std::logic_error(fmt::format("{} has no place in the save order", name));
+    }
     joined.types[name] = make;
 }
 

@@ -69,6 +69,9 @@ struct Registry {
 
 void PlayerService::Join(std::string_view name, PlayerServiceSteps steps) {
     if (!IsKnown(name)) throw std::logic_error(fmt::format("{} has no place in the start order", name));
+    if (steps.ReloadData && !std::ranges::count(RELOAD, name)) {
+        throw std::logic_error(fmt::format("{} has no place in the reload order", name));
+    }
     Single<Registry>().joined[name] = std::move(steps);
 }
 

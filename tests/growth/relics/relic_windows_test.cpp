@@ -1,3 +1,4 @@
+#include "battle/weapons/weapon_config_data.h"
 #include "economy/money/money_service.h"
 #include "engine/tables.h"
 #include "growth/collection/collection_service.h"
@@ -66,8 +67,9 @@ int WorthOfRelics() {
 int WorthOfCollection() {
     constexpr std::array gems = {5, 10, 20};
     int worth = 0;
-    for (int id = 1; id <= 24; ++id) {
-        for (int level : PlayerService::CollectionService().GetRewardsUnlockItem(id)) worth += gems[level];
+    for (const WeaponConfig& weapon : Single<Tables>().Load<WeaponConfigData>().weaponConfigs) {
+        for (int level : PlayerService::CollectionService().GetRewardsUnlockItem(weapon.id))
+            worth += gems[level];
     }
     return worth;
 }
@@ -79,7 +81,9 @@ TEST(RelicWindows, AnyTapsPayTheRightPrice) {
     ASSERT_TRUE(game.PassUntilMainScreen());
     SetBalance(MoneyType::relic, RICH);
     SetBalance(MoneyType::gem, 0);
-    for (int id = 1; id <= 24; ++id) PlayerService::CollectionService().UnlockWeapon(id, id % 3);
+    for (const WeaponConfig& weapon : Single<Tables>().Load<WeaponConfigData>().weaponConfigs) {
+        PlayerService::CollectionService().UnlockWeapon(weapon.id, weapon.id % 3);
+    }
     Random random(5);
     int collected = 0;
     for (int tap = 0; tap < 1500; ++tap) {

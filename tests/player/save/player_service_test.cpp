@@ -47,7 +47,23 @@ TEST_F(PlayerServiceTest, AFailedStartEndsTheStart) {
                         }});
     EXPECT_THROW(PlayerService::Initialize().Result(), std::runtime_error);
     EXPECT_TRUE(calls.empty());
-    EXPECT_THROW(PlayerService::Join("MonyService", Steps("")), std::logic_error);
+}
+
+TEST_F(PlayerServiceTest, NobodyJoinsWithoutHisPlaceInTheOrders) {
+    auto refused = [](const auto& join) {
+        try {
+            join();
+        } catch (const std::logic_error& error) {
+            return std::string(error.what());
+        }
+        return std::string();
+    };
+    EXPECT_EQ(refused([&] { PlayerService::Join("MonyService", Steps("")); }),
+              "MonyService has no place in the start order");
+    EXPECT_EQ(refused([&] { PlayerService::Join("SpellService", Steps("")); }),
+              "SpellService has no place in the reload order");
+    EXPECT_EQ(refused([] { PlayerSaveLoadService::Join(SaveSlotOf<PlayerMoneyCollection>{"player_mony"}); }),
+              "player_mony has no place in the save order");
 }
 
 TEST_F(PlayerServiceTest, DevelopersAreKnownByTheirDevice) {

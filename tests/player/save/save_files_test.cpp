@@ -214,7 +214,7 @@ public:
     int LostCount() const { return _notes->lost; }
 
 private:
-    static constexpr int COUNT = 34;
+    static constexpr int COUNT = std::size(PlayerCollectionName::SAVE_ORDER);
     struct Notes {  // outlive the games
         int round;
         int lost;

@@ -48,6 +48,7 @@ TEST_F(GearTaps, AHelmetIsPutOnAndRaised) {
         Tap("modal_gear_detail/upgrade");
     }
     EXPECT_EQ(Service().GetGearLevel(GearType::helmet), 10) << "a common one gives no more";
+    EXPECT_EQ(PlayedGame::Find("modal_gear_detail/slot_level")->Find<Label>()->Text(), "Lv. 10/10");
     Tap("modal_gear_detail/equip");
     EXPECT_TRUE(Service().IsGearEquipped(GearType::helmet));
     EXPECT_FLOAT_EQ(PlayerService::PlayerStatService().GetPlayerStat(StatType::health), 117);
@@ -70,6 +71,19 @@ TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
     game.Pass(1);
     Tap("modal_gear_combine/quick");
     EXPECT_EQ(Service().GetOwnedGears().size(), 3u) << "two new ones, and one is left";
+}
+
+TEST_F(GearTaps, ARecycledPieceLeavesTheList) {
+    Service().EarnGear(1, mythic, 0, GearType::helmet);
+    OpenTab();
+    TapItem("sheet_gear/owned", 0);
+    Tap("modal_gear_detail/recycle");
+    Tap("modal_gear_recycle/recycle_now");
+    game.PressBack();
+    game.Pass(1);
+    TapItem("sheet_gear/owned", 0);
+    EXPECT_EQ(PlayedGame::Find("modal_gear_detail/rarity")->Find<Label>()->Text(), "LEGENDARY")
+        << "what is left of it";
 }
 
 TEST_F(GearTaps, IngotsFillWhatIsMissingAndComeBack) {

@@ -119,6 +119,7 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
     TapTwice("modal_pet_detail/upgrade");
     EXPECT_EQ(Left(MoneyType::pet_food), 0);
     EXPECT_EQ(Pets().GetPetLevel(petId), 2);
+    EXPECT_EQ(PlayedGame::Find("modal_pet_detail/level_plate/level")->Find<Label>()->Text(), "Lv.2");
     hero.Add(perLevel.at(rarity), perLevel.at(rarity));
     hero.Expect();
 

@@ -1,5 +1,6 @@
 #include "app/start/activity_data_conflict_select.h"
 #include "core/text/localize_service.h"
+#include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
 #include "engine/audio.h"
 #include "engine/tables.h"
@@ -69,9 +70,10 @@ TEST_F(Start, CarriesANewPlayerToTheMainScreenAndBack) {
 TEST_F(Start, BringsANewPlayerIntoHisFirstBattle) {
     PlayedGame game(Folder());
     Single<StartOptions>().beginsInBattle = true;
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("screen_campaign"); }));
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_start_game"); }));
+    ASSERT_TRUE(game.PassUntil([] { return !IsOpen("activity_start_game"); }));
+    EXPECT_TRUE(IsOpen("screen_campaign")) << "he has seen it open";
     EXPECT_TRUE(IsOpen("screen_main_menu"));  // beneath
-    EXPECT_TRUE(IsOpen("activity_start_game")) << "he has seen it open";
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(PlayerService::CampaignService().CurrentLevel(), 0);
 }
@@ -176,7 +178,9 @@ public:
     // By something of everything that is read anew with another save.
     void GrowStronger() {
         PlayerService::SkillService().CheatUpgradeSkill(StatType::attack, 5);
-        PlayerService::GearService().EarnGear(1, GearRarity::common, 0, GearType::helmet);
+        for (int piece = 0; piece < 3; ++piece) {
+            PlayerService::GearService().EarnGear(1, GearRarity::common, 0, GearType::helmet);
+        }
         PlayerService::GearService().QuickEquip();
         constexpr int attackComesWith = 40;
         PlayerService::PetService().SetLevelPet(1, attackComesWith);
@@ -237,6 +241,13 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     EXPECT_FLOAT_EQ(PlayerService::PowerService().currentPower, GetParam() ? beginner : power);
     EXPECT_TRUE(IsOpen("sheet_campaign"));
     EXPECT_TRUE(UIService::IsCloseAllModals(UiConstant::ModalPreview));
+    EXPECT_EQ(PlayerService::GearService().IsGearMergeable(), !GetParam());
+    PlayerService::EnergyService().SpendEnergy(SpendSource::campaign, "");
+    auto energy = [] { return PlayerService::MoneyService().GetMoney(MoneyType::energy); };
+    int left = energy();
+    Single<DeviceClock>().Advance(60 * 60);
+    game.Pass(2);
+    EXPECT_GT(energy(), left);
 }
 
 // The tablet plays on while the phone's question stands open.
@@ -263,6 +274,21 @@ TEST_P(StartWithTwoDevices, AsksAgainWhenTheOtherDeviceHasPlayedOn) {
 
 INSTANTIATE_TEST_SUITE_P(Sides, StartWithTwoDevices, testing::Bool(),
                          [](const auto& side) { return side.param ? "Device" : "Cloud"; });
+
+TEST_F(Start, NothingOpensOverABattleThatIsComing) {
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    game.Pass(1);
+    for (const char* button : {"sheet_campaign/play", "top_bar/energy"}) {  // both within one frame
+        Vector2 place = PlayedGame::Find(button)->Find<UiRect>()->WorldBox().Center();
+        game.Touch(InputEvent::Kind::PointerDown, place);
+        game.Touch(InputEvent::Kind::PointerUp, place);
+    }
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("screen_campaign"); }));
+    game.Pass(3);  // the clouds part
+    EXPECT_FALSE(IsOpen("modal_energy"));
+    EXPECT_TRUE(game.Tap("screen_campaign/setting")) << "the fingers are free again";
+}
 
 TEST_F(Start, ReloadsInAnotherLanguage) {
     PlayedGame game(Folder());

@@ -5,6 +5,7 @@
 
 namespace {
 
+bool IsChestFull() { return PlayedGame::Find("screen_main_menu/wave_rewards/full")->IsActive(); }
 bool IsPanelShown() { return PlayedGame::Find("screen_main_menu/wave_rewards/panel")->IsActive(); }
 
 // The chest pays once what the waves have earned, however fast it is tapped; then it shows what comes next.
@@ -32,10 +33,12 @@ TEST(WaveReward, IsPaidOnce) {
         EXPECT_EQ(readSave(), unclaimed) << "a game that dies now would have lost the reward";
     });
     Object& chest = *PlayedGame::Find("screen_main_menu/wave_rewards/chest");
+    EXPECT_TRUE(IsChestFull());
     for (int tap = 0; tap < 2; ++tap) chest.Find<Button>()->onClick.Raise();
     game.Pass(1);
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::exp_shard), earned.front().Quantity);
     EXPECT_FALSE(campaign.CanClaimFirstWinReward());
+    EXPECT_FALSE(IsChestFull());
     ASSERT_TRUE(game.LeaveWindows());
 
     if (!IsPanelShown()) EXPECT_TRUE(game.Tap("screen_main_menu/wave_rewards/chest"));

@@ -30,6 +30,24 @@ protected:
     }
 };
 
+std::vector<int> HeroIds() {
+    std::vector<int> ids;
+    for (const HeroBaseStatsCsv& hero : Table<HeroConfigData>().heroBaseStatsMap) ids.push_back(hero.id);
+    return ids;
+}
+std::vector<int> EnemyIds(bool areBosses) {
+    std::vector<int> ids;
+    for (const auto& enemy : Table<EnemyConfigData>().enemyBaseStatsConfigs.GetOrFirst(0).enemyBaseStatMaps) {
+        if (enemy.isBoss == areBosses) ids.push_back(enemy.enemyId);
+    }
+    return ids;
+}
+std::vector<int> PetIds() {
+    std::vector<int> ids;
+    for (const PetCommonConfig& pet : Table<PetConfigData>().petsCommonConfig) ids.push_back(pet.petId);
+    return ids;
+}
+
 bool Shoots(const std::string& enemy) {
     const TemplateNode* node = Single<Templates>().Find(enemy);
     if (!node) return false;
@@ -45,16 +63,17 @@ std::vector<std::string> BattleObjects() {
         keys.push_back(fmt::format(fmt::runtime(pattern), id));
     };
     for (int land = 1; land <= 8; ++land) add("bg_{}", land);
-    for (const HeroBaseStatsCsv& hero : Table<HeroConfigData>().heroBaseStatsMap) add("hero_{}", hero.id);
-    for (const EnemyPreview& enemy : Table<EnemyConfigData>().enemiesPreview) {
-        add("enemy_{}", enemy.enemyId);
-        if (Shoots(keys.back())) add("enemy_projectile_{}", enemy.enemyId);
+    for (int hero : HeroIds()) add("hero_{}", hero);
+    for (int boss : EnemyIds(true)) add("enemy_{}", boss);
+    for (int enemy : EnemyIds(false)) {
+        add("enemy_{}", enemy);
+        if (Shoots(keys.back())) add("enemy_projectile_{}", enemy);
     }
     for (const WeaponConfig& weapon : Table<WeaponConfigData>().weaponConfigs) {
         add("weapon_{}", weapon.id);
         add("projectile_{}", weapon.id);
     }
-    for (const PetCommonConfig& pet : Table<PetConfigData>().petsCommonConfig) add("pet_{}", pet.petId);
+    for (int pet : PetIds()) add("pet_{}", pet);
     for (int pet : {1, 4, 5, 6, 7, 9, 10, 12, 16, 17, 18}) add("pet_projectile_{}", pet);
     for (int pet : {2, 3, 8, 11, 13, 14}) add("pet_skill_effect_{}", pet);
     for (const char* key : {"chest_0",
@@ -257,15 +276,16 @@ void DrawDuel(BattleLooks& test, int boss) {
     test.Pass(1.2);
 }
 
-void DrawCast(BattleLooks& test, const std::string& kind, int first, int last, float scale) {
+void DrawCast(BattleLooks& test, const std::string& kind, const std::vector<int>& ids, float scale) {
     Battlefield field(1, 1);
     constexpr int columns = 4;
-    for (int id = first, place = 0; id <= last; ++id, ++place) {
+    for (int place = 0; int id : ids) {
         const char* animations[] = {"idle", "run", "attack", "idle"};
         float x = (static_cast<float>(place % columns) - 1.5f) * 2.8f,
               y = static_cast<float>(place / columns);
         field.Stand(fmt::format("{}_{}", kind, id), x, y * 2.8f - 6.5f, animations[place % columns])
             .SetScale(scale);
+        ++place;
     }
     test.Pass(0.13);
 }
@@ -332,10 +352,10 @@ TEST_F(BattleLooks, Picture) {
     if (int id = BattlePicture::Wished("duel")) DrawDuel(*this, id);
     if (int time = BattlePicture::Wished("effects")) DrawEffects(*this, time);
     if (name.starts_with("move_")) DrawMovement(*this, wish + 5);
-    if (name == "heroes") DrawCast(*this, "hero", 101, 108, 0.6f);
-    if (name == "enemies") DrawCast(*this, "enemy", 1, 25, 1);
-    if (name == "bosses") DrawCast(*this, "enemy", 31, 38, 0.6f);
-    if (name == "pets") DrawCast(*this, "pet", 1, 18, 1);
+    if (name == "heroes") DrawCast(*this, "hero", HeroIds(), 0.6f);
+    if (name == "enemies") DrawCast(*this, "enemy", EnemyIds(false), 1);
+    if (name == "bosses") DrawCast(*this, "enemy", EnemyIds(true), 0.6f);
+    if (name == "pets") DrawCast(*this, "pet", PetIds(), 1);
     picture.Save();
 }
 

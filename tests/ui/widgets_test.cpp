@@ -16,11 +16,12 @@ constexpr const char* LIST = R"({"id": "list", "Rect": {"size": [400, 500]}, "Dr
 
 struct Numbers : ListViewDelegate {
     int count = 1000;
+    int first = 0;
     int filled = 0;
     int GetNumberOfCells() const override { return count; }
     void GetCellView(Object& row, int dataIndex) override {
         ++filled;
-        row.Find<Label>()->SetText(std::to_string(dataIndex));
+        row.Find<Label>()->SetText(std::to_string(first + dataIndex));
     }
 };
 
@@ -61,9 +62,10 @@ TEST_F(ListTest, OnlyTheRowsThatCanBeSeenExist) {
     Pass(0.1);
     EXPECT_EQ(numbers.filled, 0) << "each row is asked for once";
     numbers.count = 2;
+    numbers.first = 7;
     list->Reload(list->ScrollPosition());
     PassFrame();
-    EXPECT_EQ(Seen(), "0 1 ");
+    EXPECT_EQ(Seen(), "7 8 ") << "also the rows that could be seen before";
 }
 
 TEST_F(ListTest, RowsMayDifferInHeight) {

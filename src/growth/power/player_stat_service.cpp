@@ -8,8 +8,7 @@
 
 Task<> PlayerStatService::Initialize() {
     _heroConfigData = &Single<Tables>().Load<HeroConfigData>();
-    WorldMessenger::Sub<ReloadPassiveEffect>(this, &PlayerStatService::UpdateCurrentPlayerStats)
-        .AddTo(_subscriptions);
+    WorldMessenger::Sub<ReloadPassiveEffect>(this, &PlayerStatService::ReloadStats).AddTo(_subscriptions);
     ReloadStats();
     co_return;
 }

@@ -1,9 +1,12 @@
 #include "core/text/localize_service.h"
 
+#include "battle/fighters/enemy_config_data.h"
+#include "battle/weapons/weapon_config_data.h"
 #include "core/text/enum_utils.h"
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
+#include "tests/battle/battle_tables.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/temporary_folder.h"
@@ -145,6 +148,16 @@ TEST_F(ShippedTextsTest, EveryLanguageSaysTheSame) {
     }
 }
 
+TEST_F(ShippedTextsTest, EveryWeaponAndEnemyHasAName) {
+    Texts texts = Load("en");
+    for (const WeaponConfig& weapon : Table<WeaponConfigData>().weaponConfigs) {
+        EXPECT_TRUE(texts.contains(fmt::format("name_weapon_{}", weapon.id))) << weapon.id;
+    }
+    for (const EnemyPreview& enemy : Table<EnemyConfigData>().enemiesPreview) {
+        EXPECT_TRUE(texts.contains(fmt::format("enemy_name_{}", enemy.enemyId))) << enemy.enemyId;
+    }
+}
+
 TEST_F(ShippedTextsTest, EveryValueThatIsShownHasAText) {
     Texts texts = Load("en");
     auto expect = [&]<class E>(E, std::string_view pattern, auto word) {
@@ -166,7 +179,7 @@ TEST_F(ShippedTextsTest, EveryValueThatIsShownHasAText) {
         EXPECT_THAT(EnumUtils::GetPlayerRankTextByRank(rank), testing::Not(testing::StartsWith("#")));
     }
     EXPECT_EQ(EnumUtils::GetPlayerRankTextByRank(PlayerRank::veteran_2), "Veteran 2");
-    EXPECT_EQ(EnumUtils::GetSkillDetailText(StatType::attack), "Attack up");
+    EXPECT_EQ(EnumUtils::GetSkillDetailText(StatType::attack), "Attack +");
 }
 
 }

@@ -61,6 +61,23 @@ TEST_F(Currencies, NumberWaitsForTheIconsAndCountsUp) {
     EXPECT_TRUE(items->Children().empty());
 }
 
+TEST_F(Currencies, AHiddenCounterComesBackRight) {
+    OpenMainScreen();
+    Object& gems = *PlayedGame::Find("top_bar/gem");
+    Grant(MoneyType::gem, 40, true);
+    Fly(MoneyType::gem, 3);
+    game.Pass(0.1);
+    gems.SetActive(false);
+    game.Pass(3);
+    gems.SetActive(true);
+    game.Pass(0.1);
+    EXPECT_EQ(Shown("gem"), "40");
+    EXPECT_FALSE(gems.Find<DrawGroup>()->hasOrder);
+    Grant(MoneyType::gem, 2, false);
+    game.Pass(0.6);
+    EXPECT_EQ(Shown("gem"), "42") << "nothing is on its way any more";
+}
+
 TEST_F(Currencies, FlightWithoutIconsEndsAtOnce) {
     OpenMainScreen();
     Grant(MoneyType::gem, 40, true);

@@ -2,6 +2,7 @@
 
 #include "economy/money/money_service.h"
 #include "growth/skills/skill_service.h"
+#include "growth/traits/trait_row_ui.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 #include "windows/overlays/activity_tutorial.h"
@@ -101,6 +102,33 @@ TEST_F(SkillTaps, TheNextStretchFollowsOnceTheMilestoneWasSeen) {
         game.Pass(3);
     }
     EXPECT_EQ(Strip(), "10% 25 30, 20 at 102");
+}
+
+TEST_F(SkillTaps, ADotTellsWhatCanBePaid) {
+    PlayerService::CampaignService().CheatLevelMaxCampaign(10);
+    game.Pass(1);
+    for (int coins : {19, 20, 19}) {
+        PlayerService::MoneyService().SetMoney(MoneyType::death_coin, coins);
+        EXPECT_EQ(PlayedGame::Find("screen_main_menu/bar/skill/badge/dot")->IsActive(), coins == 20);
+    }
+}
+
+TEST_F(SkillTaps, ALockedTraitMakesTheNextRollDearer) {
+    PlayerService::MoneyService().SetMoney(MoneyType::trait, 100);
+    PlayerService::TraitService().ChangeTrait();
+    Begin(0);
+    PlayedGame::Find("sheet_skill/tabs")->SetActive(true);  // as once traits are open
+    game.Pass(0.1);
+    ASSERT_TRUE(game.Tap("sheet_skill/traits_tab"));
+    game.Pass(1);
+    auto price = [] { return PlayedGame::Find("sheet_trait/roll/price")->Find<Label>()->Text(); };
+    EXPECT_EQ(price(), "5");
+    for (TraitRowUI* row : PlayedGame::Find("sheet_trait/rows")->FindAll<TraitRowUI>()) {
+        if (!row->GetObject().IsActive()) continue;
+        game.TapAt(row->GetObject().Find<UiRect>()->WorldBox().Center());
+        break;
+    }
+    EXPECT_EQ(price(), "10");
 }
 
 TEST_F(SkillTaps, ANewRankSellsOnceThePlayerKnowsIt) {

@@ -64,7 +64,7 @@ inline constexpr Creature enemies[]{
     {37, "moai", 260},
     {38, "robot", 250},
 };
-inline constexpr int lastCommonEnemy = 25;  // bosses follow
+inline constexpr int firstBoss = 31;
 // Of a run: the one with boosters and the one with the shop.
 inline constexpr Creature merchants[]{
     {1, "woman-fairy", 210},

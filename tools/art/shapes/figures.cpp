@@ -66,7 +66,7 @@ void AddFigures(ShapeList& list, const IconSource& icons) {
     Parts heroParts(list, "actors", 1.3), enemyParts(list, "actors", 1.1), bossParts(list, "bosses", 1.6);
     for (const Hero& hero : heroes) AddHero(heroParts, hero, icons);
     for (const Creature& enemy : enemies)
-        AddCreature(enemy.id > lastCommonEnemy ? bossParts : enemyParts, "enemy_", enemy, icons);
+        AddCreature(enemy.id >= firstBoss ? bossParts : enemyParts, "enemy_", enemy, icons);
     Parts petParts(list, "actors", 1), visitors(list, "chests", 1.3);
     for (const Creature& pet : pets) AddCreature(petParts, "pet_", pet, icons);
     // Windows show pets much larger than they fight.

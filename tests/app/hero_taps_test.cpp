@@ -1,0 +1,70 @@
+#include "economy/money/money_service.h"
+#include "growth/heroes/hero_service.h"
+#include "growth/heroes/modal_player_upgrade.h"
+#include "growth/heroes/sheet_change_hero.h"
+#include "growth/power/power_service.h"
+#include "tests/app/played_game.h"
+#include "tests/economy/ads/watched_videos.h"
+#include "tests/test.h"
+
+namespace {
+
+class HeroTaps : public testing::Test {
+public:
+    HeroTaps() {
+        EXPECT_TRUE(game.PassUntilMainScreen());
+        PlayerService::HeroService().EarnHero(GUARD);
+        Open(SheetType::sheet_change_hero);
+    }
+    void Open(SheetType tab) {
+        WorldMessenger::Pub(GoToMainMenuSheetMessage{tab});
+        game.Pass(1.5);
+    }
+    void Tap(std::string_view path) {
+        EXPECT_TRUE(game.Tap(path)) << path;
+        game.Pass(1);
+    }
+    void TapCard(int heroId) {
+        std::vector<int> heroes = PlayerService::HeroService().GetAllHeroesConfig();
+        auto place = std::ranges::find(heroes, heroId) - heroes.begin();
+        std::vector<HeroItem*> cards;
+        for (HeroItem* card : PlayedGame::Find("sheet_change_hero/cards")->FindAll<HeroItem>()) {
+            if (card->GetObject().IsActive()) cards.push_back(card);
+        }
+        game.TapAt(cards.at(static_cast<size_t>(place))->GetObject().Find<UiRect>()->WorldBox().Center());
+        game.Pass(1);
+    }
+    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+
+    static constexpr int GUARD = 104, KAGE = 103;
+    TemporaryFolder folder;
+    PlayedGame game{folder.path};
+};
+
+TEST_F(HeroTaps, WhoIsChosenIsAsStrongAsHeIs) {
+    float before = PlayerService::PowerService().currentPower;
+    TapCard(GUARD);
+    Tap("sheet_change_hero/equip");
+    EXPECT_GT(PlayerService::PowerService().currentPower, before + 25);
+    Open(SheetType::sheet_equipment);
+    EXPECT_EQ(Read("sheet_equipment/attack"), "130%") << "a third stronger than the first one";
+}
+
+TEST_F(HeroTaps, ALevelShowsInBothWindows) {
+    for (MoneyType money : {MoneyType::exp_shard, MoneyType::death_coin}) {
+        PlayerService::MoneyService().SetMoney(money, 1000);
+    }
+    Tap("sheet_change_hero/upgrade");
+    Tap("modal_character_upgrade/ladder/upgrade");
+    EXPECT_EQ(Read("modal_character_upgrade/level"), "Lv. 2");
+    EXPECT_EQ(Read("sheet_change_hero/level"), "Lv. 2");
+}
+
+TEST_F(HeroTaps, AVideoCounts) {
+    WatchedVideos videos;
+    TapCard(KAGE);
+    Tap("sheet_change_hero/watch");
+    EXPECT_THAT(Read("sheet_change_hero/watch/label"), testing::HasSubstr("(1/3)"));
+}
+
+}

@@ -33,13 +33,25 @@ void WaveRewardUI::Init() {
     blockClick->onClick.Listen(*this, [this] { OnBlockClickClicked(); });
 }
 
+namespace {
+
+// The next wave that pays.
+int NextGoal() {
+    const CampaignService& campaign = PlayerService::CampaignService();
+    std::vector<int> waves = campaign.GetWavesForReward(campaign.GetLevelPassMax());
+    auto open = std::ranges::find_if_not(waves, [&](int wave) { return campaign.IsWaveCompleted(wave); });
+    return open == waves.end() ? waves.back() : *open;
+}
+
+}
+
 // There is no chest at the first level, which pays nothing.
 void WaveRewardUI::ReloadUI() {
     bool isPaying = waveRewardPanelUI->ReloadUI();
     const CampaignService& campaign = PlayerService::CampaignService();
-    txtWave->SetText(
-        fmt::format("{}\n{}", Localized(LocalizeConstant::WAVE), campaign.GetTargetWaveToClaimReward()));
     bool canClaim = campaign.CanClaimFirstWinReward();
+    int wave = canClaim ? campaign.GetTargetWaveToClaimReward() : NextGoal();
+    txtWave->SetText(fmt::format("{}\n{}", Localized(LocalizeConstant::WAVE), wave));
     waveRewardActiveObj->SetActive(canClaim);
     waveRewardInactiveObj->SetActive(!canClaim);
     GetObject().SetActive(isPaying || canClaim);

@@ -32,7 +32,20 @@ std::string_view RarityColorHelper::GetColorString(GearRarity rarity) {
     }
 }
 
-Color RarityColorHelper::GetLightColor(GearRarity rarity) { return Lerp(GetColor(rarity), Color(), 0.45f); }
+Color RarityColorHelper::GetLightColor(GearRarity rarity) {
+    auto light = [&] {
+        switch (rarity) {
+            case GearRarity::uncommon: return "#B5EE7B";
+            case GearRarity::rare: return "#93DBFF";
+            case GearRarity::legendary: return "#FFEB8A";
+            case GearRarity::mythic: return "#FFB09A";
+            case GearRarity::exotic: return "#B4FFF0";
+            case GearRarity::immortal: return "#FFB6F3";
+            default: return "#D8D3E0";
+        }
+    };
+    return *Color::Parse(light());
+}
 
 std::string TextExtension::ToUpper(std::string text) {
     constexpr unsigned char accents = 0xC3, first = 0xA0, division = 0xB7, last = 0xBE;

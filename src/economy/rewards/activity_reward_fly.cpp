@@ -7,6 +7,7 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/assets/pool_service.h"
 #include "core/sound/audio_utils.h"
+#include "core/text/localize_service.h"
 #include "core/text/tween_extension.h"
 #include "windows/service/ui_service.h"
 
@@ -122,6 +123,27 @@ SheetType UIActivityRewardFly::GetSheet(FeatureType feature) {
     }
 }
 
+namespace {
+
+std::string NameOf(FeatureType feature) {
+    using enum FeatureType;
+    static const std::map<FeatureType, std::string_view> otherKeys{{uprgade_stat, "menu_skills"},
+                                                                   {gear, "menu_gear"},
+                                                                   {shop, "menu_shop"},
+                                                                   {relic, "relics"},
+                                                                   {trait, "traits"},
+                                                                   {quest, "missions"},
+                                                                   {dungeon_coin, "death_coin_dungeon"},
+                                                                   {dungeon_gem, "gem_dungeon"},
+                                                                   {dungeon_relic, "relic_dungeon"},
+                                                                   {dungeon_trait, "trait_dungeon"},
+                                                                   {dungeon_pet, "pet_dungeon"}};
+    auto other = otherKeys.find(feature);
+    return Localized(other == otherKeys.end() ? ToText(feature) : std::string(other->second));
+}
+
+}
+
 // Features without a button are only noted as shown.
 Task<> UIActivityRewardFly::ShowAnimFeature() {
     co_await Until([this] { return !_isFeatureFlying; }, Life());
@@ -157,6 +179,7 @@ Task<bool> UIActivityRewardFly::FlyFeature(FeatureType feature, FeatureType dest
     Busy busy(*this, _isFeatureFlying);
     Object& icon = iconFeature->GetObject();
     iconFeature->sprite = LoadSpriteService::LoadFeatureSprite(feature);
+    nameFeature->SetText(NameOf(feature));
     icon.SetWorldPosition(posStartIcon->WorldPosition());
     featureObj->SetActive(true);
     fxFeature->GetObject().SetActive(true);

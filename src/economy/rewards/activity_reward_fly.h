@@ -43,6 +43,7 @@ class UIActivityRewardFly : public ActivityView {
 public:
     Part<Object> rotItemFly;  // holds the flying icons
     Part<SpriteView> iconFeature;
+    Part<Label> nameFeature;
     Part<Object> blockRaycast;
     Part<Object> featureObj;
     Part<DrawGroup> fxFeature;  // behind the icon until it flies
@@ -62,7 +63,8 @@ public:
     template <class F>
     void Fields(F& f) {
         f(_numberItemFly, "numberItemFly");
-        FIELD_EACH(rotItemFly, iconFeature, blockRaycast, featureObj, fxFeature, fxLanding, posStartIcon)
+        FIELD_EACH(rotItemFly, iconFeature, nameFeature, blockRaycast, featureObj, fxFeature, fxLanding,
+                   posStartIcon)
     }
 
 private:

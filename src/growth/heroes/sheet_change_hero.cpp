@@ -12,6 +12,7 @@
 #include "growth/heroes/hero_service.h"
 #include "growth/power/effect_service.h"
 #include "player/direction/direction_service.h"
+#include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -134,7 +135,9 @@ void SheetChangeHero::ShowObtainButtons() {
         case HeroUnlockConditionType::money: return ShowPrice();
         case HeroUnlockConditionType::first_ad_bonus: return ShowAdOffer();
         case HeroUnlockConditionType::shop_bundle:
-            shopBtn->GetObject().SetActive(DirectionService::Exists(DirectionType::shop));
+            shopBtn->GetObject().SetActive(true);
+            shopBtn->SetInteractable(DirectionService::Exists(DirectionType::shop) &&
+                                     PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::shop));
     }
 }
 

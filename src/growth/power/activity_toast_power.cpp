@@ -6,22 +6,16 @@
 
 void ToastPowerItemUI::UpdateData(float current, float delta, bool isUp) {
     constexpr float counting = 0.75f;
-    for (Tween* tween : {&_punch, &_changeTween, &_powerTween}) tween->Kill();
+    for (Tween* tween : {&_punch, &_powerTween}) tween->Kill();
     group->alpha = 1;
     powerTxt->GetObject().SetScale(1);
-    changeTxt->GetObject().SetActive(true);
     changeTxt->SetRole(isUp ? ColorRole::up : ColorRole::down);
     changeTxt->SetText((isUp ? "+" : "-") + UtilityGame::ToSuffixString(delta));
     background->sprite = LoadSpriteService::LoadPowerUpBg(isUp);
     for (auto& arrow : arrows) arrow->sprite = LoadSpriteService::LoadPowerArrowIcon(isUp);
 
-    auto count = [&](Label& text, float from, float to) {
-        return TweenValue(Life(), from, to, counting,
-                          [&text](float value) { text.SetText(UtilityGame::ToSuffixString(value)); });
-    };
-    _changeTween = count(*changeTxt, delta, 0);
-    _changeTween.OnComplete([this] { changeTxt->GetObject().SetActive(false); });
-    _powerTween = count(*powerTxt, isUp ? current - delta : current + delta, current);
+    _powerTween = TweenValue(Life(), isUp ? current - delta : current + delta, current, counting,
+                             [this](float power) { powerTxt->SetText(UtilityGame::ToSuffixString(power)); });
     _powerTween.OnComplete([this] { _punch = TweenPunchScale(powerTxt->GetObject(), 0.35f, 10, 0.5f); });
 }
 

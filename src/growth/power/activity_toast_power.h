@@ -4,7 +4,7 @@
 #include "ui/navigation/window_view.h"
 #include "windows/service/ui_messages.h"
 
-// What the power toast shows: the power counting up or down, and by how much.
+// What the power toast shows: by how much the power has changed, and the power on its way there.
 class ToastPowerItemUI : public Component {
 public:
     Part<DrawGroup> group;
@@ -19,7 +19,6 @@ public:
 
 private:
     Tween _punch;
-    Tween _changeTween;
     Tween _powerTween;
 };
 

@@ -8,10 +8,22 @@
 #include "growth/skills/skill_service.h"
 #include "windows/service/ui_service.h"
 
+namespace {
+
+// Of its name on violet, as the frames of the rarities are above. All but the first and the last have three
+// ranks.
+Color LetterColor(PlayerRank rank) {
+    constexpr std::array colors{"#FFFFFF", "#B5EE7B", "#B4FFF0", "#DBBAFF",
+                                "#FFB6F3", "#FFD08A", "#FFB09A", "#FFEB8A"};
+    return *Color::Parse(colors.at(static_cast<size_t>(ToNumber(rank) + 2) / 3));
+}
+
+}
+
 void RankUI::FillData(PlayerRank rank) {
     icon->sprite = LoadSpriteService::LoadRankSprite(rank);
     nameTxt->SetText(EnumUtils::GetPlayerRankTextByRank(rank));
-    nameTxt->color = EnumUtils::GetColorByPlayerRank(rank);
+    nameTxt->color = LetterColor(rank);
 }
 
 void WeaponGainUI::Created() {

@@ -1,6 +1,7 @@
 #include "modes/campaign/shop/modal_shop_campaign.h"
 
 #include "base/messenger.h"
+#include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "economy/ads/ads_service.h"
 #include "modes/campaign/campaign_messages.h"
@@ -25,6 +26,7 @@ void ShopCampaignUI::FillData(const ShopCampaignData& offer, std::function<void(
     txtNameItemShop->SetText(ShopCampaignService::GetNameShopItem(idShop));
     txtDetail->SetText(ShopCampaignService::GetDetailShopItem(idShop, levelNext));
     txtCost->SetText(std::to_string(ShopCampaignService::GetCostToBuyItem(idShop)));
+    ShowStat();
     ShowLevels();
     ChangeColorRarity(ShopCampaignService::GetRarity(idShop));
     ShowBought(PlayerService::CampaignService().GetLevelShopItem(idShop) >= levelNext);
@@ -33,6 +35,14 @@ void ShopCampaignUI::FillData(const ShopCampaignData& offer, std::function<void(
 void ShopCampaignUI::ShowBought(bool isBought) {
     canBuyObj->SetActive(!isBought);
     boughtObj->SetActive(isBought);
+}
+
+void ShopCampaignUI::ShowStat() {
+    std::optional<StatType> stat = ShopCampaignService::FindStat(idShop);
+    statLine->SetActive(stat.has_value());
+    if (!stat) return;
+    txtStat->SetText(Localized(ToText(*stat)));
+    iconStat->sprite = LoadSpriteService::LoadStatIcon(*stat, false);
 }
 
 void ShopCampaignUI::ShowLevels() {

@@ -12,6 +12,9 @@ public:
     Part<SpriteView> bgShopSkill, holderShopSkill, iconShopSkill, lineDecor;
     std::vector<Part<SpriteView>> starLevel;  // as many as it has levels
     Part<Label> txtNameItemShop, txtDetail, txtCost, txtRarity;
+    Part<Label> txtStat;  // which one rises
+    Part<SpriteView> iconStat;
+    Part<Object> statLine;
     Part<Object> canBuyObj, boughtObj;
     Part<BaseButtonUI> btnBuy;
     Part<Object> posInfoBtn;         // where the hero's numbers are: what he buys flies there
@@ -21,9 +24,11 @@ public:
     void FillData(const ShopCampaignData& offer, std::function<void()> onBuyDone);
 
     FIELDS(bgShopSkill, holderShopSkill, iconShopSkill, lineDecor, starLevel, txtNameItemShop, txtDetail,
-           txtCost, txtRarity, canBuyObj, boughtObj, btnBuy, posInfoBtn, colorRarity)
+           txtCost, txtRarity, txtStat, iconStat, statLine, canBuyObj, boughtObj, btnBuy, posInfoBtn,
+           colorRarity)
 
 private:
+    void ShowStat();
     void ShowLevels();
     void ShowBought(bool isBought);
     void ChangeColorRarity(RarityEnum rarity);

@@ -81,6 +81,11 @@ std::string ShopCampaignService::GetNameShopItem(int id) {
     return Localized(PathService::Fill(PathConstants::NAME_SHOP_CAMPAIGN_X, id));
 }
 
+std::optional<StatType> ShopCampaignService::FindStat(int id) {
+    const ShopOptionConfigCsv& option = Option(id);
+    return IsStat(option) ? std::optional(static_cast<StatType>(option.effectTargetId)) : std::nullopt;
+}
+
 std::string ShopCampaignService::GetDetailShopItem(int id, int level) {
     const ShopOptionConfigCsv& option = Option(id);
     if (!IsStat(option)) return Sentence(option);
@@ -93,7 +98,7 @@ std::string ShopCampaignService::GetDetailShopItem(int id, int level) {
 std::string ShopCampaignService::GetDetailShopItemInfo(int id, int level) {
     const ShopOptionConfigCsv& option = Option(id);
     if (!IsStat(option)) return Sentence(option);
-    return fmt::format("{} +{}%", Localized(ToText(static_cast<StatType>(option.effectTargetId))),
+    return fmt::format("{} +{}%", Localized(ToText(*FindStat(id))),
                        Percent(option.GetEffectValueByLevel(level)));
 }
 

@@ -25,6 +25,8 @@ public:
     static RarityEnum GetRarity(int id) { return Option(id).rarityEnum; }
 
     static std::string GetNameShopItem(int id);
+    // The stat that it raises, if it raises one.
+    static std::optional<StatType> FindStat(int id);
     // On the card of an offer: what this level adds.
     static std::string GetDetailShopItem(int id, int level);
     // Of something bought: all that it gives.

@@ -13,7 +13,7 @@ class HeroTaps : public testing::Test {
 public:
     HeroTaps() {
         EXPECT_TRUE(game.PassUntilMainScreen());
-        PlayerService::HeroService().EarnHero(GUARD);
+        PlayerService::HeroService().EarnHero(WIZARD);
         Open(SheetType::sheet_change_hero);
     }
     void Open(SheetType tab) {
@@ -36,14 +36,14 @@ public:
     }
     static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
 
-    static constexpr int GUARD = 104, KAGE = 103;
+    static constexpr int WIZARD = 104, KAGE = 103, PRINCE = 107;
     TemporaryFolder folder;
     PlayedGame game{folder.path};
 };
 
 TEST_F(HeroTaps, WhoIsChosenIsAsStrongAsHeIs) {
     float before = PlayerService::PowerService().currentPower;
-    TapCard(GUARD);
+    TapCard(WIZARD);
     Tap("sheet_change_hero/equip");
     EXPECT_GT(PlayerService::PowerService().currentPower, before + 25);
     Open(SheetType::sheet_equipment);
@@ -58,6 +58,13 @@ TEST_F(HeroTaps, ALevelShowsInBothWindows) {
     Tap("modal_character_upgrade/ladder/upgrade");
     EXPECT_EQ(Read("modal_character_upgrade/level"), "Lv. 2");
     EXPECT_EQ(Read("sheet_change_hero/level"), "Lv. 2");
+}
+
+TEST_F(HeroTaps, WhoWaitsForTheShopSaysSo) {
+    TapCard(PRINCE);
+    const Object& shop = *PlayedGame::Find("sheet_change_hero/buttons/shop");
+    EXPECT_TRUE(shop.IsActive());
+    EXPECT_FALSE(shop.Find<Button>()->IsInteractable()) << "it is not open yet";
 }
 
 TEST_F(HeroTaps, AVideoCounts) {

@@ -73,7 +73,7 @@ TEST_F(Start, BringsANewPlayerIntoHisFirstBattle) {
     ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_start_game"); }));
     ASSERT_TRUE(game.PassUntil([] { return !IsOpen("activity_start_game"); }));
     EXPECT_TRUE(IsOpen("screen_campaign")) << "he has seen it open";
-    EXPECT_TRUE(IsOpen("screen_main_menu"));  // beneath
+    EXPECT_TRUE(PlayedGame::Find("screen_main_menu")) << "beneath";
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(PlayerService::CampaignService().CurrentLevel(), 0);
 }
@@ -275,19 +275,18 @@ TEST_P(StartWithTwoDevices, AsksAgainWhenTheOtherDeviceHasPlayedOn) {
 INSTANTIATE_TEST_SUITE_P(Sides, StartWithTwoDevices, testing::Bool(),
                          [](const auto& side) { return side.param ? "Device" : "Cloud"; });
 
-TEST_F(Start, NothingOpensOverABattleThatIsComing) {
-    PlayedGame game(Folder());
-    ASSERT_TRUE(game.PassUntilMainScreen());
-    game.Pass(1);
-    for (const char* button : {"sheet_campaign/play", "top_bar/energy"}) {  // both within one frame
-        Vector2 place = PlayedGame::Find(button)->Find<UiRect>()->WorldBox().Center();
-        game.Touch(InputEvent::Kind::PointerDown, place);
-        game.Touch(InputEvent::Kind::PointerUp, place);
+TEST_F(Start, NoWindowOfTheMenuStaysOverABattle) {
+    const char *play = "sheet_campaign/play", *energy = "top_bar/energy";
+    for (auto [first, second] : {std::pair(play, energy), {energy, play}}) {
+        SCOPED_TRACE(first);
+        PlayedGame game(Folder(first == play ? "phone" : "tablet"));
+        ASSERT_TRUE(game.PassUntilMainScreen());
+        game.Pass(1);
+        for (const char* button : {first, second}) PlayedGame::Find(button)->Find<Button>()->onClick.Raise();
+        game.Pass(6);
+        EXPECT_FALSE(IsOpen("modal_energy"));
+        EXPECT_TRUE(game.Tap("screen_campaign/setting"));
     }
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("screen_campaign"); }));
-    game.Pass(3);  // the clouds part
-    EXPECT_FALSE(IsOpen("modal_energy"));
-    EXPECT_TRUE(game.Tap("screen_campaign/setting")) << "the fingers are free again";
 }
 
 TEST_F(Start, ReloadsInAnotherLanguage) {

@@ -39,6 +39,8 @@ TEST(WaveReward, IsPaidOnce) {
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::exp_shard), earned.front().Quantity);
     EXPECT_FALSE(campaign.CanClaimFirstWinReward());
     EXPECT_FALSE(IsChestFull());
+    EXPECT_EQ(PlayedGame::Find("screen_main_menu/wave_rewards/chest/wave")->Find<Label>()->Text(), "Wave\n9")
+        << "the next one that pays";
     ASSERT_TRUE(game.LeaveWindows());
 
     if (!IsPanelShown()) EXPECT_TRUE(game.Tap("screen_main_menu/wave_rewards/chest"));

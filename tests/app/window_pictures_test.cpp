@@ -78,6 +78,7 @@ protected:
             sample.open();
             _game.Pass(sample.seconds);
             EXPECT_NE(Single<Painter>().Paint().vertices.size(), drawn) << sample.key << " does not open";
+            EXPECT_TRUE(!ParseEnum<ModalType>(sample.key) || PlayedGame::Find(sample.key)) << "too late";
         }
 
         // Adds what is wrong, and where.

@@ -22,7 +22,6 @@ Task<Object*> OpenBattleScreen(GameplayMode mode) {
         {GameplayMode::tower, ScreenType::screen_tower}};
     auto screen = screens.find(mode);
     if (screen == screens.end()) co_return nullptr;  // it shows in a window of its own
-    TouchBlock block;  // what a second tap opens now would lie over the battle
     // Behind the ground of the clouds nobody sees the change.
     constexpr double untilGroundIsThere = 0.7;
     if (std::exchange(Single<Clouds>().areComing, false)) co_await RealSeconds(untilGroundIsThere);

@@ -71,7 +71,7 @@ TEST(UsedPools, EveryFightIsAsIfItWereTheFirst) {
             return seen;
         }
         void Leave() {
-            mode->gameplayMode = GameplayMode::campaign;
+            mode->canHypnosis = true;
             mode->HypnosisEnemy();  // somebody is just about to go, too
             mode->weaponManager.DespawnWeapon();
             PoolService::DespawnGameplayMode(mode->GetObject());

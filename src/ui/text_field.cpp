@@ -1,5 +1,7 @@
 #include "ui/text_field.h"
 
+#include <charconv>
+
 #include "engine/device.h"
 #include "engine/frame_loop.h"
 
@@ -17,6 +19,13 @@ void TextField::Bind() {
     format.hasTags = false;
     text->SetFormat(format);
     Single<Input>().Listen([this](const InputEvent& event) { Take(event); }, Life());
+}
+
+std::optional<int> TextField::Number() const {
+    int number = 0;
+    const char* finish = Text().data() + Text().size();
+    auto [end, error] = std::from_chars(Text().data(), finish, number);
+    return error == std::errc() && end == finish ? std::optional(number) : std::nullopt;
 }
 
 void TextField::SetText(std::string written) {

@@ -15,6 +15,7 @@ public:
     Event<> onSubmit;  // the player pressed Enter
 
     const std::string& Text() const { return text->Text(); }
+    std::optional<int> Number() const;  // none when something else is written
     void SetText(std::string written);
     bool HasFocus() const { return _hasFocus; }
     void SetFocus(bool hasFocus);

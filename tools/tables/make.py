@@ -10,6 +10,7 @@ from pathlib import Path
 
 sys.dont_write_bytecode = True
 import campaign
+import dungeons
 import enemies
 import gear
 import heroes
@@ -38,7 +39,7 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, enemies, gear, heroes, pets, relics, skills, traits, weapons):
+for part in (campaign, dungeons, enemies, gear, heroes, pets, relics, skills, traits, weapons):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

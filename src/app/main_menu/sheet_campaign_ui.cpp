@@ -8,7 +8,7 @@
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
 #include "modes/campaign/run/campaign_service.h"
-#include "player/save/save_files.h"
+#include "modes/waves/paid_battle.h"
 #include "player/tracking/firebase_tracker.h"
 #include "player/unlock/ui_unlock_feature.h"
 #include "windows/service/ui_service.h"
@@ -20,6 +20,18 @@ void SheetCampaignUI::Created() {
         if (change.Type == MoneyType::energy) ShowEnergyCost();
     });
     waveRewardUI->Init();
+    LeadTo(*btnExplore, ModalType::modal_explore);
+    LeadTo(*btnDungeon, ModalType::modal_dungeon, ButtonName::DUNGEON);
+    LeadTo(*btnChallenge, ModalType::modal_challenge, ButtonName::CHALLENGE);
+}
+
+// Its place stays empty while the game does not have the window.
+void SheetCampaignUI::LeadTo(BaseButtonUI& button, ModalType window, std::string_view reportedName) {
+    button.GetObject().SetActive(UIService::Exists(window));
+    button.onClick.Listen(*this, [window, reportedName] {
+        if (!reportedName.empty()) FirebaseTracker::LogButtonClick(ButtonCategory::MAIN_MENU, reportedName);
+        UIService::OpenModalAsync(window).Forget();
+    });
 }
 
 void SheetCampaignUI::WillEnter(const Args&) {
@@ -50,11 +62,9 @@ void SheetCampaignUI::ShowEnergyCost() const {
     txtEnergyCost->SetRole(energy.CanSpendEnergy() ? ColorRole::light : ColorRole::down);
 }
 
-// The energy is spent while the battle opens. If it does not open, the player gets it back.
 Task<> SheetCampaignUI::Play() {
-    auto& controller = Single<GameplayModeController>();
-    if (controller.IsOpen()) co_return;  // tapped twice
     EnergyService& energy = PlayerService::EnergyService();
+    if (Single<GameplayModeController>().IsOpen()) co_return;  // tapped twice
     if (!energy.CanSpendEnergy()) {
         UIService::OpenModalAsync(ModalType::modal_energy).Forget();
         co_return;
@@ -65,19 +75,13 @@ Task<> SheetCampaignUI::Play() {
     campaign.SetCurrentLevel(campaign.GetLevelPassMax());
     std::string level = std::to_string(campaign.CurrentLevel());
     int cost = energy.GetEnergyCost();
-    std::optional<Task<>> opening;
-    Single<SaveFiles>().WriteTogether([&] {
-        opening = controller.OpenGameplayMode(GameplayMode::campaign, true);
-        energy.SpendEnergy(SpendSource::campaign, level);
-    });
     if (campaign.CurrentLevel() == 1) FirebaseTracker::LogTutorial(18, "enter_campaign_1");
-    try {
-        co_await std::move(*opening);
-    } catch (const std::exception&) {
-        energy.AddEnergy(cost, EarnSource::campaign, level, ResourceFromType::normal);
-        playBtn->SetInteractable(true);
-        throw;
-    }
+    co_await OpenPaidBattle(
+        GameplayMode::campaign, [&] { energy.SpendEnergy(SpendSource::campaign, level); },
+        [&] {
+            energy.AddEnergy(cost, EarnSource::campaign, level, ResourceFromType::normal);
+            playBtn->SetInteractable(true);
+        });
 }
 
 void SheetCampaignUI::ShowHero(int heroId) {

@@ -4,6 +4,7 @@
 #include "ui/label.h"
 #include "windows/buttons/base_button_ui.h"
 #include "windows/sheets/tab_sheet.h"
+#include "windows/service/window_types.h"
 #include "words/feature_type.h"
 
 // The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
@@ -15,6 +16,7 @@ public:
     Part<BaseButtonUI> playBtn;
     Part<Label> txtEnergyCost;  // of a run
     Part<WaveRewardUI> waveRewardUI;
+    Part<BaseButtonUI> btnExplore, btnDungeon, btnChallenge;
 
     void Created() override;
     void WillEnter(const Args& args) override;
@@ -26,9 +28,11 @@ public:
     UiRect& PosBtnWaveReward() const { return *waveRewardUI->btnWaveReward->GetObject().Find<UiRect>(); }
     void OnWaveRewardTutFinish() { waveRewardUI->OnWaveRewardClicked(); }
 
-    FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI)
+    FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
+                  btnExplore, btnDungeon, btnChallenge)
 
 private:
+    void LeadTo(BaseButtonUI& button, ModalType window, std::string_view reportedName = {});
     void ShowHero(int heroId);
     void ShowEnergyCost() const;
     Task<> Play();

@@ -51,7 +51,7 @@ void WaveRewardUI::ReloadUI() {
     const CampaignService& campaign = PlayerService::CampaignService();
     bool canClaim = campaign.CanClaimFirstWinReward();
     int wave = canClaim ? campaign.GetTargetWaveToClaimReward() : NextGoal();
-    txtWave->SetText(fmt::format("{}\n{}", Localized(LocalizeConstant::WAVE), wave));
+    txtWave->SetText(fmt::format("{} {}", Localized(LocalizeConstant::WAVE), wave));
     waveRewardActiveObj->SetActive(canClaim);
     waveRewardInactiveObj->SetActive(!canClaim);
     GetObject().SetActive(isPaying || canClaim);

@@ -33,6 +33,7 @@ void RegisterFeatures() {
     RegisterSpeed();
     RegisterWaves();
     RegisterCampaign();
+    RegisterDungeon();
     RegisterShop();
     RegisterStart();
     RegisterMainMenu();

@@ -13,6 +13,7 @@ void RegisterBattleTables();
 void RegisterCampaign();
 void RegisterCollection();
 void RegisterDeveloper();
+void RegisterDungeon();
 void RegisterEnergy();
 void RegisterGear();
 void RegisterGiftCode();

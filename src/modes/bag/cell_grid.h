@@ -7,7 +7,6 @@ enum class CellType { Normal, CannotPlace, HightLight };
 class CellGrid : public Component {
 public:
     Part<BaseButtonUI> btnUnlockSlot;
-    Part<Object> lockMark;  // in a bag that shows its locked cells
 
     void SetPicture(const Sprite* cell) { _picture = cell; }
     void ChangeType(CellType type) {
@@ -21,14 +20,13 @@ public:
         SetAds(false);
         GetObject().SetActive(!isLocked);
     }
-    void ShowLockMark(bool isLocked) { lockMark->SetActive(isLocked); }
     void SetAds(bool isOffered) {
         btnUnlockSlot->GetObject().SetActive(isOffered);
         GetObject().SetActive(isOffered);
     }
 
     void Bind() override { _image = GetObject().Find<SpriteView>(); }
-    FIELDS(btnUnlockSlot, lockMark)
+    FIELDS(btnUnlockSlot)
 
 private:
     SpriteView* _image = nullptr;

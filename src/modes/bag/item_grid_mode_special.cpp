@@ -1,5 +1,8 @@
 #include "modes/bag/item_grid_mode_special.h"
 
+#include "core/assets/load_sprite_service.h"
+#include "growth/heroes/hero_service.h"
+
 void ItemGridModeSpecial::InitializeGridSpecialMode(GridCell size) {
     BlockPickItemInGrid = true;
     Build(size, {});
@@ -12,10 +15,19 @@ bool ItemGridModeSpecial::SpawnItemConfig(int id, int level, GridCell position) 
         item.ClearItem();
         return false;
     }
+    ClosePockets();
+    return true;
+}
+
+// Nothing else will ever lie there.
+void ItemGridModeSpecial::ClosePockets() const {
+    const Sprite* pocket = LoadSpriteService::LoadSprite(
+        fmt::format("{}_pocket", PlayerService::HeroService().GetHeroEquipped()),
+        PathConstants::SIGBAG_SPRITE_ATLAS);
     for (int index = 0; CellGrid * view : _cells) {
         GridCell cell{index % _gridBase->Size().x, index / _gridBase->Size().x};
-        view->ShowLockMark(_gridBase->GetItem(cell) == nullptr);
+        if (!_gridBase->GetItem(cell)) view->SetPicture(pocket);
+        view->ChangeType(CellType::Normal);
         ++index;
     }
-    return true;
 }

@@ -8,4 +8,7 @@ public:
     // False when the weapon does not fit there: then the bag stays empty and open.
     bool SpawnItemConfig(int id, int level, GridCell position);
     void PlayGame() const { HandOverToFight(); }
+
+private:
+    void ClosePockets() const;
 };

@@ -1,5 +1,6 @@
 #include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/manager_mode_base.h"
+#include "core/assets/load_sprite_service.h"
 #include "engine/template.h"
 #include "modes/bag/item_grid_mode_special.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -17,12 +18,13 @@ public:
         bag = Instantiate(*Single<Templates>().Find("bag_mode_special"), &screen).Find<ItemGridModeSpecial>();
         bag->InitializeGridSpecialMode({3, 3});
     }
-    int Locks() const {
-        int locks = 0;
-        for (const auto& cell : bag->_rootSpawnCell->Children()) {
-            if (cell->IsActive() && cell->Find<CellGrid>()->lockMark->IsActive()) ++locks;
-        }
-        return locks;
+    int ClosedPockets() const {
+        const Sprite* pocket =
+            LoadSpriteService::LoadSprite("101_pocket", PathConstants::SIGBAG_SPRITE_ATLAS);
+        auto isClosed = [pocket](const auto& cell) {
+            return cell->IsActive() && cell->template Find<SpriteView>()->sprite == pocket;
+        };
+        return static_cast<int>(std::ranges::count_if(bag->_rootSpawnCell->Children(), isClosed));
     }
 
     ItemGridModeSpecial* bag;
@@ -30,14 +32,14 @@ public:
 
 TEST_F(SpecialBag, StaysEmptyAndOpenWithoutRoomForItsWeapon) {
     EXPECT_FALSE(bag->SpawnItemConfig(CLEAVER, 1, {5, 0}));
-    EXPECT_EQ(Locks(), 0);
+    EXPECT_EQ(ClosedPockets(), 0);
     EXPECT_TRUE(bag->WeaponsInBag().empty());
 }
 
 TEST_F(SpecialBag, FightsWithTheOneWeaponThatNobodyMoves) {
     ASSERT_TRUE(bag->SpawnItemConfig(CLEAVER, 1, {0, 0}));
     game.Pass(0.2);
-    EXPECT_EQ(Locks(), 7);
+    EXPECT_EQ(ClosedPockets(), 7);
     const InventoryItem& weapon = *bag->WeaponsInBag().front();
     EXPECT_EQ(weapon.currentPos, (std::vector<GridCell>{{1, 1}, {1, 2}}));
     Vector2 place = weapon.GetObject().WorldPosition();

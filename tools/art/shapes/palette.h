@@ -20,6 +20,7 @@ inline constexpr std::array buttonColors{
     ButtonColors{"red", 0xFF9A82, 0xEE4A44, 0xB3262F},
     ButtonColors{"orange", 0xFFB45E, 0xF46A23, 0xB8420F},
     ButtonColors{"purple", 0xCFA6FF, 0x8E57F0, 0x5F33B4},
+    ButtonColors{"cream", 0xFFF6E3, 0xF3D6A4, 0xCF9E5E},
     ButtonColors{"grey", 0xD9D3E0, 0xA9A1B6, 0x7C7390},
 };
 // The row of a table that has this name.

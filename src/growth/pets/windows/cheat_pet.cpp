@@ -1,21 +1,12 @@
 #include "growth/pets/windows/cheat_pet.h"
 
-#include <charconv>
-
 #include "growth/pets/pet_service.h"
 
 namespace {
 
-std::optional<int> NumberIn(const TextField& field) {
-    const std::string& text = field.Text();
-    int number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
-
-// The same, but the developer must have written one.
+// The developer must have written one.
 std::optional<int> NeedNumber(const TextField& field) {
-    std::optional<int> number = NumberIn(field);
+    std::optional<int> number = field.Number();
     if (!number) LogHelper::LogError("Value wrong format int");
     return number;
 }
@@ -39,8 +30,8 @@ void CheatPet::AddPet() const {
     PetService& pets = PlayerService::PetService();
     std::optional<int> petId = NeedNumber(*petIdInput);
     if (!petId) return;
-    if (std::optional<int> level = NumberIn(*levelInput)) pets.SetLevelPet(*petId, *level);
-    if (std::optional<int> count = NumberIn(*countInput)) pets.AddPet(*petId, *count, true);
+    if (std::optional<int> level = levelInput->Number()) pets.SetLevelPet(*petId, *level);
+    if (std::optional<int> count = countInput->Number()) pets.AddPet(*petId, *count, true);
 }
 
 void CheatPet::EquipPet() const {

@@ -1,0 +1,22 @@
+#pragma once
+#include "modes/special/special_results.h"
+
+// The arguments: which dungeon was won, and what it has paid.
+class ActivityWinDungeon : public ActivityWinSpecial {
+public:
+    Part<Label> dungeonName;
+    Part<BaseButtonUI> btnClaim;
+
+    Task<> Initialize(const Args& args) override;
+
+    FIELDS_BEYOND(ActivityWinSpecial, dungeonName, btnClaim)
+
+private:
+    Task<> OpenList() override;
+};
+
+class ActivityLoseDungeon : public ActivityLoseSpecial {
+private:
+    Task<> OpenList() override;
+    Way GetProgress() const override;
+};

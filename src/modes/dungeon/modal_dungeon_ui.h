@@ -1,0 +1,79 @@
+#pragma once
+#include "modes/dungeon/dungeon_service.h"
+#include "ui/navigation/window_view.h"
+#include "ui/widget_list.h"
+#include "windows/buttons/base_button_ui.h"
+
+// One thing that a level pays.
+class RewardDungeon : public Component {
+public:
+    Part<SpriteView> iconReward;
+    Part<Label> txtReward;
+
+    void Init(const Sprite* icon, const std::string& rewardText);
+
+    FIELDS(iconReward, txtReward)
+};
+
+// A dungeon of the list: its next level, what that pays, and the keys. Without a key it offers one for a
+// video.
+class DungeonButtonUI : public Component {
+public:
+    TypeDungeon gameplayMode = TypeDungeon::coming_soon;
+    Part<SpriteView> keyIcon;
+    Part<Object> adsIcon;
+    Part<Label> keyAmountTxt;
+    Part<Label> levelTxt;
+    Part<BaseButtonUI> baseButtonUI;
+    Part<RewardDungeon> rewardTemplates;  // hidden; the rewards are its copies
+    Part<Object> rootRewards;
+    Part<Object> keyPlate, videoPlate;  // behind the counter
+
+    void Init();
+    void ReloadData();
+
+    FIELDS(gameplayMode, keyIcon, adsIcon, keyAmountTxt, levelTxt, baseButtonUI, rewardTemplates, rootRewards,
+           keyPlate, videoPlate)
+
+private:
+    void ShowKeys();
+    void OnEnterDungeonClicked();
+    void WatchForKey();
+    void OpenLevels() const;
+
+    WidgetList<RewardDungeon> _rewards;
+    bool _isWatching = false;
+};
+
+// The list of the dungeons.
+class ModalDungeonUI : public ModalView {
+public:
+    std::vector<Part<DungeonButtonUI>> dungeonButtonUIs;
+    Part<Button> btnDoneBg;  // over the whole window, while a lesson points at a dungeon
+
+    std::function<void()> OnClose;
+
+    Task<> Initialize(const Args& args) override;
+    void Cleanup() override;
+
+    // For the lessons of new players.
+    void ShowTutorialHand(TypeDungeon typeDungeon, std::function<void()> doneTut);
+    void HideTutorialHand() { btnDoneBg->GetObject().SetActive(false); }
+
+    FIELDS(dungeonButtonUIs, btnDoneBg)
+
+private:
+    void ReloadData() const;
+
+    std::function<void()> _doneTut;
+};
+
+// Tells what dungeons are for. An argument runs when it has closed.
+class ModalDungeonInstruction : public ModalView {
+public:
+    Task<> Initialize(const Args& args) override;
+    void DidPopExit(const Args& args) override;
+
+private:
+    std::function<void()> _onClose;
+};

@@ -1,0 +1,51 @@
+#pragma once
+#include "core/time/past_time.h"
+#include "core/time/time_service.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+#include "words/dungeon_types.h"
+
+struct DungeonConstant {
+    static constexpr int DEFAULT_LEVEL = 1;
+    static constexpr int REGEN_MAX_KEY = 2;       // of each dungeon, every day
+    static constexpr int REGEN_WATCH_AD_MAX = 2;  // keys for videos, of each dungeon and day
+    // Whose keys come back every day. The others' are won.
+    static constexpr std::array DUNGEON_MODES = {TypeDungeon::death_coin_dungeon, TypeDungeon::relic_dungeon,
+                                                 TypeDungeon::trait_dungeon, TypeDungeon::pet_dungeon};
+};
+
+struct PlayerDungeon {
+    TypeDungeon DungeonMode = TypeDungeon::coming_soon;
+    int Level = DungeonConstant::DEFAULT_LEVEL;  // that comes next; one above the last when all are cleared
+    int WatchAdNumber = 0;                       // keys that videos have brought today
+
+    TypeDungeon Key() const { return DungeonMode; }
+    template <class F>
+    void Fields(F& f) {
+        f(DungeonMode, "DungeonMode", "dungeon_mode", TypeDungeon::coming_soon);
+        f(Level, "Level", "level", 0);
+        f(WatchAdNumber, "WatchAdNumber", "watch_ad_number", 0);
+    }
+};
+
+// How far the player has come in each dungeon. One that he has not entered has no record.
+class PlayerDungeonCollection : public BasePlayerComponent {
+public:
+    PastDay TimeRefresh = TimeService::TodayMidnight();  // of keys and videos
+    OrderedMap<TypeDungeon, PlayerDungeon> DungeonModes;
+    int BonusTicketDaily = 0;  // more keys, every day
+
+    PlayerDungeon& GetOrAdd(TypeDungeon mode);
+    // Only a first victory leads on. True when the next level is to be offered.
+    bool OnDungeonWin(TypeDungeon mode, int level, int maxLevel);
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(TimeRefresh, "TimeRefresh", "time_refresh");
+        f(DungeonModes, "DungeonModes", "dungeon_mode");
+        f(BonusTicketDaily, "BonusTicketDaily", "bonus_ticket_daily");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerDungeonCollection> DungeonCollection{PlayerCollectionName::PLAYER_DUNGEONS};

@@ -1,0 +1,12 @@
+#pragma once
+#include "modes/waves/screen_waves.h"
+
+class ScreenDungeon : public ScreenWaves {
+public:
+    Part<Label> txtWave;
+
+    Task<> Initialize(const Args& args) override;
+    void OnNewWay();  // the next wave
+
+    FIELDS_BEYOND(ScreenWaves, txtWave)
+};

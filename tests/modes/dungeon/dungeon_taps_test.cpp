@@ -1,0 +1,176 @@
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "economy/money/money_service.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/dungeon/dungeon_service.h"
+#include "tests/app/played_game.h"
+#include "tests/captured_log.h"
+#include "tests/economy/ads/watched_videos.h"
+#include "tests/test.h"
+
+namespace {
+
+constexpr TypeDungeon COINS = TypeDungeon::death_coin_dungeon;
+constexpr MoneyType KEY = MoneyType::key_dungeon_death_coin;
+
+// A player who has just reached the dungeons, and goes into that of the coins.
+class DungeonTaps : public testing::Test {
+public:
+    DungeonTaps() {
+        EXPECT_TRUE(game.PassUntilMainScreen());
+        PlayerService::CampaignService().CheatLevelMaxCampaign(8);
+        constexpr double untilAllHaveFlown = 25;
+        game.Pass(untilAllHaveFlown);
+    }
+
+    void Tap(std::string_view path, double seconds = 1) {
+        EXPECT_TRUE(game.Tap(path)) << path;
+        game.Pass(seconds);
+    }
+    // Both within one frame.
+    void TapTwice(std::string_view path, double seconds = 1) {
+        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+        game.Touch(InputEvent::Kind::PointerDown, place);
+        game.Touch(InputEvent::Kind::PointerUp, place);
+        Tap(path, seconds);
+    }
+    void OpenLevels() {
+        Tap("screen_main_menu/dungeon");
+        Tap("modal_dungeon/death_coin_dungeon");
+    }
+    void BeginBattle() {
+        OpenLevels();
+        Tap("modal_dungeon_level_select/battle");
+        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    }
+    static ManagerModeBase& Mode() { return *ManagerModeBase::instance(); }
+    static bool IsOpen(std::string_view window) {
+        const Object* object = PlayedGame::Find(window);
+        return object && object->IsActive();
+    }
+    void ExpectMainMenu() {
+        EXPECT_TRUE(game.PassUntil([this] { return !game.OpenWindow() && PlayedGame::CanTouchMainScreen(); }));
+        EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
+        EXPECT_EQ(AudioUtils::CurrentBgMusic(), AudioClipName::bgm);
+        EXPECT_EQ(log.Text(), "");
+    }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+    static int NextLevel() { return PlayerService::DungeonService().GetCurrentDungeonLevel(COINS, false); }
+
+    TemporaryFolder folder;
+    PlayedGame game{folder.path};
+    CapturedLog log;
+};
+
+TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
+    int cleared = 0;
+    ISubscription clearing = WorldMessenger::Sub<DungeonClearMessage>([&] { ++cleared; });
+    int coins = Money(MoneyType::death_coin);
+    BeginBattle();
+    for (int wave = 1; wave <= 3; ++wave) {
+        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+        EXPECT_EQ(Money(KEY), 2);
+        Mode().CheatWinWave();
+    }
+    EXPECT_EQ(Money(KEY), 1);
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + 60);
+    game.Pass(1);
+    TapTwice("activity_win_dungeon/claim", 2);
+    EXPECT_EQ(cleared, 1);
+    EXPECT_TRUE(IsOpen("modal_dungeon"));
+    EXPECT_EQ(PlayedGame::Find("modal_dungeon/death_coin_dungeon/keys")->Find<Label>()->Text(), "1/2");
+    EXPECT_EQ(PlayedGame::Find("modal_dungeon/death_coin_dungeon/level")->Find<Label>()->Text(), "Lv. 2");
+    Tap("modal_dungeon/close", 2);
+    ExpectMainMenu();
+}
+
+TEST_F(DungeonTaps, ADefeatCostsNothingAndLeadsToWhatHelps) {
+    int failed = 0;
+    ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
+    BeginBattle();
+    Mode().CheatWinWave();
+    EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    Mode().CheatHeroDead();
+    game.Pass(3);
+    EXPECT_EQ(PlayedGame::Find("activity_lose_dungeon/way")->Find<Label>()->Text(), "Progress 1/3");
+    TapTwice("activity_lose_dungeon/gear", 3);
+    EXPECT_TRUE(IsOpen("sheet_equipment"));
+    ExpectMainMenu();
+    EXPECT_EQ(failed, 1);
+    EXPECT_EQ(Money(KEY), 2);
+    EXPECT_EQ(NextLevel(), 1);
+}
+
+TEST_F(DungeonTaps, WhoQuitsKeepsHisKey) {
+    BeginBattle();
+    game.PressBack();
+    game.Pass(1);
+    Tap("modal_stat_special_mode/quit");
+    Tap("activity_confirm_noti/yes", 3);
+    ExpectMainMenu();
+    EXPECT_EQ(Money(KEY), 2);
+}
+
+// The last enemy dies in the frame in which the player pauses.
+TEST_F(DungeonTaps, NobodyPausesABattleThatIsWon) {
+    BeginBattle();
+    game.Touch(InputEvent::Kind::PointerDown,
+               PlayedGame::Find("screen_dungeon/setting")->Find<UiRect>()->WorldBox().Center());
+    game.PassFrame();
+    game.Touch(InputEvent::Kind::PointerUp,
+               PlayedGame::Find("screen_dungeon/setting")->Find<UiRect>()->WorldBox().Center());
+    game.PassFrame();
+    Mode().CheatWinMode();
+    game.Pass(2);
+    EXPECT_FALSE(IsOpen("modal_stat_special_mode"));
+    Tap("activity_win_dungeon/claim", 2);
+    Tap("modal_dungeon/close", 2);
+    ExpectMainMenu();
+    EXPECT_EQ(NextLevel(), 2);
+}
+
+TEST_F(DungeonTaps, TwoTapsBeginOneBattle) {
+    int opened = 0;
+    ISubscription opening = WorldMessenger::Sub<OpenModeMessage>([&] { ++opened; });
+    OpenLevels();
+    TapTwice("modal_dungeon_level_select/battle", 0.05);
+    game.TapAt(PlayedGame::Find("modal_dungeon_level_select/battle")->Find<UiRect>()->WorldBox().Center());
+    game.Pass(3);
+    EXPECT_EQ(opened, 1);
+    EXPECT_TRUE(IsOpen("screen_dungeon"));
+    EXPECT_FALSE(IsOpen("modal_dungeon"));
+}
+
+TEST_F(DungeonTaps, SweepsPayOnce) {
+    PlayerService::DungeonService().CheatLevelDungeon(COINS, 4);
+    int coins = Money(MoneyType::death_coin);
+    OpenLevels();
+    TapTwice("modal_dungeon_level_select/sweep", 2);
+    EXPECT_EQ(Money(KEY), 1);
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + 90);
+    EXPECT_EQ(NextLevel(), 4);
+}
+
+TEST_F(DungeonTaps, VideosBringTwoKeysADay) {
+    WatchedVideos videos;
+    PlayerService::MoneyService().SetMoney(KEY, 0);
+    Tap("screen_main_menu/dungeon");
+    for (int video = 1; video <= 2; ++video) {
+        TapTwice("modal_dungeon/death_coin_dungeon", 2);
+        EXPECT_EQ(Money(KEY), 1);
+        EXPECT_EQ(PlayerService::DungeonService().GetDungeonWatchAdNumber(COINS), video);
+        Tap("modal_dungeon_level_select/close");
+        PlayerService::MoneyService().SetMoney(KEY, 0);
+    }
+    Tap("modal_dungeon/death_coin_dungeon");
+    EXPECT_FALSE(IsOpen("modal_dungeon_level_select"));
+    EXPECT_EQ(Money(KEY), 0);
+
+    // At midnight the list shows what the new day has brought.
+    Single<DeviceClock>().Advance(13 * 3600);
+    game.Pass(3);
+    EXPECT_EQ(PlayedGame::Find("modal_dungeon/death_coin_dungeon/keys")->Find<Label>()->Text(), "2/2");
+    EXPECT_EQ(PlayerService::DungeonService().GetDungeonWatchAdNumber(COINS), 0);
+}
+
+}

@@ -1,0 +1,51 @@
+"""The dungeons: the one weapon that the hero has there, who waits for him, and what he wins."""
+
+GRID = {'x': 3, 'y': 3}
+LEVELS = 20  # with rows of their own; those above follow by a rule
+MAX_LEVEL = 100
+WEAPON_LEVEL = 2
+WAVE_POINTS = (8, 10, 12)
+
+# weapon and its cell; stage; strength of the first level's enemies, and what each level adds; rewards of the
+# first level, and what each level adds
+DUNGEONS = {
+    'gem_dungeon': ((20, 0, -1), 8, (2.5, .8), {'gem': (10, 2)}),
+    'death_coin_dungeon': ((5, -1, -1), 7, (2.5, .8), {'death_coin': (60, 15)}),
+    'relic_dungeon': ((14, -1, 0), 3, (2.5, .8), {'relic': (15, 3)}),
+    'trait_dungeon': ((23, 0, -1), 6, (3, .6), {'trait': (10, 2)}),
+    'pet_dungeon': ((1, 0, -1), 2, (1.5, .4), {'egg': (15, 2), 'pet_food': (40, 6)}),
+}
+# As the game numbers them.
+MONEY_IDS = {'gem': 1, 'death_coin': 2, 'trait': 3, 'relic': 9, 'pet_food': 21, 'egg': 22}
+
+
+def battle(name, weapon, stage, power):
+    light, mixed = 10 * stage + 1, 10 * stage + 2
+    waves = [{'layoutId': layout, 'wavePoint': points}
+             for layout, points in zip((light, mixed, mixed), WAVE_POINTS)]
+    id, x, y = weapon
+    first, more = power
+    return {'typeDungeon': name, 'idWeapon': id, 'levelWeapon': WEAPON_LEVEL, 'posWeaponX': x, 'posWeaponY': y,
+            'numberEnemyPointUpgrade': more, 'indexBg': stage,
+            'dungeonLevelConfigs': [
+                {'level': level, 'numberWave': len(waves), 'powerEnemyPoint': round(first + more * (level - 1), 2),
+                 'wavesConfig': waves} for level in range(1, LEVELS + 1)]}
+
+
+def pay(name, rewards):
+    rows = [{'level': level, 'reward': [
+        {'resourceType': 'money', 'resourceId': MONEY_IDS[money], 'resourceValue': first + more * (level - 1)}
+        for money, (first, more) in rewards.items()]} for level in range(1, LEVELS + 1)]
+    return {'typeDungeon': name, 'maxLevelDungeon': MAX_LEVEL, 'numberLevelCalculate': [1] * len(rewards),
+            'typeCalculate': ['Linear'] * len(rewards), 'numberUp': [more for _, more in rewards.values()],
+            'rewardConfigs': rows}
+
+
+def tables():
+    return {
+        'Dungeon.DungeonConfigData': {
+            'sizeGrid': GRID,
+            'dungeonConfigs': [battle(name, weapon, stage, power)
+                               for name, (weapon, stage, power, _) in DUNGEONS.items()]},
+        'Dungeon.DungeonRewardConfigData': {
+            'dungeonRewradConfigs': [pay(name, rewards) for name, (*_, rewards) in DUNGEONS.items()]}}

@@ -34,7 +34,14 @@
     X(heal_hit, 26) \
     X(dagger_throw, 27) \
     X(show_rewards, 28) \
-    X(hammer_merge_item, 29)
+    X(hammer_merge_item, 29) \
+    X(enemy_die, 30) \
+    X(hero_die, 31) \
+    X(magic_hit, 32) \
+    X(power_up, 33) \
+    X(refuse, 34) \
+    X(egg_shake, 35) \
+    X(pet_hatch, 36)
 DEFINE_ENUM(AudioClipName, AUDIO_CLIP_NAMES)
 
 // Plays sounds by their names; `none` plays nothing. A sound that is missing makes the task fail. Whether

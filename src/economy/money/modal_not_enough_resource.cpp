@@ -7,6 +7,7 @@
 
 Task<> ModalNotEnoughResource::Initialize(const Args& args) {
     confirmBtn->onClick.Listen(*this, [this] { OnConfirm(); });
+    AudioUtils::PlayUISound(AudioClipName::refuse).Forget();
     if (args.empty()) co_return;
     std::tie(_data) = args.Read<NotEnoughResourceData>();
     ShowData();

@@ -58,6 +58,6 @@ void MoneyService::OfferGems(const NotEnoughResourceMessage& asked, int capMaxEx
             .Forget();
         return;
     }
-    UIService::ShowToastNotification(Localized(fmt::format("not_enough_{}", ToText(asked.currency))));
+    UIService::ShowRefusal(Localized(fmt::format("not_enough_{}", ToText(asked.currency))));
     if (asked.callBack) asked.callBack(false);
 }

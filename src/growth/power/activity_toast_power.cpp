@@ -1,6 +1,7 @@
 #include "growth/power/activity_toast_power.h"
 
 #include "core/assets/load_sprite_service.h"
+#include "core/sound/audio_utils.h"
 #include "core/text/utility_game.h"
 #include "growth/power/power_service.h"
 
@@ -33,6 +34,7 @@ void ActivityToastPower::ShowPower(const ShowPowerMessage& message) {
     if (std::abs(power - _lastPower) <= tolerance) return;
     float previous = std::exchange(_lastPower, power);
     item->UpdateData(power, std::abs(power - previous), previous < power);
+    if (previous < power) AudioUtils::PlayUISound(AudioClipName::power_up).Forget();
     Show(!std::exchange(_isShowing, true));
 }
 

@@ -20,6 +20,7 @@ Task<> ActivityNotEnoughResource::Initialize(const Args& args) {
     if (const auto* moneyType = args.Find<MoneyType>(0)) _moneyTypes = {*moneyType};
     if (const auto* moneyTypes = args.Find<std::vector<MoneyType>>(0)) _moneyTypes = *moneyTypes;
     if (!_moneyTypes.empty()) ShowData();
+    AudioUtils::PlayUISound(AudioClipName::refuse).Forget();
     PopIn();
     co_return;
 }

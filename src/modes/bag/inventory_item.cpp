@@ -207,6 +207,7 @@ void InventoryItem::EndDrag(const PointerEvent& event) {
     if (!HasPlace()) {
         if (InventoryItem* twin = isTap ? nullptr : TwinBelow()) return twin->MergeItem(*this);
         WorldMessenger::Pub(UnusedItemMessage{this});
+        if (!isTap) AudioUtils::PlayUISound(AudioClipName::put_item).Forget();
     }
     if (isTap && !(IsExtraItem && isInGrid)) Click(event);
 }

@@ -1,9 +1,11 @@
 #include "windows/service/ui_service.h"
 
 #include "base/messenger.h"
+#include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "windows/service/activity_stop_touch_screen.h"
 #include "windows/service/modal_turn.h"
+#include "words/result_code.h"
 
 // ---- screens ----
 
@@ -192,8 +194,15 @@ void UIService::ShowToastNotification(std::string content, const UiRect* beside)
     WorldMessenger::Pub(ShowToastMessage{std::move(content), beside});
 }
 
+void UIService::ShowRefusal(std::string content, const UiRect* beside) {
+    ShowToastNotification(std::move(content), beside);
+    AudioUtils::PlayUISound(AudioClipName::refuse).Forget();
+}
+
 void UIService::ShowLogicCodePopup(int logicCode) {
-    ShowToastNotification(Localized(fmt::format("logic_code_{}", logicCode)));
+    std::string content = Localized(fmt::format("logic_code_{}", logicCode));
+    logicCode == ToNumber(LogicCode::SUCCESS) ? ShowToastNotification(std::move(content))
+                                              : ShowRefusal(std::move(content));
 }
 
 void UIService::ShowToastPowerChange(float power) { WorldMessenger::Pub(ShowPowerMessage{power}); }

@@ -113,6 +113,8 @@ public:
 
     // Beside what the player has tapped, or in the middle of the screen.
     static void ShowToastNotification(std::string content, const UiRect* beside = nullptr);
+    // Says why something cannot be done.
+    static void ShowRefusal(std::string content, const UiRect* beside = nullptr);
     static void ShowLogicCodePopup(int logicCode);
     static void ShowToastPowerChange(float power);
 

@@ -1,4 +1,5 @@
 #include "economy/money/money_service.h"
+#include "engine/audio.h"
 #include "modes/campaign/run/campaign_chest.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -67,7 +68,9 @@ TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
     EXPECT_EQ(campaign.GetLevelPassMax(), 1);
     EXPECT_FALSE(campaign.HaveOldData());
     EXPECT_GE(PlayerService::MoneyService().GetMoney(MoneyType::death_coin), 85);
-    game.Pass(1);
+    EXPECT_EQ(Single<AudioPlayer>().Music(), "");
+    game.Pass(5);
+    EXPECT_EQ(Single<AudioPlayer>().Music(), "bgm") << "the jingle has ended";
     ASSERT_TRUE(game.Tap("activity_win_campaign/normal"));
     ASSERT_TRUE(
         game.PassUntil([] { return PlayedGame::CanTouchMainScreen() && IsShown("screen_main_menu"); }));

@@ -13,6 +13,9 @@ void PlayerAttackState::OnAttackEvent() {
 }
 
 void PlayerDieState::EnterBehaviour(float, CharacterState*) {
+    constexpr float blow = 0.1f;  // is heard first
     OnCharacterDead();
     characterBridge->CharacterSkeletonBridge->PlayDieAnim();
+    Single<Delays>().After(*characterBridge, blow,
+                           [] { AudioUtils::PlayUISound(AudioClipName::hero_die).Forget(); });
 }

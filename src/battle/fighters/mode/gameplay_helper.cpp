@@ -5,6 +5,7 @@
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "core/assets/auto_hide_pooled_object.h"
 #include "core/assets/path_service.h"
+#include "core/sound/audio_utils.h"
 #include "words/game_play_constant.h"
 
 // ---- spawning ----
@@ -43,6 +44,7 @@ Object& GameplayHelper::SpawnVfx(const std::string& nameVfx, Vector2 position, O
 void GameplayHelper::SpawnDieVfx(Vector2 position, Object& parent) {
     constexpr float seconds = 2;
     SpawnVfx(std::string(PathConstants::DIE_VFX), position, parent, seconds);
+    AudioUtils::PlaySound(AudioClipName::enemy_die).Forget();
 }
 
 // ---- targets ----

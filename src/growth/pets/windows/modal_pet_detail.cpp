@@ -106,7 +106,7 @@ void ModalPetDetail::SayWhatIsMissing() {
     if (lackPetFood) return UIService::OpenActivityNotEnoughResource(MoneyType::pet_food);
     std::string_view key =
         pets.IsPetMaxLevel(petId) ? LocalizeConstant::PET_MAX_UPGRADE : "not_enough_resources";
-    UIService::ShowToastNotification(Localized(key), btnUpgradeDisable->GetObject().Find<UiRect>());
+    UIService::ShowRefusal(Localized(key), btnUpgradeDisable->GetObject().Find<UiRect>());
 }
 
 void ModalPetDetail::ShowBtnMaxUpgrade(bool isShown) {

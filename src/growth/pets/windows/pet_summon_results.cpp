@@ -104,10 +104,13 @@ void ModalShowHighestPetSummon::PlayShowPet() {
     Object& egg = imgEgg->GetObject();
     egg.SetRotation(0);
     Sequence sequence(Life());
+    auto tap = [] { AudioUtils::PlayUISound(AudioClipName::egg_shake).Forget(); };
     for (int shake = 0; shake < timeShakeBeforeHatch; ++shake) {
+        sequence.AppendCallback(tap);
         sequence.Append(TweenExtension::DOShakeZ(egg, shakeTime, swing, vibrations));
         sequence.AppendInterval(delayBetweenShake);
     }
+    sequence.AppendCallback(tap);
     sequence.Append(TweenExtension::DOShakeZ(egg, shakeTime / 2, lastSwing, lastVibrations));
     sequence.AppendCallback([this] { HatchEgg(); });
     _sequenceShowPet = sequence.Whole();
@@ -119,6 +122,7 @@ void ModalShowHighestPetSummon::HatchEgg() {
     goPetName->SetActive(false);
     goPetEffectsRarity->SetActive(true);
     (_isAds ? psHatchEffectAds : psHatchEffect)->Restart();
+    AudioUtils::PlayUISound(AudioClipName::pet_hatch).Forget();
     _sequenceShowPet = TweenExtension::DOShow(*goShowPet, duration, startScale, 1);
     _sequenceShowPet.OnComplete([this] { ShowName(); });
 }

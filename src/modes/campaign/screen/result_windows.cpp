@@ -33,10 +33,12 @@ void ReportTutorial(int stepId, std::string_view stepName) {
 
 Task<> ActivityResultCampaign::Initialize(const Args& args) {
     CampaignService& campaign = PlayerService::CampaignService();
-    constexpr float silence = 0.25f;
+    constexpr float silence = 0.25f, jingle = 4;
     PreviewService::ForceClosePreview();
     Single<AudioPlayer>().StopMusic(silence);
     AudioUtils::PlayUISound(Sound()).Forget();
+    Single<Delays>().After(
+        *this, jingle, [] { AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget(); }, TimeKind::Real);
     ReportTutorial(13, "step_7");
     iconHero->sprite = HeroPortrait();
     txtChapter->SetText(Localized(LocalizeConstant::CHAPTER_X, campaign.CurrentLevel()));

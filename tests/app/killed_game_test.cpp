@@ -108,7 +108,7 @@ TEST_F(KilledGame, FindsTheMerchantAsHeWas) {
         if (wave < 3) ManagerModeBase::instance()->CheatWinWave();
     }
     money.SetMoney(MoneyType::gem, 100);
-    money.SetMoney(MoneyType::gold, 60);
+    money.SetMoney(MoneyType::gold, 150);  // whatever he sells first
     Do("wave", [] { ManagerModeBase::instance()->CheatWinWave(); });
     Do("arrival", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::IsAtShop)); }, 1);
     Tap("screen_campaign/card_1/buy", 1);

@@ -1,6 +1,7 @@
 #include "lobby/shop/activity_not_enough_resource.h"
 
 #include "core/assets/path_service.h"
+#include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "engine/tween.h"
 #include "player/direction/direction_service.h"

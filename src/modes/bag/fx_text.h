@@ -3,7 +3,7 @@
 #include "engine/draw.h"
 #include "engine/text.h"
 
-#define TYPE_FX_TEXTS(X) X(None, 0) X(Upgrade, 1) X(Lucky, 2) X(LuckyChest, 3)
+#define TYPE_FX_TEXTS(X) X(None, 0) X(Upgrade, 1) X(Lucky, 2) X(LuckyChest, 3) X(Sold, 4)
 DEFINE_ENUM(TypeFxText, TYPE_FX_TEXTS)
 
 // A text that rises from an item or a chest, fades, and goes back to its pool.
@@ -14,8 +14,9 @@ public:
     Part<Object> upgradeIcon;
     Part<Object> luckyIcon;
 
-    static void Spawn(const Object& over, TypeFxText type, int level);
-    void FillData(TypeFxText typeFxText, int level);
+    // The value is a level, or the gold that something was sold for.
+    static void Spawn(const Object& over, TypeFxText type, int value);
+    void FillData(TypeFxText typeFxText, int value);
 
     FIELDS(objAll, txt, upgradeIcon, luckyIcon)
 };

@@ -36,7 +36,11 @@ void InventoryItem::Initialize(const ItemGrid& grid, const ItemData& itemData,
     _look->Show(*this, CELL);
     imageBubleExtraItem->GetObject().SetActive(IsExtraItem);
     imageBubleExtraItem->alpha = 1;
-    if (weapon.isLucky) FxText::Spawn(GetObject(), TypeFxText::Lucky, level);
+    constexpr float arriving = 0.3f;  // from where all come out
+    if (weapon.isLucky) {
+        Single<Delays>().After(*this, arriving,
+                               [this] { FxText::Spawn(GetObject(), TypeFxText::Lucky, level); });
+    }
     PlayerService::CollectionService().UnlockWeapon(ID(), level);
 }
 
@@ -203,6 +207,7 @@ void InventoryItem::EndDrag(const PointerEvent& event) {
     constexpr float shortTime = 0.15f, shortWay = 5;
     if (!_isDragging) return;
     SetDragging(false);
+    _look->ShowRefused(*this, false);
     bool isTap = _timeDrag < shortTime && (event.position - event.pressPosition).Length() < shortWay;
     if (!HasPlace()) {
         if (InventoryItem* twin = isTap ? nullptr : TwinBelow()) return twin->MergeItem(*this);

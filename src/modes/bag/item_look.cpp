@@ -55,10 +55,23 @@ void ItemLook::Show(const GridItem& item, float cell) {
 void ItemLook::ShowLevel(const GridItem& item) {
     _image->sprite = LoadSpriteService::LoadSprite(PathService::GetSpriteInventory(item.ID(), item.level),
                                                    PathConstants::WEAPON_SPRITE_ATLAS);
+    _isRefused = false;
+    _rim->color = Color();
     _rim->GetObject().SetActive(item.level > 0);
     if (item.level > 0) _rim->SetSprite(fmt::format("grid/rim_{}_{}", item.level + 1, _rows));
     int place = 0;
     for (const auto& diamond : _levels->Children()) diamond->SetActive(place++ <= item.level);
+}
+
+void ItemLook::ShowRefused(const GridItem& item, bool isRefused) {
+    constexpr Color red{1, 0.32f, 0.28f, 1};
+    if (isRefused == _isRefused) return;
+    ShowLevel(item);
+    _isRefused = isRefused;
+    if (!isRefused) return;
+    _rim->SetSprite("grid/rim_2_" + _rows);  // of steel, which takes any colour
+    _rim->color = red;
+    _rim->GetObject().SetActive(true);
 }
 
 void ItemLook::ShowCoolDown(float value) { _imageFade->fillAmount = value; }

@@ -25,6 +25,8 @@ public:
 
     void Show(const GridItem& item, float cell);
     void ShowLevel(const GridItem& item);
+    // Over a place that it does not fit.
+    void ShowRefused(const GridItem& item, bool isRefused);
     void ShowCoolDown(float value);
     // Each tap adds a crack.
     void ShowIce(bool isFrozen, int taps);
@@ -41,5 +43,6 @@ private:
     void SpawnVfx(int weaponId);
 
     std::string _rows;  // the form of its tile
+    bool _isRefused = false;
     Handle<Object> _fxItem;
 };

@@ -51,17 +51,30 @@ void ScreenWaves::SetProgressWin(float progress) {
     if (progressWave) progressWave->TweenTo(std::clamp(progress, 0.0f, 1.0f), seconds);
 }
 
-int ScreenWaves::Shown(float value) {
-    int rounded = UtilityGame::ToInt(value);
-    if (rounded != 0 || value == 0) return rounded;
-    return value > 0 ? 1 : -1;
+// A small effect must not read as none.
+float ScreenWaves::Shown(float value) {
+    constexpr float small = 10, tenth = 0.1f;
+    if (std::abs(value) >= small) return static_cast<float>(UtilityGame::ToInt(value));
+    float rounded = std::round(value / tenth) * tenth;
+    return rounded != 0 || value == 0 ? rounded : std::copysign(tenth, value);
 }
 
+// Who has risen beats on his plate.
 void ScreenWaves::OnChangeStat(const ChangeStatMessage& message) {
-    for (const auto& [type, value] : message.dtStats) perSecond[type] = value;
-    txtDame->SetText(std::to_string(Shown(perSecond[WeaponEffectType::ATTACK])));
-    txtArmor->SetText(std::to_string(Shown(perSecond[WeaponEffectType::SHIELD])));
-    txtHealth->SetText(std::to_string(Shown(perSecond[WeaponEffectType::HEAL])));
+    constexpr float size = 1.17f, seconds = 0.12f;
+    for (const auto& [type, value] : message.dtStats) {
+        float before = Shown(std::exchange(perSecond[type], value)), now = Shown(value);
+        const Part<Label>* text = type == WeaponEffectType::ATTACK   ? &txtDame
+                                  : type == WeaponEffectType::SHIELD ? &txtArmor
+                                  : type == WeaponEffectType::HEAL   ? &txtHealth
+                                                                     : nullptr;
+        if (!text) continue;
+        (*text)->SetText(fmt::format("{:.6g}", now));
+        if (now <= before) continue;
+        Object& plate = *(*text)->GetObject().Parent();
+        plate.SetScale(1);
+        TweenScale(plate, {size, size}, seconds).SetLoops(2, true);
+    }
 }
 
 int ScreenWaves::PerSecond(WeaponEffectType type) const {

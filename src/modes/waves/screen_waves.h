@@ -33,7 +33,7 @@ protected:
     virtual ModalType PauseWindow() const { return ModalType::modal_stat_special_mode; }
     virtual void OnChangeStat(const ChangeStatMessage& message);
     void ShowLowHealth();
-    static int Shown(float value);  // a small effect must not read as none
+    static float Shown(float value);  // to a tenth below 10, where two honeys are more than one
 
     std::map<WeaponEffectType, float> perSecond;
 

@@ -87,6 +87,7 @@ void ManagerModeWaves::GruntNowAndThen(float seconds) {
     constexpr float shortest = 5, longest = 7;
     constexpr std::array grunts = {AudioClipName::enemy_grunt_1, AudioClipName::enemy_grunt_2,
                                    AudioClipName::enemy_grunt_3};
+    if (Player->CharacterStatsBridge->IsDead()) return;
     _cd += seconds;
     if (_cd < _randomPlayTime) return;
     Random& random = Single<LooksRandom>();

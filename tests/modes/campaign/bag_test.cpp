@@ -134,11 +134,50 @@ TEST_F(PackBag, DragShowsWhatItWouldChange) {
     game.Touch(InputEvent::Kind::PointerMove, own.GetObject().WorldPosition());
     game.PassFrame();
     EXPECT_NE(change(), "+4") << "a merge gains less than a second one";
+    game.Touch(InputEvent::Kind::PointerMove, Bag()._rootSpawnItem->World().Apply({300, 180}));
+    game.PassFrame();
+    EXPECT_FALSE(IsShown("screen_campaign/dame_change")) << "it cannot lie there";
+    game.Touch(InputEvent::Kind::PointerMove, own.GetObject().WorldPosition());
+    game.PassFrame();
     game.Touch(InputEvent::Kind::PointerUp, own.GetObject().WorldPosition());
     game.PassFrame();
     EXPECT_FALSE(IsShown("screen_campaign/dame_change"));
     EXPECT_EQ(own.level, 1);
     ExpectOrder();
+}
+
+TEST_F(PackBag, SmallNumbersShowTheirTenths) {
+    WorldMessenger::Pub(ChangeStatMessage{{{WeaponEffectType::ATTACK, 12.6f},
+                                           {WeaponEffectType::SHIELD, 0.01f},
+                                           {WeaponEffectType::HEAL, 1.26f}}});
+    auto text = [](std::string_view id) { return PlayedGame::Find(id)->Find<Label>()->Text(); };
+    EXPECT_EQ(text("screen_campaign/dame"), "13");
+    EXPECT_EQ(text("screen_campaign/armor"), "0.1");
+    EXPECT_EQ(text("screen_campaign/health"), "1.3");
+}
+
+TEST_F(PackBag, WhoWaitsFindsRoomInTheRow) {
+    constexpr int sword = 1, bow = 5, trident = 21;
+    Rect row = PlayedGame::Find("screen_campaign/row")->Find<UiRect>()->WorldBox();
+    for (const std::vector<int>& ids :
+         {std::vector{AXE, AXE, AXE, AXE}, {sword, HONEY, bow, trident, AXE, AXE, sword}}) {
+        std::vector<ShortDataWeapon> offer;
+        for (int id : ids) offer.push_back({.id = id});
+        float end = row.x;
+        for (const InventoryItem* item : Offer(offer)) {
+            Vector2 half = Vector2{static_cast<float>(item->Width()), static_cast<float>(item->Height())} *
+                           (InventoryItem::CELL / 2);
+            float left = row.Right(), right = row.x;
+            for (Vector2 corner : {half, half * -1, Vector2{half.x, -half.y}, {-half.x, half.y}}) {
+                Vector2 place = item->GetObject().World().Apply(corner);
+                left = std::min(left, place.x), right = std::max(right, place.x);
+                EXPECT_TRUE(place.y > row.y && place.y < row.Top());
+            }
+            EXPECT_GE(left, end);
+            end = right;
+        }
+        EXPECT_LT(end, row.Right());
+    }
 }
 
 TEST_F(PackBag, SavedRunGoesOnWithItsItems) {
@@ -245,6 +284,11 @@ TEST_F(PackBag, SaveSlotKeepsOneItem) {
     slot.content->SetActive(true);
     auto items = Offer({{.id = HONEY}, {.id = AXE}});
     Vector2 place = slot.GetObject().Find<UiRect>()->WorldBox().Center();
+    game.TapAt(place + Vector2{0, 42});
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_save_slot_ads/confirm"); })) << "by its padlock";
+    game.Pass(1);
+    game.PressBack();
+    game.Pass(1);
     Drag(items[0]->PosToCheckInGrid(), place);
     EXPECT_EQ(Bag().ItemSaveSlot(), nullptr) << "it is locked";
     ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_save_slot_ads/confirm"); }));

@@ -49,6 +49,24 @@ TEST_F(Merchant, SellsEachCardOnceAndLetsTheHeroWalkOnOnce) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(Merchant, WelcomesWithSomethingCheapOnce) {
+    GoToMerchant(game, 30);
+    auto cheapest = [] {
+        int price = 1000;
+        for (const ShopCampaignData& offer : Campaign().ShopOffer()) {
+            price = std::min(price, ShopCampaignService::GetCostToBuyItem(offer.ShopId));
+        }
+        return price;
+    };
+    for (int draw = 0; draw < 20; ++draw) {
+        Campaign().DrawShopOffer();
+        EXPECT_LE(cheapest(), 25);
+    }
+    for (int wave = 4; wave <= 6; ++wave) Campaign().OnAllEnemyDead(false);
+    Campaign().DrawShopOffer();
+    EXPECT_GT(cheapest(), 25);
+}
+
 TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
     GoToMerchant(game, 0);
     WatchedVideos videos;
@@ -123,6 +141,7 @@ TEST(MerchantGoods, LastForTheRun) {
     CapturedLog log;
     constexpr std::array kinds = {StatType::attack, StatType::health, StatType::backpack_slot};
     std::vector<float> strength;
+    int left = 500;
     auto now = [&] {
         std::vector<float> values;
         for (StatType stat : kinds) values.push_back(Stat(stat));
@@ -135,9 +154,10 @@ TEST(MerchantGoods, LastForTheRun) {
         std::vector<float> before = now();
         int slots = Campaign().NumberSlots();
         for (auto [id, level] : {std::pair(1, 1), {1, 2}, {2, 1}, {4, 1}, {4, 2}}) {
+            left -= ShopCampaignService::GetCostToBuyItem(id);
             Campaign().CheckBuyShopItem(id, level, {});
         }
-        EXPECT_EQ(Gold(), 500 - 50 - 50 - 45 - 70 - 70);
+        EXPECT_EQ(Gold(), left);
         strength = now();
         EXPECT_FLOAT_EQ(strength[0], before[0] + 0.2f);
         EXPECT_FLOAT_EQ(strength[1], before[1] * 1.15f);
@@ -149,7 +169,7 @@ TEST(MerchantGoods, LastForTheRun) {
     ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
     ASSERT_TRUE(game.PassUntil(StageRobot::IsAtShop)) << "nobody has left him";
     EXPECT_EQ(now(), strength);
-    EXPECT_EQ(Gold(), 215);
+    EXPECT_EQ(Gold(), left);
     EXPECT_EQ(log.Text(), "");
 }
 

@@ -178,7 +178,7 @@ TEST_F(SettingWindowsTest, ALinkWhoseSaveDidNotArriveCanBeTriedAgain) {
     cloud["player_auth"] = CloudFolder::Behaviour::Failing;
     EXPECT_TRUE(Tap("modal_account/google"));
     EXPECT_TRUE(PlayerAuthService::IsAccountConnected(AuthBinding::google));
-    EXPECT_EQ(TextOf("modal_account/google/label"), "Try again");
+    EXPECT_EQ(TextOf("modal_account/google/label"), "Try Again");
     cloud.clear();
     EXPECT_TRUE(Tap("modal_account/google"));
     EXPECT_EQ(TextOf("modal_account/google/label"), "Connected");

@@ -4,7 +4,6 @@
 #include "core/assets/path_constants.h"
 #include "core/assets/pool_service.h"
 #include "core/text/utility_game.h"
-#include "engine/tween.h"
 
 DameText& DameText::Spawn(const CharacterBridge& character) {
     return Spawn(character, character.CharacterDamageBridge->HitPosition());
@@ -54,8 +53,15 @@ void DameText::Show(std::string_view text, std::string_view color) {
 void DameText::Rise(float delay) {
     constexpr float shortest = 0.85f, longest = 1.25f, height = 2;
     float seconds = Single<LooksRandom>().Range(shortest, longest);
-    TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; }).SetDelay(delay);
+    _fade = TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; });
+    _fade.SetDelay(delay);
     TweenMoveY(GetObject(), GetObject().Position().y + height, seconds).SetDelay(delay).OnComplete([this] {
         PoolService::Despawn(GetObject());
     });
+}
+
+void DameText::FadeOut(float seconds) {
+    _fade.Kill();
+    _fade = TweenValue(Life(), objAll->alpha, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; });
+    _fade.OnComplete([this] { PoolService::Despawn(GetObject()); });
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/fighters/actor/damage_transfer.h"
 #include "engine/text.h"
+#include "engine/tween.h"
 
 // A number that rises from somebody who was hit or healed, and fades. Take one, then fill it:
 //
@@ -24,10 +25,13 @@ public:
 
     void FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical);
     void FillData(std::string_view text, std::string_view color = NORMAL);
+    void FadeOut(float seconds);  // before its time
 
     FIELDS(objAll, dameTxt, dameTxtCrit, cursedIcon, poisonIcon, critDame)
 
 private:
     void Show(std::string_view text, std::string_view color);
     void Rise(float delay);
+
+    Tween _fade;
 };

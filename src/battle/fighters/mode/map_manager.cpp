@@ -1,6 +1,8 @@
 #include "battle/fighters/mode/map_manager.h"
 
+#include "battle/fighters/actor/dame_text.h"
 #include "battle/fighters/mode/battle_world.h"
+#include "core/assets/auto_hide_pooled_object.h"
 
 void MapManager::Initialize(const std::string& bgPath) {
     const TemplateNode* node = Single<Templates>().Find(bgPath);
@@ -10,7 +12,15 @@ void MapManager::Initialize(const std::string& bgPath) {
     ShowFight(1);
 }
 
+// They would slide over the hero.
+void MapManager::EndLastHits(const Object& leftBehind) {
+    constexpr float soon = 0.3f;
+    for (DameText* text : leftBehind.FindAll<DameText>()) text->FadeOut(soon);
+    for (AutoHidePooledObject* effect : leftBehind.FindAll<AutoHidePooledObject>()) effect->Initialize(soon);
+}
+
 void MapManager::MoveBackground(Object& leftBehind, float seconds) {
+    EndLastHits(leftBehind);
     float walked = _land->walked;
     TweenValue(Life(), walked, walked + BattleWorld::WALK * BattleWorld::PIXELS_PER_UNIT, seconds,
                [this](float now) { _land->walked = now; })

@@ -19,6 +19,7 @@ public:
 
 private:
     void ShowFight(float part);
+    static void EndLastHits(const Object& leftBehind);
 
     StageView* _land = nullptr;
 };

@@ -25,6 +25,7 @@ void ItemGridCampaign::Created() {
     WorldMessenger::Listen<MergeItemMessage>(*this, &ItemGridCampaign::MergeItem);
     WorldMessenger::Listen<UnlockNewSlotMessage>(*this, &ItemGridCampaign::UnlockNewSlots);
     WorldMessenger::Listen<StartBattleMessage>(*this, [this] { ShowMergeableItems(false); });
+    WorldMessenger::Listen<BuyShopCampaignMessage>(*this, [this] { CheckPlaceChangeValueStats(); });
 }
 
 // ---- building ----
@@ -156,19 +157,17 @@ void ItemGridCampaign::PlayGame() {
     HandOverToFight();
 }
 
-std::optional<Vector2> ItemGridCampaign::FreePlace(InventoryItem& item) const {
-    std::optional<Vector2> place;
+std::optional<Vector2> ItemGridCampaign::FindPlace(InventoryItem& item, bool canPushOff) const {
     GridCell size = _gridBase->Size();
     for (int x = -size.x; x <= size.x; ++x) {
         for (int y = -size.y; y <= size.y; ++y) {
             if (!_gridBase->CheckCanPlaceItem(item, {x, y})) continue;
             auto others = _gridBase->GetItemsOverlap(item, {x, y});
             bool isFree = others && others->empty();
-            if (isFree || !place) place = _rootSpawnItem->World().Apply(PlaceOf(item, {x, y}));
-            if (isFree) return place;
+            if (isFree || canPushOff) return _rootSpawnItem->World().Apply(PlaceOf(item, {x, y}));
         }
     }
-    return place;
+    return {};
 }
 
 InventoryItem* ItemGridCampaign::GetItemInBagForSaveSlotTutorial() const {

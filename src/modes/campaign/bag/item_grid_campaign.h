@@ -25,8 +25,8 @@ public:
 
     const std::vector<InventoryItem*>& GetWeaponUnused() const { return _itemUnused->Items(); }
     InventoryItem* ItemSaveSlot() const { return _saveSlotCampaign->ItemSaveSlot(); }  // may be null
-    // Where it could be put: a free place, or else one where it pushes others off.
-    std::optional<Vector2> FreePlace(InventoryItem& item) const;
+    // Where it could be put: a free place, or any.
+    std::optional<Vector2> FindPlace(InventoryItem& item, bool canPushOff) const;
     // What the player is taught to keep a twin for: small levels first, then large items. May be null.
     InventoryItem* GetItemInBagForSaveSlotTutorial() const;
     void UpgradeItemStartToLevelMax();

@@ -15,6 +15,7 @@ void ItemGridCampaign::PointerExit(const PointerEvent&) {
     constexpr int farAway = -100;
     if (!_weaponDrag || !_weaponDrag->IsDragging()) return;
     ResetHightLight();
+    _weaponDrag->Look().ShowRefused(*_weaponDrag, false);
     CheckDragChangeValueStats(*_weaponDrag, {farAway, farAway});
 }
 
@@ -26,6 +27,8 @@ void ItemGridCampaign::CheckHightLight(InventoryItem& item, GridCell position) c
         bool isInside = cell.x >= 0 && cell.y >= 0 && cell.x < size.x && cell.y < size.y;
         if (isInside) ViewOf(cell).ChangeType(canPlace ? CellType::HightLight : CellType::CannotPlace);
     }
+    item.Look().ShowRefused(item, !canPlace);
+    if (!canPlace) return WorldMessenger::Pub(StatPreviewMessage());
     CheckDragChangeValueStats(item, position);
 }
 

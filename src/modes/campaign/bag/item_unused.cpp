@@ -4,8 +4,21 @@
 #include "base/random.h"
 #include "battle/weapons/weapon_service.h"
 #include "core/text/utility_game.h"
+#include "modes/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "words/money_drop_message.h"
+
+namespace {
+
+// Carelessly put down; wide ones stand.
+float RandomTilt(const InventoryItem& item) {
+    constexpr float slight = 10, steepest = 75, steep = 60;
+    constexpr int wide = 3;
+    Random& random = Single<LooksRandom>();
+    return item.Width() >= wide ? random.Range(steep, steepest) : random.Range(-slight, slight);
+}
+
+}
 
 void ItemUnused::AddItem(InventoryItem& item, int index) {
     if (std::exchange(item.IsWaiting, true)) return;
@@ -19,18 +32,20 @@ void ItemUnused::AddItem(InventoryItem& item, int index) {
         place = _items.begin() + index;
     }
     _items.insert(place, &item);
-    TiltItem(item);
+    _tilts[&item] = RandomTilt(item);
     ShortItemUnused();
 }
 
 void ItemUnused::RemoveItem(InventoryItem& item) {
     if (!std::exchange(item.IsWaiting, false)) return;
     std::erase(_items, &item);
+    _tilts.erase(&item);
     ShortItemUnused();
 }
 
 void ItemUnused::RemoveAllItems() {
     for (InventoryItem* item : std::exchange(_items, {})) item->ClearItem();
+    _tilts.clear();
 }
 
 // Each turns into coins where it lies.
@@ -41,32 +56,37 @@ void ItemUnused::RemoveAllItemsOnPlay() {
         int gold = UtilityGame::ToInt(static_cast<float>(price) * Single<CampaignService>().GoldMultiplier());
         WorldMessenger::Pub(MoneyDropMessage{MoneyType::gold, gold, item->GetObject().WorldPosition(),
                                              fewestCoins, mostCoins});
+        if (gold > 0) FxText::Spawn(item->GetObject(), TypeFxText::Sold, gold);
     }
     RemoveAllItems();
 }
 
-// Carelessly put down, and never higher than the row.
-void ItemUnused::TiltItem(InventoryItem& item) const {
-    constexpr float seconds = 0.15f, slight = 10, steepest = 75, steep = 60;
-    constexpr int wide = 3;
-    Random& random = Single<LooksRandom>();
-    float degrees = item.Width() >= wide ? random.Range(steep, steepest) : random.Range(-slight, slight);
-    float longest = static_cast<float>(std::max(item.Width(), item.Height())) * InventoryItem::CELL;
-    float size = std::min(1.0f, GetObject().Find<UiRect>()->Height() / longest);
-    TweenRotate(item.GetObject(), degrees, seconds).SetEase(Ease::linear);
-    TweenScale(item.GetObject(), {size, size}, seconds);
+// ---- how they lie ----
+
+// Around the tilted item.
+Vector2 ItemUnused::BoxOf(const InventoryItem& item) const {
+    float angle = _tilts.at(&item) * std::numbers::pi_v<float> / 180;
+    float sine = std::abs(std::sin(angle)), cosine = std::abs(std::cos(angle));
+    auto width = static_cast<float>(item.Width()), height = static_cast<float>(item.Height());
+    return Vector2{width * cosine + height * sine, width * sine + height * cosine} * InventoryItem::CELL;
 }
 
-// Few items stand close together, from four on they fill the row.
+// None is higher than the row. Few stand apart, more stand closer, and only a full row makes them smaller.
 void ItemUnused::ShortItemUnused() {
-    constexpr float shareOfFew = 3.5f;
-    constexpr size_t few = 3;
-    float width = GetObject().Find<UiRect>()->Width();
-    size_t count = _items.size();
-    float gap = count <= few ? width / shareOfFew : width / static_cast<float>(count - 1);
-    float left = -gap * static_cast<float>(count - 1) / 2;
-    for (size_t index = 0; index < count; ++index) {
-        TweenMove(_items[index]->GetObject(), {left + gap * static_cast<float>(index), 0}, timeToMove)
-            .SetEase(Ease::linear);
+    constexpr float closest = 10, farthest = 70;
+    Vector2 room = GetObject().Find<UiRect>()->size;
+    auto sizeOf = [&](const InventoryItem* item) { return std::min(1.0f, room.y / BoxOf(*item).y); };
+    float widths = 0, gaps = static_cast<float>(_items.size()) - 1;
+    for (const InventoryItem* item : _items) widths += BoxOf(*item).x * sizeOf(item);
+    float gap = gaps > 0 ? std::clamp((room.x - widths) / gaps, closest, farthest) : 0;
+    float crowded = std::min(1.0f, (room.x - gap * gaps) / widths);
+    float left = -(widths * crowded + gap * gaps) / 2;
+    for (const InventoryItem* item : _items) {
+        Object& object = item->GetObject();
+        float size = sizeOf(item) * crowded, width = BoxOf(*item).x * size;
+        TweenMove(object, {left + width / 2, 0}, timeToMove).SetEase(Ease::linear);
+        TweenRotate(object, _tilts.at(item), timeToMove).SetEase(Ease::linear);
+        TweenScale(object, {size, size}, timeToMove);
+        left += width + gap;
     }
 }

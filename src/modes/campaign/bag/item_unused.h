@@ -17,7 +17,8 @@ public:
 
 private:
     void ShortItemUnused();
-    void TiltItem(InventoryItem& item) const;
+    Vector2 BoxOf(const InventoryItem& item) const;
 
-    std::vector<InventoryItem*> _items;  // from the left
+    std::vector<InventoryItem*> _items;            // from the left
+    std::map<const InventoryItem*, float> _tilts;  // in degrees, as each was put down
 };

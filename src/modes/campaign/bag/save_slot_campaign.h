@@ -20,7 +20,9 @@ public:
     void RemoveItem(InventoryItem& item);
 
     void Created() override;
-    bool TakesPress() const override { return false; }
+    // All of its lock opens it, not only the button.
+    bool TakesPress() const override { return lockSaveSlot->IsActive(); }
+    void Click(const PointerEvent& event) override { btnUnlock->Click(event); }
     bool Drop(const PointerEvent& event, Object& dragged) override;
     FIELDS(content, posSave, lockSaveSlot, btnUnlock)
 

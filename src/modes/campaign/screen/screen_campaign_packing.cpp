@@ -63,12 +63,12 @@ void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
     HidePreview();
     for (const auto& [type, value] : message.dtStats) {
         // The number beside it will change by just that. None falls below 0.
-        int change = Shown(std::max(perSecond[type] + value, 0.0f)) - Shown(perSecond[type]);
+        float change = Shown(std::max(perSecond[type] + value, 0.0f)) - Shown(perSecond[type]);
         if (change == 0) continue;
         Label& text = type == WeaponEffectType::ATTACK   ? *txtChangeDame
                       : type == WeaponEffectType::SHIELD ? *txtChangeArmor
                                                          : *txtChangeHealth;
-        text.SetText(fmt::format("{:+}", change));
+        text.SetText(fmt::format("{:+.6g}", Shown(change)));
         text.color = change > 0 ? rising : falling;
         text.GetObject().SetActive(true);
     }
@@ -104,6 +104,7 @@ void ScreenCampaign::CheckStageReroll() {
                                   _campaignService->CanRerollAds());
     txtFreeRoll->SetText(Localized("free_roll", _campaignService->Run().currentRerollFree));
     txtGoldReroll->SetText(std::to_string(_campaignService->GetGoldReroll()));
+    txtGoldReroll->SetRole(_campaignService->CanRerollGold() ? ColorRole::light : ColorRole::down);
 }
 
 // A second tap at once would pay for weapons that nobody has seen.

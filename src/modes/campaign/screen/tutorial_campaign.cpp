@@ -2,6 +2,7 @@
 
 #include "base/messenger.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/weapons/weapon_service.h"
 #include "core/text/localize_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "player/tracking/apps_flyer_service.h"
@@ -91,18 +92,24 @@ void TutorialCampaign::Update(float) {
 }
 
 void TutorialCampaign::ShowHand() {
-    const std::vector<InventoryItem*>& waiting = _itemGrid->GetWeaponUnused();
     if (_step == Step::Merge) {
         if (auto [twin, other] = FindTwins(); twin) return PointAt(twin, *other);
         return Enter(Step::PlaceMerged);
     }
     if (_step == Step::Reroll) return PointAt(nullptr, btnReroll->GetObject());
-    // All that fits goes along: one weapon alone may lose the very first fight.
-    for (InventoryItem* item : waiting) {
-        std::optional<Vector2> place = _itemGrid->FreePlace(*item);
-        if (!place) continue;
-        spot->SetWorldPosition(*place);
-        return PointAt(&item->GetObject(), *spot);
+    // All that fits goes along, what hurts most first: one weapon alone may lose the very first fight.
+    std::vector<InventoryItem*> waiting = _itemGrid->GetWeaponUnused();
+    std::ranges::sort(waiting, std::greater(), [](const InventoryItem* item) {
+        return Single<WeaponService>().GetBaseDpsWeapon(item->ID(), item->level);
+    });
+    for (bool canPushOff : {false, true}) {
+        if (canPushOff && _step == Step::Battle) break;
+        for (InventoryItem* item : waiting) {
+            std::optional<Vector2> place = _itemGrid->FindPlace(*item, canPushOff);
+            if (!place) continue;
+            spot->SetWorldPosition(*place);
+            return PointAt(&item->GetObject(), *spot);
+        }
     }
     PointAt(nullptr, btnBattle->GetObject());
 }

@@ -69,10 +69,21 @@ std::vector<EffectData> ShopCampaignService::GetTotalOwnedEffect() {
     return effects;
 }
 
+// Whoever packs all that he finds comes to the first merchant of a run with little gold.
+bool ShopCampaignService::IsWelcomeOffer(int id) {
+    const CampaignService& campaign = PlayerService::CampaignService();
+    const std::vector<ShopCampaignData>& offer = campaign.ShopOffer();
+    auto cost = [](const ShopCampaignData& data) { return Option(data.ShopId).cost; };
+    return campaign.CurrentWave() == CampaignService::Config().waveToShop + 1 && !offer.empty() &&
+           std::ranges::min_element(offer, {}, cost)->ShopId == id;
+}
+
 int ShopCampaignService::GetCostToBuyItem(int id) {
+    constexpr int welcome = 25;
+    int cost = IsWelcomeOffer(id) ? std::min(Option(id).cost, welcome) : Option(id).cost;
     const auto& hero = PlayerService::CampaignService().currentPlayer;
     float discount = hero ? hero->CharacterBuffSpecialStatsBridge->bonuses.DiscountShopCampaign : 0;
-    return UtilityGame::ToInt(static_cast<float>(Option(id).cost) * (1 - std::clamp(discount, 0.0f, 1.0f)));
+    return UtilityGame::ToInt(static_cast<float>(cost) * (1 - std::clamp(discount, 0.0f, 1.0f)));
 }
 
 // ---- how it reads and looks ----

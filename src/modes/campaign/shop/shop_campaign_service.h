@@ -38,5 +38,6 @@ public:
     static const Sprite* GetIconShopSkill(int id);
 
 private:
+    static bool IsWelcomeOffer(int id);  // cheaper than usual
     static const ShopOptionConfigCsv& Option(int id) { return Config().shopOptionConfig.Get(id); }
 };

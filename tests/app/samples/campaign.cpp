@@ -101,7 +101,7 @@ Task<> MeetBoss() {
 }
 
 const AddSamples campaign({
-    {"screen_campaign_packing", [] { Pack().Forget(); }, 9},
+    {"screen_campaign_packing", [] { Pack().Forget(); }, 12},
     {"screen_campaign", [] { Open().Forget(); }, 8},
     {.key = "screen_campaign_lesson",
      .open = [] { OpenFirstStage().Forget(); },

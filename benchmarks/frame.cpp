@@ -91,16 +91,10 @@ private:
     std::vector<Quad> _quads;
 };
 
-// The median time of `queue`, with `present` after each run and outside the clock.
-template <class Queue, class Present>
-double MedianQueueSeconds(Queue queue, Present present) {
-    std::vector<double> times;
-    for (int run = 0; run < 31; ++run) {
-        times.push_back(CpuSeconds(queue));
-        present();
-    }
-    std::ranges::nth_element(times, times.begin() + 15);
-    return times[15];
+double Median(std::vector<double> values) {
+    auto middle = values.begin() + static_cast<ptrdiff_t>(values.size() / 2);
+    std::ranges::nth_element(values, middle);
+    return *middle;
 }
 
 }
@@ -130,9 +124,14 @@ std::vector<Measure> MeasureFrame() {
     // themselves.
     const DrawList& list = Single<Painter>().List();
     BareLoop bare(list);
-    double bareSeconds = MedianQueueSeconds([&] { bare.Queue(); }, [&] { bare.Present(); });
-    double seconds = MedianQueueSeconds(queue, [&] { window.Present(); });
-    return {{"frame_vs_bare", seconds / bareSeconds, 2, "times"},
+    std::vector<double> bareTimes, times;
+    for (int run = 0; run < 51; ++run) {  // in turn: what else the machine does then slows both
+        bareTimes.push_back(CpuSeconds([&] { bare.Queue(); }));
+        bare.Present();
+        times.push_back(CpuSeconds(queue));
+        window.Present();
+    }
+    return {{"frame_vs_bare", Median(times) / Median(bareTimes), 2, "times"},
             {"frame_allocations", static_cast<double>(allocations), 0, "times"},
             {"draw_calls", static_cast<double>(list.batches.size()), 100, "calls"}};
 }

@@ -40,6 +40,8 @@ install_packages() {
 }
 
 # build_tree PRESET TARGET...
+# The compiler takes eight sources of the game at once, in half the time, where they are mostly built once: to
+# play, and in CI (which sets CI=true).
 build_tree() {
   local preset=$1
   shift

@@ -159,9 +159,9 @@ private:
 };
 
 // Opened before the sounds and closed after them.
-class Device {
+class SoundDevice {
 public:
-    Device() {
+    SoundDevice() {
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) Fail();
         // Floats keep what is too loud until the limiter has seen it.
         if (Mix_OpenAudioDevice(SoundFile::FREQUENCY, AUDIO_F32SYS, 2, BUFFER, nullptr, 0) != 0) {
@@ -178,13 +178,13 @@ public:
         Mix_HookMusic(addMusic, &music);
         Mix_AllocateChannels(CHANNELS);
     }
-    ~Device() {
+    ~SoundDevice() {
         Mix_SetPostMix(nullptr, nullptr);  // or the next device begins with this limiter
         Mix_HookMusic(nullptr, nullptr);
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    Device(const Device&) = delete;
+    SoundDevice(const SoundDevice&) = delete;
 
     MusicDeck music;
 
@@ -236,7 +236,7 @@ protected:
 
 private:
     // Each worker ends before what it works with.
-    Device _device;
+    SoundDevice _device;
     SoundDeck _sounds;
     WorkerLog _log;
     Worker _musicWorker;

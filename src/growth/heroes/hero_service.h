@@ -88,3 +88,6 @@ private:
 namespace PlayerService {
 inline ::HeroService& HeroService() { return Single<::HeroService>(); }
 }
+
+// For the hero's own windows.
+inline HeroService& Heroes() { return PlayerService::HeroService(); }

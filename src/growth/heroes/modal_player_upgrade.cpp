@@ -8,8 +8,6 @@
 
 namespace {
 
-HeroService& Heroes() { return PlayerService::HeroService(); }
-
 std::string Percent(float value) { return fmt::format("{}%", UtilityGame::ToInt(value * 100)); }
 
 }

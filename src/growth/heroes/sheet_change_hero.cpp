@@ -15,12 +15,6 @@
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
 
-namespace {
-
-HeroService& Heroes() { return PlayerService::HeroService(); }
-
-}
-
 // ---- a card ----
 
 void HeroItem::Initialize(int heroId, const std::function<void(int)>& onSelect) {

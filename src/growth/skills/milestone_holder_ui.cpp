@@ -7,8 +7,6 @@
 
 namespace {
 
-SkillService& Skills() { return PlayerService::SkillService(); }
-
 int MilestoneCount() { return static_cast<int>(Skills().GetSkillMilestones().size()); }
 
 constexpr float SECONDS = 0.25f;

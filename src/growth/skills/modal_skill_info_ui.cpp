@@ -5,12 +5,6 @@
 #include "growth/skills/skill_service.h"
 #include "words/feature_calls.h"
 
-namespace {
-
-SkillService& Skills() { return PlayerService::SkillService(); }
-
-}
-
 void SkillInfoItem::FillData(const MilestoneInfo& milestone) {
     rank->GetObject().SetActive(milestone.isRank);
     if (milestone.isRank) rank->FillData(milestone.rank);

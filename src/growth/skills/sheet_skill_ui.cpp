@@ -13,8 +13,6 @@
 
 namespace {
 
-SkillService& Skills() { return PlayerService::SkillService(); }
-
 // Lighter than the icon that lies on it.
 Color DiscColor(StatType stat) {
     switch (stat) {

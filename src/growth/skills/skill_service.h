@@ -59,3 +59,6 @@ private:
 namespace PlayerService {
 inline ::SkillService& SkillService() { return Single<::SkillService>(); }
 }
+
+// For the skills' own windows.
+inline SkillService& Skills() { return PlayerService::SkillService(); }

@@ -19,7 +19,7 @@ TEST(ModalInfoItem, TellsWhatAWeaponDoesAtEachLevel) {
     for (const Case& given : {Case{CLEAVER, 0, 0, "Cleaver", "Level 1", "8", {"Attack"}, 1},
                               Case{HOOK, 1, 1, "Hook", "Level 2", "26", {"Life Steal"}, 2},
                               Case{HONEY, 1, 1, "Honey", "Level 2", "5%", {"Heal"}, 2},
-                              Case{SHIELD, -1, 2, "Shield", "Level 3", "38", {"Shield"}, 0}}) {
+                              Case{SHIELD, -1, 2, "Shield", "Level 3", "48", {"Shield"}, 0}}) {
         SCOPED_TRACE(given.name);
         UIService::OpenModalAsync(ModalType::modal_info_item, Args(given.id, given.level, given.levelShow))
             .Forget();

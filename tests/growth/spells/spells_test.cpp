@@ -52,7 +52,7 @@ TEST_F(SpellBattleLooks, EachSpellHitsInItsWay) {
         std::vector<float> lost;
         WeaponEffectType effect = NONE;  // of whoever was hit
     };
-    constexpr Vector2 places[] = {{4, 0}, {5, 0.8f}, {7.5f, -0.2f}};
+    constexpr Vector2 places[] = {{4, 0}, {5, -0.8f}, {7.5f, 0.2f}};
     for (const Case& spell : std::vector<Case>{{1, 1, {25, 0, 0}, PUSH_BACK},
                                                {2, 2.5f, {4}},
                                                {3, 2, {11, 11, 11}},

@@ -43,6 +43,9 @@ double MedianCpuSeconds(int runs, const std::function<void()>& call) {
 
 int main(int argumentCount, char** arguments) {
     std::string_view wish = argumentCount > 1 ? arguments[1] : "";
+    if (wish == "robot" && argumentCount > 2 && std::string_view(arguments[2]) == "dungeon") {
+        return RunDungeons({arguments + 3, arguments + argumentCount}), 0;
+    }
     std::vector<int> levels;
     for (int index = 2; index < argumentCount; ++index) levels.push_back(std::atoi(arguments[index]));
     if (wish == "robot") return RunRobot(std::move(levels)), 0;

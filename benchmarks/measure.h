@@ -30,6 +30,9 @@ std::vector<Measure> MeasureWindows();  // windows.cpp
 void RunRobot(std::vector<int> levels);
 // The same with heroes of players who have never paid. players.cpp
 void RunPlayers(std::vector<int> levels);
+// Plays levels of the dungeons with them: "relic_dungeon 1 5", or those that balance was proved with.
+// dungeons.cpp
+void RunDungeons(std::vector<std::string> wishes);
 // What the fights of these levels look like. fight.cpp
 void RunFight(std::vector<int> levels);
 // Plays the same tries of a level at each speed of the game, with fast and slow frames: it should not matter.

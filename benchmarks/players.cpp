@@ -1,4 +1,4 @@
-#include "base/record.h"
+#include "benchmarks/free_players.h"
 #include "benchmarks/measure.h"
 #include "benchmarks/played_levels.h"
 #include "benchmarks/quiet_game.h"
@@ -13,24 +13,6 @@
 #include "words/feature_calls.h"
 
 namespace {
-
-// What somebody owns who has never paid, when he first tries a level.
-struct FreePlayer {
-    using Gear = std::array<int, 5>;   // id, rarity, step within it, level of the slot, its limit breaks
-    using Pet = std::array<int, 2>;    // id, level
-    using Trait = std::array<int, 3>;  // id, rarity, people
-
-    int level = 0;
-    int bought = 0;           // steps of skills
-    std::vector<int> heroes;  // levels, from the first hero on
-    std::array<std::optional<Gear>, 4> gear;
-    std::vector<int> relics;  // levels, in the order in which they are found
-    std::vector<Pet> pets;    // who fight
-    int summoner = 1;
-    std::vector<std::optional<Trait>> traits;
-
-    FIELDS(level, bought, heroes, gear, relics, pets, summoner, traits)
-};
 
 template <const auto& Collection, class Record>
 void Give(PlayerServiceOf<Collection>& service, Record record) {
@@ -127,6 +109,8 @@ void GiveTraits(const std::vector<std::optional<FreePlayer::Trait>>& traits) {
     Give<TraitCollection>(PlayerService::TraitService(), record);
 }
 
+}
+
 void Become(const FreePlayer& player) {
     GiveSkills(player.bought);
     GiveHeroes(player.heroes);
@@ -137,13 +121,16 @@ void Become(const FreePlayer& player) {
     WorldMessenger::Pub(ReloadEffectService());
 }
 
-}
-
-void RunPlayers(std::vector<int> levels) {
+std::map<int, std::vector<FreePlayer>> ReadFreePlayers() {
     auto everybody =
         ReadRecord<std::vector<FreePlayer>>(ParseJson(ReadFile(FREE_PLAYERS)), RecordForm::Table);
     std::map<int, std::vector<FreePlayer>> byLevel;
     for (FreePlayer& player : everybody) byLevel[player.level].push_back(std::move(player));
+    return byLevel;
+}
+
+void RunPlayers(std::vector<int> levels) {
+    std::map<int, std::vector<FreePlayer>> byLevel = ReadFreePlayers();
     if (levels.empty()) {
         for (const auto& [level, players] : byLevel) levels.push_back(level);
     }

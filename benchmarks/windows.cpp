@@ -42,7 +42,7 @@ public:
     }
 
     // The frame of the tap builds a window, the next one shows it: the slowest two in a row are what counts.
-    void Open(const WindowSample& sample) {
+    double Open(const WindowSample& sample) {
         size_t calls = 0;
         double slowest = 0;
         double before = CpuSeconds(sample.open);
@@ -55,6 +55,7 @@ public:
         slowestOpening = std::max(slowestOpening, slowest);
         drawCalls = std::max(drawCalls, calls);
         if (std::getenv("VERBOSE")) fmt::print("  {} {:.1f} ms {} calls\n", sample.key, slowest * 1e3, calls);
+        return slowest;
     }
     void Leave() {
         HearGame();
@@ -103,10 +104,12 @@ std::vector<Measure> MeasureWindows() {
     start += player->SecondsToMainScreen();
     player->LookAround(3);
     std::array<double, 3> held{};
+    double dungeon = 0;
     for (double& megabytes : held) {
         for (const WindowSample& sample : WindowSamples()) {
             if (sample.isLast) continue;
-            player->Open(sample);
+            double seconds = player->Open(sample);
+            if (sample.key == "screen_dungeon") dungeon = seconds;
             player->Leave();
         }
         megabytes = HeldMegabytes();
@@ -117,6 +120,7 @@ std::vector<Measure> MeasureWindows() {
     }
     return {{"main_screen_ms", start * 1e3, 3000, "ms"},
             {"window_open_ms", player->slowestOpening * 1e3, 30, "ms"},
+            {"dungeon_open_ms", dungeon * 1e3, 20, "ms"},
             {"draw_calls_max", static_cast<double>(player->drawCalls), 100, "calls"},
             {"memory_mb", held[2], 150, "MB"},
             {"memory_growth_mb", held[2] - held[1], 1, "MB"}};

@@ -1,4 +1,5 @@
 #include "economy/money/money_service.h"
+#include "modes/dungeon/dungeon_service.h"
 #include "tests/disk_moments.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -51,10 +52,14 @@ private:
     static std::string Describe() {
         const CampaignService& campaign = StageRobot::Campaign();
         const MoneyService& money = PlayerService::MoneyService();
-        std::string text = fmt::format("stage {}, {} coins, {} gems, {} energy, {} rewards",
-                                       campaign.GetLevelPassMax(), money.GetMoney(MoneyType::death_coin),
-                                       money.GetMoney(MoneyType::gem), money.GetMoney(MoneyType::energy),
-                                       campaign.GetWaveRewardsUpToCurrentGameState().size());
+        std::string text = fmt::format(
+            "dungeon {}, {} keys, ",
+            PlayerService::DungeonService().GetCurrentDungeonLevel(TypeDungeon::death_coin_dungeon, false),
+            money.GetMoney(MoneyType::key_dungeon_death_coin));
+        text += fmt::format("stage {}, {} coins, {} gems, {} energy, {} rewards", campaign.GetLevelPassMax(),
+                            money.GetMoney(MoneyType::death_coin), money.GetMoney(MoneyType::gem),
+                            money.GetMoney(MoneyType::energy),
+                            campaign.GetWaveRewardsUpToCurrentGameState().size());
         if (!campaign.HaveOldData()) return text;
         const PlayerCampaign& run = campaign.Run();
         text += fmt::format(", wave {}, {} gold, chest {}, {} items wait, merchant {}",
@@ -125,6 +130,16 @@ TEST_F(KilledGame, FindsTheFirstStageWhereItStood) {
     Tap("screen_campaign/battle", 3);
     Do("wave", [] { ManagerModeBase::instance()->CheatWinWave(); });
     Do("next chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
+}
+
+TEST_F(KilledGame, FindsADungeonWonOrNotBegun) {
+    DungeonService& dungeons = PlayerService::DungeonService();
+    dungeons.OpenGamePlayModeDungeon(TypeDungeon::death_coin_dungeon, 1).Forget();
+    ASSERT_TRUE(game->PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    Do("victory", [] { ManagerModeBase::instance()->CheatWinMode(); }, 2);
+    Tap("activity_win_dungeon/claim", 2);
+    Do("sweep", [&] { dungeons.OnDungeonSweep(TypeDungeon::death_coin_dungeon, 1).Forget(); }, 1);
+    Do("video", [&] { dungeons.OnDungeonWatchAdSuccess(TypeDungeon::death_coin_dungeon); }, 1);
 }
 
 }

@@ -137,7 +137,9 @@ public:
             std::vector<Vector2> buttons;
             AddButtons(window->GetObject(), buttons);
             // Out of a battle it is a long way.
-            if (Tap("modal_stat_campaign/quit") || Tap("screen_campaign/setting")) {
+            constexpr std::array waysOut = {"modal_stat_campaign/quit", "modal_stat_special_mode/quit",
+                                            "screen_campaign/setting", "screen_dungeon/setting"};
+            if (std::ranges::any_of(waysOut, [this](const char* button) { return Tap(button); })) {
                 Pass(moment);
                 Tap("activity_confirm_noti/yes");
             } else if (attempt == 0 || buttons.empty() || random.Range(0, 3) == 0) {

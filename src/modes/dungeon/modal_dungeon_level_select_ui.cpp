@@ -10,11 +10,10 @@
 
 Task<> ModalDungeonLevelSelectUI::Initialize(const Args& args) {
     std::tie(_dungeonMode) = args.Read<TypeDungeon>();
-    const DungeonService& dungeons = PlayerService::DungeonService();
     titleTxt->SetText(Localized(ToText(_dungeonMode)));
     keyIcon->sprite = LoadSpriteService::LoadMoneySprite(DungeonService::GetDungeonKey(_dungeonMode));
     gate->sprite = LoadSpriteService::LoadDungeonRewardHolder(_dungeonMode);
-    Instantiate(*Single<Templates>().Find(dungeons.BgName(_dungeonMode)), &*land);
+    ShowLand();
     prevBtn->onClick.Listen(*this, [this] { Select(CurrentLevel() - 1); });
     nextBtn->onClick.Listen(*this, [this] { Select(CurrentLevel() + 1); });
     sweepBtn->onClick.Listen(*this, [this] { OnClickSweep(); });
@@ -24,6 +23,14 @@ Task<> ModalDungeonLevelSelectUI::Initialize(const Args& args) {
     });
     Select(NextLevel());
     co_return;
+}
+
+// The place of its battles, which is made to lie behind everything, and for their measure.
+void ModalDungeonLevelSelectUI::ShowLand() const {
+    std::string stage = PlayerService::DungeonService().BgName(_dungeonMode);
+    Object& shown = Instantiate(*Single<Templates>().Find(stage), &*land);
+    shown.Find<DrawGroup>()->hasOrder = false;
+    shown.SetScale(1);
 }
 
 void ModalDungeonLevelSelectUI::DidPopExit(const Args& args) {

@@ -33,6 +33,7 @@ private:
     int NextLevel() const {
         return PlayerService::DungeonService().GetCurrentDungeonLevel(_dungeonMode, false);
     }
+    void ShowLand() const;
     void Select(int level);
     void LoadUI();
     void LoadReward();

@@ -49,7 +49,8 @@ public:
         return object && object->IsActive();
     }
     void ExpectMainMenu() {
-        EXPECT_TRUE(game.PassUntil([this] { return !game.OpenWindow() && PlayedGame::CanTouchMainScreen(); }));
+        EXPECT_TRUE(
+            game.PassUntil([this] { return !game.OpenWindow() && PlayedGame::CanTouchMainScreen(); }));
         EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
         EXPECT_EQ(AudioUtils::CurrentBgMusic(), AudioClipName::bgm);
         EXPECT_EQ(log.Text(), "");

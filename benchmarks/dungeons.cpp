@@ -1,0 +1,81 @@
+#include "base/messenger.h"
+#include "base/random.h"
+#include "benchmarks/free_players.h"
+#include "benchmarks/measure.h"
+#include "benchmarks/played_levels.h"
+#include "benchmarks/quiet_game.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/dungeon/dungeon_service.h"
+
+namespace {
+
+// A level of a dungeon, and how far those are in the campaign who try it.
+struct Trial {
+    TypeDungeon dungeon;
+    int level;
+    int campaignLevel;
+};
+using enum TypeDungeon;
+const std::vector<Trial> TRIALS = {{death_coin_dungeon, 1, 8},  {relic_dungeon, 1, 10},
+                                   {pet_dungeon, 1, 15},        {trait_dungeon, 1, 20},
+                                   {gem_dungeon, 1, 25},        {death_coin_dungeon, 14, 25},
+                                   {death_coin_dungeon, 20, 50}};
+
+// Those who come to it as early as one can.
+std::vector<Trial> TrialsFor(const std::vector<std::string>& wishes) {
+    auto dungeon = ParseEnum<TypeDungeon>(wishes.front());
+    auto known = std::ranges::find_if(TRIALS, [&](const Trial& trial) { return trial.dungeon == dungeon; });
+    if (known == TRIALS.end()) throw std::runtime_error("there is no dungeon " + wishes.front());
+    std::vector<Trial> trials;
+    for (size_t index = 1; index < wishes.size(); ++index) {
+        trials.push_back({*dungeon, std::atoi(wishes[index].c_str()), known->campaignLevel});
+    }
+    return trials;
+}
+
+StageRobot::Stage Play(PlayedGame& game, const Trial& trial) {
+    constexpr double longest = 600;
+    std::optional<bool> isWon;
+    ISubscription winning = WorldMessenger::Sub<DungeonClearMessage>([&] { isWon = true; });
+    ISubscription losing = WorldMessenger::Sub<FailCampaignMessage>([&] { isWon = false; });
+    DungeonService& dungeons = PlayerService::DungeonService();
+    dungeons.CheatLevelDungeon(trial.dungeon, trial.level);
+    dungeons.OpenGamePlayModeDungeon(trial.dungeon, trial.level).Forget();
+    StageRobot::Stage stage;
+    for (double left = longest; left > 0 && !isWon; left -= FrameLoop::LONGEST_FRAME) {
+        game.PassFrame(FrameLoop::LONGEST_FRAME);
+        if (Single<GameplayModeController>().IsFight()) stage.fightSeconds += FrameLoop::LONGEST_FRAME;
+    }
+    stage.isWon = isWon.value_or(false);
+    stage.waves = dungeons.CurrentWave - stage.isWon;
+    if (stage.isWon) {
+        stage.healthLeft =
+            ManagerModeBase::instance()->Player->CharacterStatsBridge->GetCurrentHealthPercent();
+    }
+    game.Pass(1);
+    UIService::CloseAllActivitiesAsync().Forget();
+    Single<GameplayModeController>().CloseGameplayMode(true);
+    game.Pass(1);
+    return stage;
+}
+
+}
+
+void RunDungeons(std::vector<std::string> wishes) {
+    std::map<int, std::vector<FreePlayer>> players = ReadFreePlayers();
+    fmt::print("dungeon             level  campaign  tries  won  health left  seconds a wave\n");
+    QuietGame quiet;
+    for (const Trial& trial : wishes.empty() ? TRIALS : TrialsFor(wishes)) {
+        const std::vector<FreePlayer>& all = players.at(trial.campaignLevel);
+        Results results;
+        for (int attempt = 0; attempt < Tries(20); ++attempt) {
+            Become(all[attempt % all.size()]);
+            Single<Random>().Seed(static_cast<uint64_t>(attempt + 1));
+            results.Add(Play(quiet.game, trial));
+        }
+        fmt::print("{:<18}  {:>5}  {:>8}  {:>5}  {:>2.0f}%  {:>10.0f}%  {:>14.1f}\n", ToText(trial.dungeon),
+                   trial.level, trial.campaignLevel, results.tries, results.PercentWon(),
+                   results.PercentHealth(), results.SecondsPerWave());
+        std::fflush(stdout);
+    }
+}

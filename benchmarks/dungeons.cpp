@@ -21,14 +21,19 @@ const std::vector<Trial> TRIALS = {{death_coin_dungeon, 1, 8},  {relic_dungeon, 
                                    {gem_dungeon, 1, 25},        {death_coin_dungeon, 14, 25},
                                    {death_coin_dungeon, 20, 50}};
 
-// Those who come to it as early as one can.
+// Those who come to the dungeon as early as one can; its high levels wait for others.
 std::vector<Trial> TrialsFor(const std::vector<std::string>& wishes) {
     auto dungeon = ParseEnum<TypeDungeon>(wishes.front());
-    auto known = std::ranges::find_if(TRIALS, [&](const Trial& trial) { return trial.dungeon == dungeon; });
-    if (known == TRIALS.end()) throw std::runtime_error("there is no dungeon " + wishes.front());
+    auto first = std::ranges::find(TRIALS, dungeon, &Trial::dungeon);
+    if (first == TRIALS.end()) throw std::runtime_error("there is no dungeon " + wishes.front());
     std::vector<Trial> trials;
-    for (size_t index = 1; index < wishes.size(); ++index) {
-        trials.push_back({*dungeon, std::atoi(wishes[index].c_str()), known->campaignLevel});
+    for (const std::string& wish : wishes | std::views::drop(1)) {
+        Trial trial{*dungeon, std::atoi(wish.c_str()), first->campaignLevel};
+        for (const Trial& known : TRIALS) {
+            if (known.level == 1 || known.level > trial.level) continue;
+            trial.campaignLevel = std::max(trial.campaignLevel, known.campaignLevel);
+        }
+        trials.push_back(trial);
     }
     return trials;
 }

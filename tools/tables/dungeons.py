@@ -4,15 +4,15 @@ GRID = {'x': 3, 'y': 3}
 LEVELS = 20  # with rows of their own; those above follow by a rule
 MAX_LEVEL = 100
 WEAPON_LEVEL = 2
-WAVE_POINTS = (8, 10, 12)
+WAVE_POINTS = (6, 7, 8)
 
 # weapon and its cell; stage; strength of the first level's enemies, and what each level adds; rewards of the
 # first level, and what each level adds
 DUNGEONS = {
     'gem_dungeon': ((20, 0, -1), 8, (2.5, .8), {'gem': (10, 2)}),
-    'death_coin_dungeon': ((5, -1, -1), 7, (2.5, .8), {'death_coin': (60, 15)}),
-    'relic_dungeon': ((14, -1, 0), 3, (2.5, .8), {'relic': (15, 3)}),
-    'trait_dungeon': ((23, 0, -1), 6, (3, .6), {'trait': (10, 2)}),
+    'death_coin_dungeon': ((5, -1, -1), 7, (1.8, .58), {'death_coin': (60, 15)}),
+    'relic_dungeon': ((14, -1, 0), 3, (1.8, .6), {'relic': (15, 3)}),
+    'trait_dungeon': ((23, 0, -1), 6, (2.6, .55), {'trait': (10, 2)}),
     'pet_dungeon': ((1, 0, -1), 2, (1.5, .4), {'egg': (15, 2), 'pet_food': (40, 6)}),
 }
 # As the game numbers them.

@@ -39,7 +39,7 @@ TEST(WaveReward, IsPaidOnce) {
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::exp_shard), earned.front().Quantity);
     EXPECT_FALSE(campaign.CanClaimFirstWinReward());
     EXPECT_FALSE(IsChestFull());
-    EXPECT_EQ(PlayedGame::Find("screen_main_menu/wave_rewards/chest/wave")->Find<Label>()->Text(), "Wave\n9")
+    EXPECT_EQ(PlayedGame::Find("screen_main_menu/wave_rewards/chest/wave")->Find<Label>()->Text(), "Wave 9")
         << "the next one that pays";
     ASSERT_TRUE(game.LeaveWindows());
 

@@ -25,7 +25,6 @@ void SellPack() {
         .directionConfigs = {{DirectionType::dungeon}, {DirectionType::mine}, {DirectionType::lucky_cart}}};
     if (!DirectionService::Exists(DirectionType::mine)) {
         Single<Templates>().Load(R"({
-            "modal_dungeon": {"extends": "modal", "ModalView": {}},
             "modal_mine": {"extends": "modal", "ModalView": {}},
             "modal_lucky_cart": {"extends": "modal", "ModalView": {}}
         })",

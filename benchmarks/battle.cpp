@@ -4,6 +4,7 @@
 #include "core/assets/pool_service.h"
 #include "engine/scene.h"
 #include "engine/text.h"
+#include "modes/explore/explore_service.h"
 #include "tests/app/window_samples.h"
 #include "tests/modes/campaign/stage_robot.h"
 
@@ -122,10 +123,33 @@ std::vector<Measure> MeasureStage() {
             {"battle_growth", static_cast<double>(grown), 0, "objects"}};
 }
 
+// The home screen with an exploration in its window, where six enemies never die.
+Measure MeasureExplore() {
+    constexpr int enemies = 6;
+    QuietGame quiet(1080, 1920);
+    std::ranges::find(WindowSamples(), "modal_explore_running", &WindowSample::key)->open();
+    quiet.game.Pass(5);
+    ManagerModeBase& mode = *ManagerModeBase::instance();
+    mode.ClearAllEnemies();
+    Stats stats = ExploreService::Config().GetStatsEnemy();
+    stats.ReplaceStat(StatType::health, 1e9f);
+    for (int count = 0; count < enemies; ++count) {
+        Vector2 place{static_cast<float>(count) * 0.6f + 2, static_cast<float>(count % 3) * 0.3f};
+        mode.AddEnemy(count + 1, mode.heroSpawnPoint->WorldPosition() + place, stats);
+    }
+    auto showFrame = [&] {
+        quiet.game.PassFrame(1 / 60.0);
+        quiet.game.GetWindow().Draw(Single<Painter>().List());
+    };
+    for (int warm = 0; warm < 30; ++warm) showFrame();
+    return {"explore_frame_us", MedianCpuSeconds(300, showFrame) * 1e6, 300, "us"};
+}
+
 }
 
 std::vector<Measure> MeasureBattle() {
     std::vector<Measure> rows = MeasureStage();
+    rows.push_back(MeasureExplore());
     BusiestFight fight;
     for (int warm = 0; warm < 30; ++warm) fight.ShowFrame();
     double seconds = MedianCpuSeconds(300, [&] { fight.ShowFrame(); });

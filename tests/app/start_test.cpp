@@ -9,6 +9,7 @@
 #include "growth/power/power_service.h"
 #include "growth/skills/skill_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/explore/explore_service.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_save_load_service.h"
@@ -309,22 +310,19 @@ TEST_F(Start, OffersAnOldGameAfterTheTutorials) {
         bool hasTutorial, hasExplore, hasCampaign;
         std::string events;
     };
-    for (const Case& each : {Case{false, false, false, "explore? menu"},
-                             {false, false, true, "explore? campaign?"},
-                             {false, true, true, "explore? menu"},
-                             {true, false, true, "menu | explore? campaign?"}}) {
+    for (const Case& each : {Case{false, false, false, "menu"},
+                             {false, false, true, "campaign?"},
+                             {false, true, true, "menu explore?"},
+                             {true, false, true, "menu | campaign?"}}) {
         PlayedGame game(Folder(each.events));
         ASSERT_TRUE(game.PassUntilMainScreen());
         std::vector<std::string> events;
         std::function<void()> afterTutorials;
         if (each.hasCampaign) PlayerService::CampaignService().LoadNewCampaignData();
+        if (each.hasExplore) PlayerService::ExploreService().LoadNewExplore(1);
         auto& calls = Single<FeatureCalls>();
         calls.HaveTutTrigger = [&] { return each.hasTutorial; };
         calls.OnDoneAllTutCanTrigger = [&](auto call) { afterTutorials = call; };
-        calls.OfferOldExplore = [&] {
-            events.push_back("explore?");
-            return each.hasExplore;
-        };
         ISubscription menu = WorldMessenger::Sub<ScreenType>([&] { events.push_back("menu"); });
         UIService::OpenActivity(ActivityType::activity_reload_game, {},
                                 {.layer = UiConstant::ActivityLoading})
@@ -336,7 +334,9 @@ TEST_F(Start, OffersAnOldGameAfterTheTutorials) {
             afterTutorials();
         }
         game.PassFrame();
-        if (IsOpen("activity_confirm_noti")) events.push_back("campaign?");
+        if (IsOpen("activity_confirm_noti")) {
+            events.push_back(PlayerService::ExploreService().IsPlayExplore() ? "explore?" : "campaign?");
+        }
         EXPECT_EQ(fmt::format("{}", fmt::join(events, " ")), each.events);
     }
 }

@@ -12,6 +12,7 @@ sys.dont_write_bytecode = True
 import campaign
 import dungeons
 import enemies
+import explore
 import gear
 import heroes
 import pets
@@ -39,7 +40,7 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, dungeons, enemies, gear, heroes, pets, relics, skills, traits, weapons):
+for part in (campaign, dungeons, enemies, explore, gear, heroes, pets, relics, skills, traits, weapons):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

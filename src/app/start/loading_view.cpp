@@ -5,6 +5,7 @@
 #include "core/text/utility_game.h"
 #include "growth/traits/trait_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/explore/explore_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 #include "words/feature_calls.h"
@@ -51,8 +52,10 @@ void LoadingView::OfferOldGame(bool announcesMainMenu) {
 }
 
 void LoadingView::CheckDataPlayOld(bool announcesMainMenu) {
-    bool isCampaignOffered =
-        !Single<FeatureCalls>().OfferOldExplore() && PlayerService::CampaignService().ShowPopUpPlayOldGame();
+    auto offerCampaign = [] { return PlayerService::CampaignService().ShowPopUpPlayOldGame(); };
+    bool isExploring = PlayerService::ExploreService().IsPlayExplore();
+    if (isExploring) PlayerService::ExploreService().ShowPopUpPlayOldGame(offerCampaign);
+    bool isCampaignOffered = !isExploring && offerCampaign();
     if (announcesMainMenu && !isCampaignOffered) UIService::PubShowMainMenuScreen();
     PlayerService::TraitService().CheckCompensateTrait();
 }

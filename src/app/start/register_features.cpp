@@ -34,6 +34,7 @@ void RegisterFeatures() {
     RegisterWaves();
     RegisterCampaign();
     RegisterDungeon();
+    RegisterExplore();
     RegisterShop();
     RegisterStart();
     RegisterMainMenu();

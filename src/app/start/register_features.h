@@ -14,6 +14,7 @@ void RegisterCampaign();
 void RegisterCollection();
 void RegisterDeveloper();
 void RegisterDungeon();
+void RegisterExplore();
 void RegisterEnergy();
 void RegisterGear();
 void RegisterGiftCode();

@@ -1,0 +1,94 @@
+#include "modes/explore/manager_mode_explore.h"
+
+#include "battle/fighters/enemies/enemy_bridge.h"
+#include "modes/explore/explore_service.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+ExploreService& Service() { return PlayerService::ExploreService(); }
+
+}
+
+std::string ManagerModeExplore::BgName() const { return ExploreService::BgName(); }
+
+std::vector<int> ManagerModeExplore::GetDataSpawnEnemies() {
+    return ExploreService::Config().GetIdEnemiesSpawn();
+}
+
+Stats ManagerModeExplore::GetStatsEnemy(int) { return ExploreService::Config().GetStatsEnemy(); }
+
+void ManagerModeExplore::OnHeroReady() {
+    _heroPlace = heroSpawnPoint->Position().x;
+    heroSpawnPoint->SetPosition(posCenter->Position());
+}
+
+// The picture is low: more of the land fits in as it lies while others pack.
+void ManagerModeExplore::Begin() { mapManager->SlideTo(false, 0); }
+
+// ---- a wave ----
+
+Task<> ManagerModeExplore::ChangeWave() {
+    Service().ChangeWaveExplore();
+    co_await FightWave();
+    WorldMessenger::Pub(ExploreChangeWaveMessage());
+}
+
+Task<> ManagerModeExplore::ResumeExploring() {
+    Service().ResumeExplore();
+    co_await FightWave();
+}
+
+Task<> ManagerModeExplore::FightWave() {
+    GoOn();
+    _valueMoneyWave = Service().RewardInWave();
+    TweenMoveX(*heroSpawnPoint, _heroPlace, timeMove);
+    co_await PlayerMoveToNewWay();
+    const ExploreConfigData& config = ExploreService::Config();
+    StartFight({config.GetAllWeaponsSpawn()});
+    Player->CharacterStatsBridge->SetAttackSpeedAnim(config.exploreConfig.playerAttackSpeed);
+}
+
+// The last one leaves all that is left.
+void ManagerModeExplore::OnEnemyGone(const EnemyBridge& enemy, bool) {
+    int money = _valueMoneyWave / std::max(static_cast<int>(enemies.size()), 1);
+    _valueMoneyWave -= money;
+    WorldMessenger::Pub(ExploreEnemyDead{money, enemy.Place()});
+}
+
+void ManagerModeExplore::OnWaveWon() {
+    if (!Service().IsDoneExplore()) return ChangeWave().Forget();
+    Pay();
+    WaitForCoins().Forget();
+}
+
+// ---- the end ----
+
+void ManagerModeExplore::Pay() {
+    Decide();
+    _rewards = Service().DoneExplore();
+}
+
+// They fly to the counter while he walks on.
+Task<> ManagerModeExplore::WaitForCoins() {
+    constexpr double rest = 0.4;
+    Player->SetDirection(1, 0);
+    TweenMoveX(*heroSpawnPoint, posCenter->Position().x, timeMove);
+    co_await Wait(timeMove);
+    Player->SetDirection(0, 0);
+    co_await Wait(rest);
+    WorldMessenger::Pub(ExploreDoneMessage());
+    ShowModalWin();
+}
+
+void ManagerModeExplore::SkipExplore() {
+    ClearField();
+    if (Service().IsPlayExplore()) Pay();
+    Player->SetDirection(0, 0);
+    ShowModalWin();
+}
+
+void ManagerModeExplore::ShowModalWin() {
+    Player->CharacterStatsBridge->RegenMaxHealth();
+    UIService::ShowRewards(_rewards).Forget();
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+#include "words/resource_item.h"
+
+struct ExploreConstant {
+    static constexpr int ENERGY_COST_EXPLORE = 5;  // for each time the reward
+};
+
+// The exploration that the player has paid for, as it stood when its last wave began.
+class PlayerExploreCollection : public BasePlayerComponent {
+public:
+    bool IsPlay = false;
+    int NumberWavePass = 0;
+    int MultiplierReward = 1;
+    std::vector<ResourceItem> RewardExplore;  // what the waves so far have brought, for show
+    ResourceItem RewardExploreConfig;         // what the whole way pays, in the end
+    bool CanSkipExplore = false;
+    int BonusExploreReward = 0;  // percent
+
+    void InitData(int multiplier, const ResourceItem& reward);
+    void SetDoneExplore();
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(IsPlay, "IsPlay", "is_play");
+        f(NumberWavePass, "NumberWavePass", "wave_pass");
+        f(MultiplierReward, "MultiplierReward", "multiplier_reward");
+        f(RewardExplore, "RewardExplore", "reward_explore");
+        f(RewardExploreConfig, "RewardExploreConfig", "reward_explore_config");
+        f(CanSkipExplore, "CanSkipExplore", "skip_explore");
+        f(BonusExploreReward, "BonusExploreReward", "bonus_explore_reward");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerExploreCollection> ExploreCollection{PlayerCollectionName::PLAYER_EXPLORE};

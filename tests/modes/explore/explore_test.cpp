@@ -1,0 +1,254 @@
+#include "economy/money/money_service.h"
+#include "economy/rewards/resource_service.h"
+#include "engine/frame_loop.h"
+#include "modes/explore/explore_service.h"
+#include "modes/explore/manager_mode_explore.h"
+#include "tests/app/played_game.h"
+#include "tests/captured_log.h"
+#include "tests/disk_moments.h"
+#include "tests/test.h"
+
+namespace {
+
+constexpr int LEVEL = 12;
+
+// A player who has passed eleven levels looks through the window.
+class Explore : public testing::Test {
+public:
+    Explore() {
+        Start(folder.path);
+        PlayerService::CampaignService().CheatLevelMaxCampaign(LEVEL);
+        constexpr double untilAllHaveFlown = 25;
+        game->Pass(untilAllHaveFlown);
+    }
+
+    void Start(const std::string& path) {
+        game.reset();
+        game = std::make_unique<PlayedGame>(path);
+        EXPECT_TRUE(game->PassUntilMainScreen());
+    }
+    void Tap(std::string_view path, double seconds = 1) {
+        EXPECT_TRUE(game->Tap(path)) << path;
+        game->Pass(seconds);
+    }
+    // Both within one frame, and once more right after.
+    void TapAgainAndAgain(std::string_view path) {
+        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+        game->Touch(InputEvent::Kind::PointerDown, place);
+        game->Touch(InputEvent::Kind::PointerUp, place);
+        game->TapAt(place);
+        game->Pass(0.05);
+        game->TapAt(place);
+    }
+    static bool IsOpen(std::string_view path) {
+        const Object* object = PlayedGame::Find(path);
+        return object && object->IsActive();
+    }
+    static std::string Text(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+    static ExploreService& Service() { return PlayerService::ExploreService(); }
+    static ManagerModeExplore& Mode() {
+        return *static_cast<ManagerModeExplore*>(ManagerModeBase::instance());
+    }
+    void PassToTheEnd() {
+        ASSERT_TRUE(game->PassUntil([] { return IsOpen("modal_show_rewards"); }, 400));
+        game->Pass(1);
+        ASSERT_TRUE(game->PassUntil([&] {
+            game->TapAt({540, 60});
+            game->Pass(0.5);
+            return !IsOpen("modal_show_rewards");
+        }));
+    }
+    // PLAY answers right after the window has gone.
+    void CloseAndPlay() {
+        EXPECT_TRUE(game->Tap("modal_explore/close"));
+        ASSERT_TRUE(game->PassUntil([] { return !IsOpen("modal_explore"); }, 1));
+        EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
+        EXPECT_TRUE(game->Tap("screen_main_menu/play"));
+        EXPECT_TRUE(game->PassUntil([] { return IsOpen("screen_campaign"); }));
+    }
+
+    TemporaryFolder folder;
+    CapturedLog log;
+    std::unique_ptr<PlayedGame> game;
+};
+
+TEST_F(Explore, IsFoughtToItsEndAndPaysOnce) {
+    int energy = Money(MoneyType::energy), coins = Money(MoneyType::death_coin);
+    Tap("screen_main_menu/explore");
+    Tap("modal_explore/next", 0.1);
+    EXPECT_EQ(Text("modal_explore/energy_need"), "-10");
+    TapAgainAndAgain("modal_explore/start");
+    EXPECT_EQ(Money(MoneyType::energy), energy - 10);
+    int total = Service().GetRewardConfig().Quantity;
+    EXPECT_GT(total, 0);
+
+    int dropped = 0, waves = 0;
+    ISubscription drops = WorldMessenger::Sub<ExploreEnemyDead>(
+        [&](const ExploreEnemyDead& dead) { dropped += dead.valueMoney; });
+    ISubscription fights = WorldMessenger::Sub<ExploreChangeWaveMessage>([&] { ++waves; });
+    std::string counted;
+    ISubscription end = WorldMessenger::Sub<ExploreDoneMessage>(
+        [&] { counted = Text("modal_explore/earned"); }, MessageConstant::FIRST_ORDER);
+    PassToTheEnd();
+    EXPECT_EQ(waves, PlayerService::CampaignService().LevelConfig(LEVEL - 1, false).numberWave);
+    EXPECT_EQ(dropped, total);
+    EXPECT_EQ(counted, std::to_string(total));
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + total);
+    EXPECT_EQ(Single<FrameLoop>().TimeScale(), 1);
+    EXPECT_EQ(AudioUtils::CurrentBgMusic(), AudioClipName::bgm);
+    CloseAndPlay();
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + total);
+    EXPECT_EQ(log.Text(), "");
+}
+
+// Whoever may skip does so on the way, in the fight, and with the last coins in the air.
+TEST_F(Explore, CanBeSkippedAtAnyTimeWithTheCard) {
+    PlayerService::MoneyService().SetMoney(MoneyType::energy, 100);
+    Tap("screen_main_menu/explore");
+    Tap("modal_explore/start", 3);
+    Tap("modal_explore/skip");
+    EXPECT_TRUE(Service().IsPlayExplore());
+    ResourceService::AddAll({{ResourceType::skip_explore, -1, 1}}, EarnSource::monthly_vip, "",
+                            ResourceFromType::normal, false);
+    for (double seconds : {0.5, 4.0, 0.0}) {
+        SCOPED_TRACE(seconds);
+        if (!Service().IsPlayExplore()) Tap("modal_explore/start", 0.1);
+        int coins = Money(MoneyType::death_coin), energy = Money(MoneyType::energy);
+        if (seconds == 0) {
+            EXPECT_TRUE(game->PassUntil([] { return !Service().IsPlayExplore(); }, 400));
+        } else {
+            coins += Service().GetRewardConfig().Quantity;
+            game->Pass(seconds);
+        }
+        TapAgainAndAgain("modal_explore/skip");
+        EXPECT_EQ(Money(MoneyType::death_coin), coins);
+        EXPECT_EQ(Money(MoneyType::energy), energy);
+        EXPECT_TRUE(Mode().enemies.empty());
+        PassToTheEnd();
+        game->Pass(2);  // nothing comes of the steps that were cut short
+        EXPECT_TRUE(Mode().enemies.empty());
+        EXPECT_FALSE(Service().IsPlayExplore());
+    }
+    CloseAndPlay();
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(Explore, IsNotLeftWhileItGoesOn) {
+    Tap("screen_main_menu/explore");
+    Tap("modal_explore/start");
+    for (int way = 0; way < 3; ++way) {
+        if (way == 0) game->PressBack();
+        if (way == 1) game->TapAt({540, 20});
+        if (way == 2) game->Tap("modal_explore/next");
+        game->Pass(0.3);
+        EXPECT_TRUE(IsOpen("modal_explore")) << way;
+        EXPECT_TRUE(IsOpen("activity_toast_notification")) << way;
+        game->Pass(4);
+    }
+    EXPECT_FALSE(IsOpen("modal_explore/close"));
+    EXPECT_TRUE(Service().IsPlayExplore());
+}
+
+TEST_F(Explore, CostsNothingWithoutEnoughEnergy) {
+    PlayerService::MoneyService().SetMoney(MoneyType::energy, 9);
+    Tap("screen_main_menu/explore");
+    Tap("modal_explore/next");
+    Tap("modal_explore/start");
+    EXPECT_TRUE(IsOpen("modal_energy"));
+    EXPECT_FALSE(Service().IsPlayExplore());
+    EXPECT_EQ(Money(MoneyType::energy), 9);
+    game->PressBack();
+    game->Pass(1);
+    game->PressBack();
+    game->Pass(1);
+    EXPECT_FALSE(IsOpen("modal_explore"));
+    EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
+}
+
+// The first start offers it, any other way to the window goes on with it, too; then comes the campaign's run.
+TEST_F(Explore, GoesOnAfterTheGameWasClosed) {
+    PlayerService::CampaignService().LoadNewCampaignData();
+    PlayerService::CampaignService().SetChestId(0);
+    Tap("screen_main_menu/explore");
+    int coins = Money(MoneyType::death_coin);
+    Tap("modal_explore/start");
+    EXPECT_TRUE(game->PassUntil([] { return Service().CurrentWave() == 3; }, 100));
+    int total = Service().GetRewardConfig().Quantity, earned = Service().GetCurrentReward();
+    int share = Service().RewardInWave();
+    Start(folder.path);
+    game->Pass(1);
+    EXPECT_EQ(Money(MoneyType::death_coin), coins);
+    Tap("activity_confirm_noti/yes");
+    EXPECT_EQ(Text("modal_explore/place"), "Area 11, wave 3");
+    EXPECT_EQ(Text("modal_explore/earned"), std::to_string(earned));
+    EXPECT_EQ(Service().RewardInWave(), share);
+    PassToTheEnd();
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + total);
+    Tap("modal_explore/close");
+    EXPECT_EQ(IsOpen("activity_confirm_noti"), PlayerService::CampaignService().HaveOldData());
+}
+
+// KILLS=50 ./test Explore kills more often.
+TEST_F(Explore, IsPaidAndPaysOnceWheneverTheGameIsKilled) {
+    int energy = Money(MoneyType::energy), coins = Money(MoneyType::death_coin);
+    Tap("screen_main_menu/explore");
+    DiskMoments moments{folder.path};
+    Tap("modal_explore/start");
+    int total = Service().GetRewardConfig().Quantity;
+    PassToTheEnd();
+    moments.Stop();
+    const char* wanted = std::getenv("KILLS");
+    Random random(1);
+    int size = static_cast<int>(moments.All().size());
+    for (int kill = wanted ? std::atoi(wanted) : 4; kill > 0; --kill) {
+        Start(moments.All()[kill == 1 ? size - 1 : random.Range(0, size)]->path);
+        bool isPaid = Money(MoneyType::energy) < energy;
+        bool hasPaid = Money(MoneyType::death_coin) > coins;
+        EXPECT_EQ(Service().IsPlayExplore(), isPaid && !hasPaid);
+        EXPECT_EQ(Money(MoneyType::death_coin), coins + (hasPaid ? total : 0));
+        if (Service().IsPlayExplore()) EXPECT_EQ(Service().GetRewardConfig().Quantity, total);
+    }
+}
+
+// A hero who falls is up again at once.
+TEST_F(Explore, CannotBeLost) {
+    Tap("screen_main_menu/explore");
+    Tap("modal_explore/start");
+    EXPECT_TRUE(game->PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    PlayerBridge& hero = *Mode().Player;
+    hero.CharacterStatsBridge->SetHealthToDeath();
+    EXPECT_FALSE(hero.CharacterStatsBridge->IsDead());
+    PassToTheEnd();
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(Explore, PaysWhatCardsAndMultiplierSay) {
+    PlayerService::MoneyService().ChangeValueBonus(MoneyType::death_coin, 10);
+    Service().SetBonusExploreReward(50);
+    Service().SetBonusExploreReward(-30);
+    Single<Random>().Seed(5);
+    int waves = PlayerService::CampaignService().LevelConfig(LEVEL - 1, false).numberWave;
+    int once = Single<Tables>()
+                   .Load<CampaignRewardConfigData>()
+                   .GetResourceGeneral(LEVEL - 1, waves, waves, false)
+                   .Quantity;
+    Single<Random>().Seed(5);
+    Service().LoadNewExplore(3);
+    EXPECT_NEAR(Service().GetRewardConfig().Quantity, once * 3 * 1.3, 0.51);
+    int spread = 0, last = 0;
+    for (int wave = 1; wave <= waves; ++wave) {
+        Service().ChangeWaveExplore();
+        EXPECT_EQ(Service().GetCurrentReward(), spread);
+        EXPECT_GE(Service().RewardInWave(), last);
+        EXPECT_EQ(Service().IsDoneExplore(), wave == waves);
+        last = Service().RewardInWave();
+        spread += last;
+    }
+    EXPECT_EQ(spread, Service().GetRewardConfig().Quantity);
+    Service().SetBonusExploreReward(-30);
+    Service().LoadNewExplore(1);
+    EXPECT_LE(Service().GetRewardConfig().Quantity, once * 2);
+}
+
+}

@@ -1,0 +1,12 @@
+"""Explorations: who comes, and what the hero throws."""
+
+ENEMY = {'health': 10, 'attack': 1, 'attack_speed': 2, 'attack_range': 1.6, 'move_speed': 1.6, 'defense': 0}
+
+
+def tables():
+    return {'Explore.ExploreConfigData': {
+        'numberWeaponSpawn': 5,
+        'exploreConfig': {
+            'minEnemySpawn': 3, 'maxEnemySpawn': 7, 'energyOptions': [1, 2, 3, 5], 'playerAttackSpeed': 1.5,
+            'statsEnemy': ENEMY, 'idEnemiesSpawn': [1, 2, 3, 5, 7, 8],
+            'idWeaponsRandom': [1, 2, 3, 5, 11, 14, 20, 23]}}}

@@ -26,6 +26,12 @@ void ManagerModeExplore::OnHeroReady() {
 // The picture is low: more of the land fits in as it lies while others pack.
 void ManagerModeExplore::Begin() { mapManager->SlideTo(false, 0); }
 
+// Up again at once, for the next throw.
+void ManagerModeExplore::OnHeroDead() {
+    StopAttack();
+    Player->OnCharacterRevive();
+}
+
 // ---- a wave ----
 
 Task<> ManagerModeExplore::ChangeWave() {

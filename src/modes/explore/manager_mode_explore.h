@@ -40,7 +40,7 @@ private:
     void OnEnemyGone(const EnemyBridge& enemy, bool isKilled) override;
     void OnWaveWon() override;
     void OnHeroFallen() override {}
-    void OnHeroDead() override { Player->OnCharacterRevive(); }
+    void OnHeroDead() override;
 
     Task<> FightWave();
     void Pay();

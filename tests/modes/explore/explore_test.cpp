@@ -1,6 +1,7 @@
 #include "economy/money/money_service.h"
 #include "economy/rewards/resource_service.h"
 #include "engine/frame_loop.h"
+#include "engine/tables.h"
 #include "modes/explore/explore_service.h"
 #include "modes/explore/manager_mode_explore.h"
 #include "tests/app/played_game.h"
@@ -114,13 +115,10 @@ TEST_F(Explore, CanBeSkippedAtAnyTimeWithTheCard) {
     for (double seconds : {0.5, 4.0, 0.0}) {
         SCOPED_TRACE(seconds);
         if (!Service().IsPlayExplore()) Tap("modal_explore/start", 0.1);
-        int coins = Money(MoneyType::death_coin), energy = Money(MoneyType::energy);
-        if (seconds == 0) {
-            EXPECT_TRUE(game->PassUntil([] { return !Service().IsPlayExplore(); }, 400));
-        } else {
-            coins += Service().GetRewardConfig().Quantity;
-            game->Pass(seconds);
-        }
+        int coins = Money(MoneyType::death_coin) + Service().GetRewardConfig().Quantity;
+        int energy = Money(MoneyType::energy);
+        game->Pass(seconds);
+        if (seconds == 0) EXPECT_TRUE(game->PassUntil([] { return !Service().IsPlayExplore(); }, 400));
         TapAgainAndAgain("modal_explore/skip");
         EXPECT_EQ(Money(MoneyType::death_coin), coins);
         EXPECT_EQ(Money(MoneyType::energy), energy);
@@ -218,12 +216,14 @@ TEST_F(Explore, CannotBeLost) {
     EXPECT_TRUE(game->PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
     PlayerBridge& hero = *Mode().Player;
     hero.CharacterStatsBridge->SetHealthToDeath();
+    game->Pass(1);
     EXPECT_FALSE(hero.CharacterStatsBridge->IsDead());
     PassToTheEnd();
     EXPECT_EQ(log.Text(), "");
 }
 
 TEST_F(Explore, PaysWhatCardsAndMultiplierSay) {
+    PlayerService::MoneyService().AddMoney(MoneyType::death_coin, 1, true);
     PlayerService::MoneyService().ChangeValueBonus(MoneyType::death_coin, 10);
     Service().SetBonusExploreReward(50);
     Service().SetBonusExploreReward(-30);

@@ -50,6 +50,8 @@ Task<> ManagerModeExplore::FightWave() {
     _valueMoneyWave = Service().RewardInWave();
     TweenMoveX(*heroSpawnPoint, _heroPlace, timeMove);
     co_await PlayerMoveToNewWay();
+    constexpr float reach = 5.3f;  // nobody is hit before he can be seen
+    Player->CharacterStatsBridge->AllStats().ReplaceStat(StatType::attack_range, reach);
     const ExploreConfigData& config = ExploreService::Config();
     StartFight({config.GetAllWeaponsSpawn()});
     Player->CharacterStatsBridge->SetAttackSpeedAnim(config.exploreConfig.playerAttackSpeed);

@@ -19,6 +19,7 @@ import pets
 import relics
 import traits
 import skills
+import towers
 import weapons
 
 TABLES = Path(__file__).parents[2] / 'assets/tables'
@@ -40,7 +41,7 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, dungeons, enemies, explore, gear, heroes, pets, relics, skills, traits, weapons):
+for part in (campaign, dungeons, enemies, explore, gear, heroes, pets, relics, skills, towers, traits, weapons):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

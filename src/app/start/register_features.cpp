@@ -35,6 +35,7 @@ void RegisterFeatures() {
     RegisterCampaign();
     RegisterDungeon();
     RegisterExplore();
+    RegisterTower();
     RegisterShop();
     RegisterStart();
     RegisterMainMenu();

@@ -34,6 +34,7 @@ void RegisterSpeed();
 void RegisterSpells();
 void RegisterStart();
 void RegisterStore();
+void RegisterTower();
 void RegisterTracking();
 void RegisterTraits();
 void RegisterUnlock();

@@ -14,7 +14,7 @@
 Task<> ActivityResultSpecial::Initialize(const Args&) {
     constexpr float silence = 0.25f;
     PreviewService::ForceClosePreview();
-    Single<AudioPlayer>().StopMusic(silence);
+    if (IsMusicOver()) Single<AudioPlayer>().StopMusic(silence);
     AudioUtils::PlayUISound(Sound()).Forget();
     iconHero->sprite =
         LoadSpriteService::LoadHeroIconCampaign(PlayerService::HeroService().GetHeroEquipped());

@@ -21,15 +21,16 @@ public:
 
 protected:
     virtual AudioClipName Sound() const = 0;
+    virtual bool IsMusicOver() const { return true; }  // while the next battle may follow at once, it is not
     // Where the next battle can begin; opened over the main menu.
     virtual Task<> OpenList() = 0;
 
     void LeadToList(BaseButtonUI& button);
     void LeadTo(BaseButtonUI& button, DirectionType direction);
+    void Lead(BaseButtonUI& button, std::function<void()> way);
+    void SetButtons(bool canPress) const;  // all that lead somewhere
 
 private:
-    void Lead(BaseButtonUI& button, std::function<void()> way);
-    void SetButtons(bool canPress) const;
     Task<> LeaveToList();
     void CloseBattle();
 

@@ -1,0 +1,27 @@
+#pragma once
+#include "modes/special/manager_mode_special.h"
+#include "modes/tower/tower_service.h"
+
+// A battle in the tower begins.
+struct TowerChallengeMessage {};
+// The player goes on to the next floor; his ticket is spent.
+struct TowerNextMessage {};
+
+// A floor of the tower: one wave. The next floor follows in the same battle.
+class ManagerModeTower : public ManagerModeSpecial {
+public:
+    Task<> OnOpenMode() override;
+    void ShowModalWin() override;
+
+private:
+    std::string BgName() const override { return _towerService.BgName(); }
+    FixedBag GetFixedBag() const override;
+    std::vector<int> GetDataSpawnEnemies() override { return _towerService.GetIdEnemiesSpawn(); }
+    Stats GetStatsEnemy(int enemyId) override;
+    bool PassWave() override;
+    BattleReport GetReport() const override;
+    ActivityType LoseWindow() const override { return ActivityType::activity_lose_tower; }
+    Task<> ContinueTower();
+
+    TowerService& _towerService = PlayerService::TowerService();
+};

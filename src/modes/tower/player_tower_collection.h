@@ -1,0 +1,35 @@
+#pragma once
+#include "core/time/past_time.h"
+#include "core/time/time_service.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+
+// How high the player has climbed. His tickets are a currency.
+class PlayerTowerCollection : public BasePlayerComponent {
+public:
+    PastDay TimeRefresh = TimeService::TodayMidnight();   // of the two counts
+    int Level = 1;                                        // that he climbs
+    int Floor = 1;                                        // of it, that comes next
+    PastTime TimeGetTicket = TimeService::CurrentTime();  // start of the interval to the next ticket
+    bool IsAutoPlay = false;
+    bool IsClaimedPassLevel = true;  // the chest of the last cleared level
+    int NumberBuyTicket = 0;
+    int NumberWatchAdTicket = 0;
+
+    void OnNewDayRefresh() { NumberBuyTicket = NumberWatchAdTicket = 0; }
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(TimeRefresh, "TimeRefresh", "time_refresh");
+        f(Level, "Level", "tower_level");
+        f(Floor, "Floor", "tower_floor");
+        f(TimeGetTicket, "TimeGetTicket", "tower_time_get_ticket");
+        f(IsAutoPlay, "IsAutoPlay", "tower_auto_play");
+        f(IsClaimedPassLevel, "IsClaimedPassLevel", "tower_claimed_pass_level");
+        f(NumberBuyTicket, "NumberBuyTicket", "tower_number_buy_ticket");
+        f(NumberWatchAdTicket, "NumberWatchAdTicket", "tower_number_watch_ad_ticket");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerTowerCollection> TowerCollection{PlayerCollectionName::PlAYER_TOWER};

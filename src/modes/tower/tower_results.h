@@ -1,0 +1,37 @@
+#pragma once
+#include "modes/special/special_results.h"
+#include "modes/tower/auto_play_toggle_ui.h"
+
+// A floor is won. Its arguments: level and floor, and what they have paid. The next floor follows in the same
+// battle, by itself while auto play is on. After a level's last floor the way leads to the chest.
+class ActivityWinTower : public ActivityWinSpecial {
+public:
+    static constexpr int DELAY_TIME = 3;  // seconds until auto play goes on
+
+    Part<Label> floorName;
+    Part<BaseButtonUI> btnNext, btnClose, btnOpenChest;
+    Part<AutoPlayToggleUI> btnAutoNextBattle;
+    Part<ProgressBar> progressTower;
+
+    Task<> Initialize(const Args& args) override;
+
+    FIELDS_BEYOND(ActivityWinSpecial, floorName, btnNext, btnClose, btnOpenChest, btnAutoNextBattle,
+                  progressTower)
+
+private:
+    AudioClipName Sound() const override { return AudioClipName::popup_win; }
+    bool IsMusicOver() const override { return false; }
+    Task<> OpenList() override;
+    void OnNextFloorClicked();
+    void OnClickedBtnAuto();
+    Task<> StartCountDown();
+    void StopCoolDown();
+
+    Span _countDown;
+};
+
+class ActivityLoseTower : public ActivityLoseSpecial {
+private:
+    Task<> OpenList() override;
+    Way GetProgress() const override;
+};

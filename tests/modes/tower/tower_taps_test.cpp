@@ -1,0 +1,221 @@
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "core/sound/audio_utils.h"
+#include "economy/money/money_service.h"
+#include "modes/campaign/campaign_messages.h"
+#include "modes/tower/manager_mode_tower.h"
+#include "tests/app/played_game.h"
+#include "tests/captured_log.h"
+#include "tests/economy/ads/watched_videos.h"
+#include "tests/test.h"
+
+namespace {
+
+constexpr MoneyType TICKET = MoneyType::tower_ticket;
+
+// A player who has just reached the tower, and climbs it.
+class TowerTaps : public testing::Test {
+public:
+    TowerTaps() {
+        EXPECT_TRUE(game.PassUntilMainScreen());
+        PlayerService::CampaignService().CheatLevelMaxCampaign(16);
+        constexpr double untilAllHaveFlown = 30;
+        game.Pass(untilAllHaveFlown);
+    }
+
+    void Tap(std::string_view path, double seconds = 1) {
+        EXPECT_TRUE(game.Tap(path)) << path;
+        game.Pass(seconds);
+    }
+    // Both within one frame.
+    void TapTwice(std::string_view path, double seconds = 1) {
+        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+        game.Touch(InputEvent::Kind::PointerDown, place);
+        game.Touch(InputEvent::Kind::PointerUp, place);
+        Tap(path, seconds);
+    }
+    void OpenTower() {
+        Tap("screen_main_menu/challenge");
+        Tap("modal_challenge/tower", 2);
+    }
+    void PassUntilFight() {
+        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    }
+    void BeginBattle() {
+        OpenTower();
+        TapTwice("activity_tower/start");
+        PassUntilFight();
+    }
+    void WinFloor() {
+        PassUntilFight();
+        ManagerModeBase::instance()->CheatWinWave();
+        game.Pass(1);
+    }
+    void LeaveTower() {
+        EXPECT_TRUE(IsOpen("activity_tower"));
+        EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
+        Tap("activity_tower/close");
+        Tap("modal_challenge/close", 2);
+        ExpectMainMenu();
+    }
+    static bool IsOpen(std::string_view window) {
+        const Object* object = PlayedGame::Find(window);
+        return object && object->IsActive();
+    }
+    void ExpectMainMenu() {
+        EXPECT_TRUE(
+            game.PassUntil([this] { return !game.OpenWindow() && PlayedGame::CanTouchMainScreen(); }));
+        EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
+        EXPECT_EQ(AudioUtils::CurrentBgMusic(), AudioClipName::bgm);
+        EXPECT_EQ(log.Text(), "");
+    }
+    static std::string TextOf(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+    static TowerService& Tower() { return PlayerService::TowerService(); }
+
+    TemporaryFolder folder;
+    PlayedGame game{folder.path};
+    CapturedLog log;
+};
+
+TEST_F(TowerTaps, WonFloorsPayAndLeadHigher) {
+    std::vector<std::pair<int, int>> cleared;
+    ISubscription clearing = WorldMessenger::Sub<ClearTowerMessage>(
+        [&](const ClearTowerMessage& message) { cleared.emplace_back(message.levelWin, message.floorWin); });
+    int stones = Money(MoneyType::enhance_stone);
+    BeginBattle();
+    EXPECT_EQ(Money(TICKET), 4);
+    WinFloor();
+    EXPECT_EQ(TextOf("activity_win_tower/way_text"), "Progress 1/10");
+    TapTwice("activity_win_tower/next");
+    EXPECT_EQ(Money(TICKET), 3);
+    PassUntilFight();
+    EXPECT_EQ(TextOf("screen_tower/floor"), "Floor 2");
+    EXPECT_FALSE(IsOpen("activity_win_tower"));
+    WinFloor();
+    TapTwice("activity_win_tower/close", 3);
+    EXPECT_EQ(TextOf("activity_tower/floor"), "Floor 3");
+    EXPECT_EQ(TextOf("activity_tower/progress"), "2/10");
+    LeaveTower();
+    EXPECT_EQ(cleared, (std::vector<std::pair<int, int>>{{1, 1}, {1, 2}}));
+    EXPECT_EQ(Money(MoneyType::enhance_stone), stones + 24);
+    EXPECT_EQ(Money(TICKET), 3);
+}
+
+TEST_F(TowerTaps, ALostFloorCostsItsTicketAndLeadsToWhatHelps) {
+    int failed = 0;
+    ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
+    BeginBattle();
+    ManagerModeBase::instance()->CheatHeroDead();
+    game.Pass(3);
+    EXPECT_EQ(TextOf("activity_lose_tower/way"), "Progress 0/10");
+    TapTwice("activity_lose_tower/gear", 3);
+    EXPECT_TRUE(IsOpen("sheet_equipment"));
+    ExpectMainMenu();
+    EXPECT_EQ(failed, 1);
+    EXPECT_EQ(Money(TICKET), 4);
+    EXPECT_EQ(Tower().CurrentFloor(), 1);
+}
+
+TEST_F(TowerTaps, WhoQuitsIsBackInTheMenu) {
+    BeginBattle();
+    game.PressBack();
+    game.Pass(1);
+    Tap("modal_stat_special_mode/quit");
+    Tap("activity_confirm_noti/yes", 3);
+    ExpectMainMenu();
+    EXPECT_EQ(Money(TICKET), 4);
+    EXPECT_EQ(Tower().CurrentFloor(), 1);
+}
+
+TEST_F(TowerTaps, AutoPlayGoesOnUntilTheTicketsAreGone) {
+    OpenTower();
+    Tap("activity_tower/auto");
+    EXPECT_FALSE(Tower().IsAuto());  // not open yet
+    Tap("activity_tower/close");
+    Tower().SetLevel(2);
+    Tap("modal_challenge/tower", 2);
+    Tap("activity_tower/auto");
+    EXPECT_TRUE(Tower().IsAuto());
+    Tap("activity_tower/start");
+    for (int floor = 1; floor <= 5; ++floor) {
+        WinFloor();
+        EXPECT_EQ(Tower().CurrentFloor(), floor + 1);
+        if (floor == 1) {  // one tap stops it, another lets it go on, after all of its time
+            Tap("activity_win_tower/auto", 5);
+            EXPECT_TRUE(IsOpen("activity_win_tower"));
+            Tap("activity_win_tower/auto", 2.5);
+            EXPECT_TRUE(IsOpen("activity_win_tower"));
+        }
+    }
+    game.Pass(5);
+    EXPECT_EQ(Money(TICKET), 0);
+    Tap("activity_win_tower/next");
+    EXPECT_TRUE(IsOpen("activity_win_tower"));
+    Tap("activity_win_tower/close", 3);
+    Tap("activity_tower/start");
+    EXPECT_TRUE(IsOpen("activity_purchase_ticket_tower"));
+    Tap("activity_purchase_ticket_tower/close");
+    LeaveTower();
+}
+
+TEST_F(TowerTaps, TheLastFloorLeadsToItsChest) {
+    Tower().SetFloor(10);
+    Tower().ShowDoneAnim();
+    BeginBattle();
+    WinFloor();
+    EXPECT_FALSE(IsOpen("activity_win_tower/next"));
+    Tap("activity_win_tower/open", 4);
+    EXPECT_EQ(TextOf("activity_tower/chest_name"), "Tower 1");
+    EXPECT_EQ(TextOf("activity_tower/name"), "Tower 2");
+    int gems = Money(MoneyType::gem);
+    TapTwice("activity_tower/claim", 0);
+    EXPECT_EQ(Money(MoneyType::gem), gems + 50);  // paid while the chest still opens
+    game.Pass(3);
+    EXPECT_TRUE(game.LeaveWindows());
+    ExpectMainMenu();
+    EXPECT_EQ(Money(MoneyType::gem), gems + 50);
+}
+
+// Who leaves the chest has it until he claims it, or gets it with the next one.
+TEST_F(TowerTaps, AChestIsNeverLost) {
+    Tower().SetFloor(10);
+    Tower().OnTowerFloorWin();
+    int gems = Money(MoneyType::gem);
+    for (int floor = 1; floor < 10; ++floor) Tower().OnTowerFloorWin();
+    EXPECT_TRUE(Tower().CanClaimRewardPassLevel());
+    EXPECT_EQ(Money(MoneyType::gem), gems);
+    Tower().OnTowerFloorWin();
+    EXPECT_EQ(Money(MoneyType::gem), gems + 50);
+    EXPECT_TRUE(Tower().CanClaimRewardPassLevel());
+    EXPECT_EQ(Tower().ClaimRewardPassLevel().size(), 2u);
+    EXPECT_TRUE(Tower().ClaimRewardPassLevel().empty());
+    EXPECT_EQ(Money(MoneyType::gem), gems + 100);
+}
+
+TEST_F(TowerTaps, TicketsForGemsAndVideos) {
+    PlayerService::MoneyService().SetMoney(TICKET, 0);
+    PlayerService::MoneyService().SetMoney(MoneyType::gem, 100);
+    OpenTower();
+    Tap("activity_tower/start");
+    Tap("activity_purchase_ticket_tower/more");
+    EXPECT_EQ(TextOf("activity_purchase_ticket_tower/price"), "60");
+    TapTwice("activity_purchase_ticket_tower/buy", 2);
+    EXPECT_EQ(Money(TICKET), 2);
+    EXPECT_EQ(Money(MoneyType::gem), 40);
+    EXPECT_EQ(Tower().GetMaxTicketToBuy(), 1);
+    EXPECT_FALSE(Tower().BuyTicketByGem(2));
+    EXPECT_EQ(Money(TICKET), 2);
+
+    for (bool isWatched : {false, true}) {
+        WatchedVideos videos(isWatched);
+        int added = -1;
+        Tower().AddTicketByAd([&](bool isAdded) { added = isAdded; });
+        game.Pass(2);
+        EXPECT_EQ(added, isWatched);
+        EXPECT_EQ(Money(TICKET), isWatched ? 3 : 2);
+    }
+    EXPECT_EQ(Tower().GetTextAdTicket(), "Free (1/2)");
+}
+
+}

@@ -1,0 +1,47 @@
+"""The tower: who waits on its floors, the one weapon that the hero has on a level, and what they pay."""
+from campaign import STAGES
+
+LEVELS, FLOORS = 30, 10
+WEAPON_LEVEL = 2
+WEAPONS = ((5, -1, -1), (14, -1, 0))  # and their cells: on odd levels, on even ones
+# What the enemies of a floor share; what each level and each floor adds, and each pass through all levels.
+POWER, PER_LEVEL, PER_FLOOR, PER_PASS = 45, 18, 2.5, 540
+STATS = {'health': 10, 'attack': 2, 'attack_speed': 1.4, 'attack_range': 1.6, 'move_speed': 1.5, 'defense': 0}
+# As the game numbers them.
+GEM, SILVER_KEY, ENHANCE_STONE = 1, 10, 18
+
+
+def enemies(level, number):
+    """Light and normal ones of a stage by turns, more of them with every second floor; its boss alone at the top."""
+    light, normal, *_, boss = STAGES[(level - 1) % len(STAGES) + 1]
+    if number == FLOORS:
+        return [boss]
+    return [(light, normal)[place % 2] for place in range(3 + (number - 1) // 2)]
+
+
+def floor(level, number):
+    return {'floorId': number, 'enemyPowerUp': POWER + PER_LEVEL * (level - 1) + PER_FLOOR * (number - 1),
+            'idEnemiesSpawn': enemies(level, number), 'statsEnemy': STATS}
+
+
+def level(number):
+    id, x, y = WEAPONS[(number - 1) % 2]
+    return {'level': number, 'idWeapon': id, 'levelWeapon': WEAPON_LEVEL, 'posWeaponX': x, 'posWeaponY': y,
+            'floors': [floor(number, place) for place in range(1, FLOORS + 1)]}
+
+
+def reward(money, first, more):
+    return {'resourceType': 'money', 'resourceId': money, 'resourceValue': first,
+            'calculationTypeByLevel': 'add', 'levelLinearAdd': 1, 'linearReward': more}
+
+
+def tables():
+    return {'Tower.TowerConfigData': {
+        'idBg': 4, 'levelUnlockAuto': 2, 'floorUnlockAuto': 1,
+        'currencyConfig': {'timeToAddTicket': 14400, 'maxTicket': 5, 'maxAdWatchInDay': 2, 'valueGemToBuy': 30,
+                           'numberToBuyInDay': 3},
+        'towerRewards': {'rewardsLevelPass': [reward(GEM, 50, 0), reward(SILVER_KEY, 2, 0)],
+                         'rewardsFloor': [reward(ENHANCE_STONE, 12, 2)],
+                         'rewardsFloorEnd': [reward(ENHANCE_STONE, 30, 5)]},
+        'powerEnemyLinear': PER_PASS, 'statsEnemyScaleUp': ['health', 'attack'],
+        'towerLevels': [level(number) for number in range(1, LEVELS + 1)]}}

@@ -2,6 +2,7 @@
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
+#include "modes/dungeon/dungeon_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 
@@ -32,6 +33,8 @@ public:
             while (Energy().CanClaimEnergy(type)) Energy().SubEnergyCount(type);
         }
         while (!Pets().ReachMaxAdSummonPetToday()) Pets().SummonPetsByAds();
+        while (KeysForVideos() > 0) Dungeons().OnDungeonWatchAdSuccess(COINS);
+        PlayerService::MoneyService().SetMoney(DungeonService::GetDungeonKey(COINS), 0);
         PlayerService::AdsService().StartHeroAdsCountDown();
         Single<DeviceClock>().Advance(AdsService::SHOW_HERO_ADS_TIME + 1);
         Energy().SpendEnergyOtherSource(PlayerService::MoneyService().GetMoney(MoneyType::energy),
@@ -44,6 +47,15 @@ public:
         }
         EXPECT_EQ(Pets().ReachMaxAdSummonPetToday(), !isThere);
         EXPECT_EQ(PlayerService::AdsService().IsHeroAdsTimeout(), !isThere);
+        EXPECT_EQ(KeysForVideos(), isThere ? 2 : 0);
+        EXPECT_EQ(PlayerService::MoneyService().GetMoney(DungeonService::GetDungeonKey(COINS)),
+                  isThere ? 2 : 0);
+    }
+    static constexpr TypeDungeon COINS = TypeDungeon::death_coin_dungeon;
+    static DungeonService& Dungeons() { return PlayerService::DungeonService(); }
+    static int KeysForVideos() {
+        return DungeonService::GetDungeonRegenWatchAdMaxNumber(COINS) -
+               Dungeons().GetDungeonWatchAdNumber(COINS);
     }
     static EnergyService& Energy() { return PlayerService::EnergyService(); }
     static PetService& Pets() { return PlayerService::PetService(); }

@@ -2,6 +2,7 @@
 
 #include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "tests/player/player_fixture.h"
 
 namespace {
@@ -96,6 +97,19 @@ TEST_F(DungeonServiceTest, OnlyAFirstVictoryLeadsOn) {
     dungeons.SetSelectedDungeonLevel(relic_dungeon, last);
     EXPECT_EQ(dungeons.OnDungeonWin(relic_dungeon).front().Quantity, 15 + 3 * (last - 1));
     EXPECT_EQ(Level(relic_dungeon), last + 1);
+}
+
+TEST_F(DungeonServiceTest, AVictoryOpensTheTraits) {
+    constexpr int chapterOfTraits = 18;
+    PlayerService::CampaignService().CheatLevelMaxCampaign(chapterOfTraits);
+    const UnlockFeatureService& features = PlayerService::UnlockFeatureService();
+    EXPECT_FALSE(features.IsUnlocked(FeatureType::trait));
+    int opened = 0;
+    ISubscription opening = WorldMessenger::Sub<UnlockNewFeatureMessage>(
+        [&](const UnlockNewFeatureMessage& message) { opened += message.FeatureType == FeatureType::trait; });
+    dungeons.OnDungeonWin(trait_dungeon);
+    EXPECT_TRUE(features.IsUnlocked(FeatureType::trait));
+    EXPECT_EQ(opened, 1);
 }
 
 }

@@ -103,12 +103,15 @@ TEST_F(DungeonTaps, ADefeatCostsNothingAndLeadsToWhatHelps) {
 }
 
 TEST_F(DungeonTaps, WhoQuitsKeepsHisKey) {
+    int failed = 0;
+    ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
     BeginBattle();
     game.PressBack();
     game.Pass(1);
     Tap("modal_stat_special_mode/quit");
     Tap("activity_confirm_noti/yes", 3);
     ExpectMainMenu();
+    EXPECT_EQ(failed, 1);
     EXPECT_EQ(Money(KEY), 2);
 }
 
@@ -124,7 +127,8 @@ TEST_F(DungeonTaps, NobodyPausesABattleThatIsWon) {
     Mode().CheatWinMode();
     game.Pass(2);
     EXPECT_FALSE(IsOpen("modal_stat_special_mode"));
-    Tap("activity_win_dungeon/claim", 2);
+    game.PressBack();
+    game.Pass(2);
     Tap("modal_dungeon/close", 2);
     ExpectMainMenu();
     EXPECT_EQ(NextLevel(), 2);

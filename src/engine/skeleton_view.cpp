@@ -217,7 +217,14 @@ void SkeletonView::Draw(DrawList& list) const {
         }
     }
     if (flash <= 0) return;
-    for (size_t index = 0; index < _slots.size(); ++index) {
-        drawSilhouette(index, {1, 1, 1, flash * alphaOf(index)});
+    // Light falls on all but his outline; once would be too little for the dark ones.
+    constexpr int times = 2;
+    for (int time = 0; time < times; ++time) {
+        for (size_t index = 0; index < _slots.size(); ++index) {
+            const Sprite* sprite = _slots[index].sprite;
+            if (!sprite) continue;
+            list.AddPart(sprite->fill, SlotPlacement(index, base), {1, 1, 1, flash * alphaOf(index)},
+                         Blend::Add);
+        }
     }
 }

@@ -4,6 +4,7 @@
 #include "ui/appear_motion.h"
 #include "ui/arrangers.h"
 #include "ui/button.h"
+#include "ui/circle_motion.h"
 #include "ui/cut_out_mask.h"
 #include "ui/drop_down.h"
 #include "ui/first_look.h"
@@ -23,7 +24,7 @@ void RegisterUiComponents() {
     types.Register<UiRoot, Row, Column, Grid, ScaleToFit, Label, Button, Toggle, ToggleGroup, TouchBlocker,
                    ScrollView, ListView, Slider, DropDown, TextField, CutOutMask, StackContainer,
                    ActivityContainer, SheetContainer, Backdrop, PopTransition, FadeTransition, IdleMotion,
-                   AppearMotion, FirstLook, ProgressBar, ScrollFade>();
+                   AppearMotion, CircleMotion, FirstLook, ProgressBar, ScrollFade>();
 
     Single<Touches>();
     Single<FrameLoop>().Join(FrameLoop::Stage::Layout, [] { Single<UiLayout>().Update(); });

@@ -4,10 +4,8 @@ class CutOutMask::View : public Drawable {
 public:
     CutOutMask* mask = nullptr;
 
-    void Bind() override {
-        _plain = Single<AssetStorage>().FindSprite("ui/white");
-        _corners = Single<AssetStorage>().FindSprite("ui/hole");
-    }
+    void Bind() override { _plain = Single<AssetStorage>().FindSprite("ui/white"); }
+    void SetHole(const std::string& picture) { _corners = Single<AssetStorage>().FindSprite(picture); }
     void Draw(DrawList& list) const override {
         const Rect& box = mask->Box()->Box();
         Rect hole = mask->Hole();
@@ -34,7 +32,9 @@ private:
 
 void CutOutMask::Bind() {
     TouchTarget::Bind();
-    GetObject().Add<View>().mask = this;
+    View& view = GetObject().Add<View>();
+    view.mask = this;
+    view.SetHole(hole);
 }
 
 Rect CutOutMask::Hole() const {

@@ -7,6 +7,7 @@ class CutOutMask : public TouchTarget {
 public:
     Color color{0x18 / 255.0f, 0x0C / 255.0f, 0x2A / 255.0f, 0.7f};
     Vector2 margin{12, 12};  // between the widget and the edge of the hole
+    std::string hole = "ui/hole";
 
     // Without one, or while it is hidden, there is no hole.
     void SetTarget(UiRect* target) { _target = target; }
@@ -16,7 +17,7 @@ public:
     bool Covers(Vector2 point) const override { return !Hole().Contains(point); }
     void Bind() override;
 
-    FIELDS(color, margin)
+    FIELDS(color, margin, hole)
 
 private:
     class View;

@@ -9,4 +9,6 @@ struct MoneyDropMessage {
     Vector2 startPos;
     int minUI = 1;
     int maxUI = 1;
+    bool isThrown = false;  // out of somebody's body, high up and onto the ground
+    float delay = 0;        // seconds until it is seen
 };

@@ -7,7 +7,8 @@ class HealthFill : public Drawable {
 public:
     float Value() const { return _value; }
     void SetValue(float value);  // 0 to 1; ends a movement
-    Tween TweenTo(float value, float seconds);
+    // What is lost stays light for a moment; what is won runs in.
+    void ShowChange(float value);
 
     void Bind() override;
     void Draw(DrawList& list) const override;
@@ -23,7 +24,9 @@ private:
     std::string _fillPicture = "ui/health_red";
     Vector2 _size{104, 22};
     float _value = 1;
+    float _before = 0;  // what he had before the last hits
     const Sprite* _track = nullptr;
     const Sprite* _fill = nullptr;
+    const Sprite* _light = nullptr;
     Tween _tween;
 };

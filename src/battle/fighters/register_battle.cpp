@@ -5,11 +5,13 @@
 #include "battle/fighters/enemies/enemy_boss_stats_bridge.h"
 #include "battle/fighters/enemies/enemy_states.h"
 #include "battle/fighters/enemies/explosion_blast.h"
+#include "battle/fighters/enemies/fallen_enemy.h"
 #include "battle/fighters/enemies/hypnosis_effect.h"
 #include "battle/fighters/health_fill.h"
 #include "battle/fighters/hero/player_bridge.h"
 #include "battle/fighters/hero/player_damage_bridge.h"
 #include "battle/fighters/hero/player_states.h"
+#include "battle/fighters/mode/battle_moments.h"
 #include "battle/fighters/mode/battle_world.h"
 #include "battle/fighters/mode/map_manager.h"
 #include "battle/fighters/shots/enemy_bullet.h"
@@ -24,7 +26,7 @@ void RegisterBattle() {
                    DamageDetector, IdleState, MovingState, FreezeState>();
     types.Register<PlayerBridge, PlayerDamageBridge, PlayerBehaviour, PlayerAttackState, PlayerDieState>();
     types.Register<EnemyBridge, FlyEnemy, TunnelerEnemy, EnemyArmor, EnemyBehaviour, EnemyBossBehaviour,
-                   EnemyBossStatsBridge, BossHealthBar>();
+                   EnemyBossStatsBridge, BossHealthBar, FallenEnemy, FallenBoss>();
     types.Register<EnemyMoveState, EnemyDigState, EnemyMeleeAttackState, EnemyRangeAttackState,
                    EnemyBomberAttackState, EnemyHermitAttackState, EnemyHermitJumpBackState, EnemyDieState,
                    EnemyKingDieState, EnemySkeletonDieState, EnemySkullState, ExplosionBlast,
@@ -33,6 +35,6 @@ void RegisterBattle() {
                    SkillCounterAttack>();
     types.Register<BulletCurveComponent, BulletLinearComponent, PlayerAttackBullet, PlayerBuffBullet,
                    EnemyBullet, EnemyFreezeBullet>();
-    types.Register<BattleView, MapManager, StageView, StageLayer>();
+    types.Register<BattleView, BattleMoments, MapManager, StageView, StageLayer>();
     types.Register<HealthFill, CharacterHeathBar, DameText, Trail>();
 }

@@ -4,6 +4,7 @@ namespace {
 
 // In a fight; the places of all layers are those of a fight.
 constexpr float GROUND_IN_FIGHT = 658 + 652;
+constexpr float SHAKEN = 16;  // how far the view may move
 
 Placement At(const Object& object, float x, float y) { return object.World() * Placement{1, 0, 0, 1, x, y}; }
 
@@ -19,7 +20,8 @@ void StageView::Draw(DrawList& list) const {
     Rect view = Single<Screen>().Bounds();
     float low = GroundHeight() - behindHills;
     if (_sky) {
-        Rect sky{-view.width / 2, -(view.height - low) / 2, view.width, view.height - low};
+        Rect sky{-view.width / 2 - SHAKEN, -(view.height - low) / 2, view.width + 2 * SHAKEN,
+                 view.height - low + SHAKEN};
         list.AddPart(_sky->fill, sky, At(GetObject(), 0, (view.height + low) / 2), color);
     }
     if (_glow) {
@@ -37,7 +39,7 @@ void StageLayer::Draw(DrawList& list) const {
     if (!_sprite || !_stage) return;
     Vector2 shown = _sprite->size * size;
     float lift = GROUND_IN_FIGHT + (_stage->GroundHeight() - GROUND_IN_FIGHT) * rise;
-    float reach = (Single<Screen>().Bounds().width + shown.x) / 2;
+    float reach = (Single<Screen>().Bounds().width + shown.x) / 2 + SHAKEN;
     for (Vector2 place : places) {
         float y = lift + place.y;
         if (isGround) {

@@ -26,13 +26,28 @@ public:
         }
     };
 
+    // Lets the game run at a part of its speed as long as it lives; the newest one counts.
+    class SlowMotion {
+    public:
+        explicit SlowMotion(float part) { Set(part); }
+        ~SlowMotion() { Set(1); }
+        SlowMotion(const SlowMotion&) = delete;
+
+    private:
+        static void Set(float part) {
+            Single<State>().part = part;
+            Apply();
+        }
+    };
+
 private:
     struct State {
         float timeScale = 1;
+        float part = 1;
         int holds = 0;
     };
     static void Apply() {
         const State& state = Single<State>();
-        Single<FrameLoop>().SetTimeScale(state.holds > 0 ? 0 : state.timeScale);
+        Single<FrameLoop>().SetTimeScale(state.holds > 0 ? 0 : state.timeScale * state.part);
     }
 };

@@ -7,16 +7,39 @@
 // ---- one coin ----
 
 void GoldDropFly::InitData(int goldEarn, Vector2 firstTarget, Vector2 target, MoneyType type) {
-    constexpr float leap = 70, shortest = 0.45f, longest = 0.75f, flying = 0.7f;
+    constexpr float leap = 70, shortest = 0.45f, longest = 0.75f;
     Object& object = GetObject();
     object.SetActive(true);
     _goldContain = goldEarn;
     _moneyType = type;
     Vector2 first = object.Parent()->World().Inverse().Apply(firstTarget);
     Sequence way(Life());
-    way.Append(TweenJump(object, first, leap, 1, Single<LooksRandom>().Range(shortest, longest)))
-        .Append(TweenMoveWorld(object, target, flying).SetEase(Ease::in_quad))
-        .AppendCallback([this] { GetObject().SetActive(false); });
+    way.Append(TweenJump(object, first, leap, 1, Single<LooksRandom>().Range(shortest, longest)));
+    FlyTo(way, target);
+}
+
+void GoldDropFly::Throw(int goldEarn, Vector2 landing, Vector2 target, MoneyType type, float delay) {
+    constexpr float leap = 300, leaping = 0.5f, bounce = 60, bouncing = 0.24f;
+    Object& object = GetObject();
+    object.SetActive(true);
+    object.SetScale(delay > 0 ? 0 : 1);
+    _goldContain = goldEarn;
+    _moneyType = type;
+    Vector2 ground = object.Parent()->World().Inverse().Apply(landing);
+    Sequence way(Life());
+    way.AppendInterval(delay)
+        .AppendCallback([&object] { object.SetScale(1); })
+        .Append(TweenJump(object, ground, leap, 1, leaping).SetEase(Ease::linear))
+        .Append(TweenJump(object, ground, bounce, 1, bouncing).SetEase(Ease::linear));
+    FlyTo(way, target);
+    way.Whole().SetClock(TimeKind::Real);
+}
+
+void GoldDropFly::FlyTo(Sequence& way, Vector2 target) {
+    constexpr float flying = 0.7f;
+    way.Append(TweenMoveWorld(GetObject(), target, flying).SetEase(Ease::in_quad)).AppendCallback([this] {
+        GetObject().SetActive(false);
+    });
 }
 
 void GoldDropFly::Disabled() {
@@ -54,18 +77,24 @@ GoldDropFly& UIActivityGoldDrop::GetElement(MoneyType type) {
 void UIActivityGoldDrop::HandleOnMoneyDrop(const MoneyDropMessage& drop) {
     constexpr int scatter = 5;
     constexpr float step = 10;
+    constexpr Vector2 middle{0, 90}, wide{3, 1};  // of a body, and of what falls out of it
     Kind kind = KindOf(drop.moneyType);
     if (!kind.coin) return;
     constexpr bool isPub = false;  // the coins tell
     PlayerService::MoneyService().AddMoney(drop.moneyType, drop.valueEarn, isPub);
     for (int value : GetListValueRandom(drop.valueEarn, drop.maxUI, drop.minUI)) {
         GoldDropFly& coin = GetElement(drop.moneyType);
-        coin.GetObject().SetWorldPosition(drop.startPos);
+        coin.GetObject().SetWorldPosition(drop.startPos + (drop.isThrown ? middle : Vector2()));
         auto random = [&] {
             return step * static_cast<float>(Single<LooksRandom>().Range(-scatter, scatter));
         };
         float x = random(), y = random();
-        coin.InitData(value, drop.startPos + Vector2{x, y}, kind.target->WorldPosition(), drop.moneyType);
+        Vector2 target = kind.target->WorldPosition();
+        if (drop.isThrown) {
+            coin.Throw(value, drop.startPos + Vector2{x, y} * wide, target, drop.moneyType, drop.delay);
+        } else {
+            coin.InitData(value, drop.startPos + Vector2{x, y}, target, drop.moneyType);
+        }
     }
     AudioUtils::PlaySound(AudioClipName::pickup_gold).Forget();
 }

@@ -10,10 +10,14 @@
 class GoldDropFly : public Component {
 public:
     void InitData(int goldEarn, Vector2 firstTarget, Vector2 target, MoneyType type);
+    // The same out of somebody's body: high up, and once more from the ground.
+    void Throw(int goldEarn, Vector2 landing, Vector2 target, MoneyType type, float delay);
 
     void Disabled() override;
 
 private:
+    void FlyTo(Sequence& way, Vector2 target);
+
     int _goldContain = 0;
     MoneyType _moneyType = MoneyType::none;
 };

@@ -36,7 +36,8 @@ Task<> ManagerModeSpecial::ChangeWave() {
 
 void ManagerModeSpecial::OnWaveWon() {
     itemGrid->ResetAllWeapon();
-    PassWave() ? Win() : ChangeWave().Forget();
+    if (PassWave()) return Win();
+    WhenSeen([this] { ChangeWave().Forget(); }).Forget();
 }
 
 // ---- the end ----
@@ -59,6 +60,7 @@ void ManagerModeSpecial::ShowModalLose() {
 
 Task<> ManagerModeSpecial::ShowResult(ActivityType window, Args args) {
     LifeHandle life = Life();
+    co_await WhenSeen([] {});
     try {
         co_await UIService::OpenActivity(window, std::move(args));
     } catch (const std::exception&) {

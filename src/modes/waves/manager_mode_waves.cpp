@@ -2,6 +2,8 @@
 
 #include "battle/fighters/enemies/boss_health_bar.h"
 #include "core/sound/audio_utils.h"
+#include "engine/frame_loop.h"
+#include "engine/input.h"
 #include "growth/heroes/hero_service.h"
 #include "growth/power/effect_service.h"
 #include "growth/power/player_stat_service.h"
@@ -14,6 +16,12 @@
 Task<> ManagerModeWaves::OnOpenMode() {
     WorldMessenger::Listen<GameplayScope, PlayGameMessage>(*this, &ManagerModeWaves::StartFight);
     WorldMessenger::Listen<SpawnMinionsMessage>(*this, &ManagerModeWaves::SpawnMinions);
+    Single<Input>().Listen(
+        [this](const InputEvent& event) {
+            bool isTap = event.kind == InputEvent::Kind::PointerDown;
+            if (isTap && Single<FrameLoop>().RealTime() >= _hurriedFrom) _shownUntil = 0;
+        },
+        Life());
     if (!isInWindow) {
         AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
         PlayerService::X2SpeedService().SetTimeScaleStartGame(IsOldGame());
@@ -117,6 +125,7 @@ void ManagerModeWaves::StandStill() {
 void ManagerModeWaves::OnHeroDead() {
     if (isEndBattle) return;
     StandStill();
+    ShowHeroFall();
     OnHeroFallen();
 }
 

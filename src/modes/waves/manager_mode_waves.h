@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/manager_mode_base.h"
+#include "engine/tween.h"
 
 class EnemyBridge;
 class ScreenWaves;
@@ -69,6 +70,12 @@ protected:
     void Decide();                                    // it is won or lost
     void GoOn() { isEndBattle = false; }  // all the same: for a revived hero, or on the next floor
 
+    // ---- its great moments ----
+    // What they decide is done and saved at once. Windows, and the way on, wait until they were seen; a tap
+    // ends them.
+    Task<> WhenSeen(std::function<void()> call);
+    void ShowHeroRise();  // and how all who stand around him are swept away
+
     ::Wait Wait(double seconds) const { return Seconds(seconds, LifeOf(_waits)); }
     Task<> Await(Task<> task) const;  // somebody else's, which does not end with the step
 
@@ -84,10 +91,16 @@ private:
     void Announce(EnemyBridge& boss);
     void SpawnMinions(const SpawnMinionsMessage& message);
     void GruntNowAndThen(float seconds);
+    void ShowFor(float seconds);
+    void ShowHeroFall();
+    void ShowBossFall();
 
     Span _waits;  // of the step that is going on
     bool _spawnEnemiesFinished = false;
     int _numberEnemies = 0;  // of this wave
     float _cd = 0;           // seconds since an enemy was heard
     float _randomPlayTime = 5;
+    double _shownUntil = 0;  // of the real clock
+    double _hurriedFrom = 0;
+    Tween _show;
 };

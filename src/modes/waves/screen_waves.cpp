@@ -84,20 +84,21 @@ int ScreenWaves::PerSecond(WeaponEffectType type) const {
 
 // ---- low health ----
 
-// From a third of his health on, the redder the less he has left.
-void ScreenWaves::ShowLowHealth() {
-    constexpr float low = 0.3f, most = 0.3f, seconds = 0.1f;
+// For a moment after each hard hit; from a third of his health on, the redder the less he has left.
+void ScreenWaves::ShowLowHealth(const PlayerTakeDamageMessage& hit) {
+    constexpr float low = 0.3f, most = 0.3f, seconds = 0.1f, hard = 0.1f, bright = 0.7f, fading = 0.2f;
     const ManagerModeBase* mode = ManagerModeBase::instance();
     if (!mode || !mode->Player) return;
     float threshold = static_cast<float>(_playerMaxHealth) * low;
     auto health = static_cast<float>(mode->Player->CharacterStatsBridge->GetCurrentHealthInt());
-    bool isLow = threshold > 0 && health <= threshold;
-    if (isLow) lowHpEffect->GetObject().SetActive(true);
+    bool isLow = threshold > 0 && health <= threshold, isHard = hit.lostHealth >= hard;
+    if (isLow || isHard) lowHpEffect->GetObject().SetActive(true);
     if (!lowHpEffect->GetObject().IsActiveSelf()) return;
     _tween.Kill();
+    if (isHard) lowHpEffect->alpha = bright;
     _tween =
         TweenValue(Life(), lowHpEffect->alpha, isLow ? std::clamp(1 - health / threshold, 0.0f, most) : 0.0f,
-                   seconds, [this](float alpha) { lowHpEffect->alpha = alpha; });
+                   isHard ? fading : seconds, [this](float alpha) { lowHpEffect->alpha = alpha; });
     if (!isLow) _tween.OnComplete([this] { HideLowHPEffect(); });
 }
 
@@ -105,4 +106,30 @@ void ScreenWaves::HideLowHPEffect() {
     _tween.Kill();
     lowHpEffect->alpha = 0;
     lowHpEffect->GetObject().SetActive(false);
+}
+
+// ---- darkness ----
+
+void ScreenWaves::Darken(Vector2 place, float shade) {
+    constexpr float seconds = 0.4f;
+    if (!darkness) return;
+    Rect screen = Single<Screen>().Bounds();
+    spotlight->position = place - Vector2{screen.x, screen.y};
+    darkness->SetTarget(spotlight.Get());
+    darkness->GetObject().SetActive(true);
+    ShadeTo(shade, seconds);
+}
+
+void ScreenWaves::Brighten() {
+    constexpr float seconds = 0.25f;
+    if (!darkness || !darkness->GetObject().IsActiveSelf()) return;
+    ShadeTo(0, seconds).OnComplete([this] { darkness->GetObject().SetActive(false); });
+}
+
+Tween ScreenWaves::ShadeTo(float shade, float seconds) {
+    auto* group = darkness->GetObject().Find<DrawGroup>();
+    _shading.Kill();
+    _shading =
+        TweenValue(Life(), group->alpha, shade, seconds, [group](float alpha) { group->alpha = alpha; });
+    return _shading.SetClock(TimeKind::Real);
 }

@@ -1,6 +1,8 @@
 #pragma once
+#include "battle/fighters/mode/battle_messages.h"
 #include "engine/tween.h"
 #include "modes/bag/bag_messages.h"
+#include "ui/cut_out_mask.h"
 #include "ui/navigation/way_back.h"
 #include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
@@ -15,6 +17,8 @@ public:
     Part<DrawGroup> lowHpEffect;
     Part<Label> txtDame, txtArmor, txtHealth;
     OptionalPart<ProgressBar> progressWave;
+    OptionalPart<CutOutMask> darkness;
+    OptionalPart<UiRect> spotlight;
     Part<BaseButtonUI> btnSetting;
     Part<BaseButtonUI> btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead;
 
@@ -23,24 +27,29 @@ public:
 
     void SetProgressWin(float progress);
     void HideLowHPEffect();
+    // All but a place of the screen. A shade of 1 is nearly night.
+    void Darken(Vector2 place, float shade);
+    void Brighten();
     int PerSecond(WeaponEffectType type) const;  // of what the bag does, as shown last
 
-    FIELDS(lowHpEffect, txtDame, txtArmor, txtHealth, progressWave, btnSetting, btnCheatWin, btnCheatWinWave,
-           btnCheatLose, btnCheatHeroDead)
+    FIELDS(lowHpEffect, txtDame, txtArmor, txtHealth, progressWave, darkness, spotlight, btnSetting,
+           btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead)
 
 protected:
     // Where the player sees his hero and may leave.
     virtual ModalType PauseWindow() const { return ModalType::modal_stat_special_mode; }
     virtual void OnChangeStat(const ChangeStatMessage& message);
-    void ShowLowHealth();
+    void ShowLowHealth(const PlayerTakeDamageMessage& hit);
     static float Shown(float value);  // to a tenth below 10, where two honeys are more than one
 
     std::map<WeaponEffectType, float> perSecond;
 
 private:
     void BindCheats();
+    Tween ShadeTo(float shade, float seconds);
     void Pause();
 
     int _playerMaxHealth = 0;
     Tween _tween;  // of the red edges
+    Tween _shading;
 };

@@ -108,6 +108,7 @@ void ManagerModeWaves::OnEnemyDead(int instanceId, bool isDespawn) {
         auto left = static_cast<float>(enemies.size());
         screen->SetProgressWin(1 - left / static_cast<float>(std::max(_numberEnemies, 1)));
     }
+    if (isKilled && enemy->IsBoss()) ShowBossFall();
     OnEnemyGone(*enemy, isKilled);
     if (isDespawn) enemy->DeSpawnCharacter();
 }

@@ -4,6 +4,7 @@
 #include "battle/fighters/actor/character_bridge.h"
 #include "battle/fighters/actor/dame_text.h"
 #include "battle/fighters/mode/battle_messages.h"
+#include "battle/fighters/mode/battle_moments.h"
 #include "core/text/utility_game.h"
 
 DamageTransfer::DamageTransfer(float damage, bool isCritical, Handle<CharacterBridge> source,
@@ -59,11 +60,10 @@ float CharacterDamageBridge::GetDamageTaken(float damage) const {
 }
 
 void CharacterDamageBridge::ProcessTakeDamage(const DamageTransfer& damageTransfer) {
-    float taken = GetDamageTaken(damageTransfer.damage);
-    float mirrored = CharacterBridge->CharacterStatsBridge->ReduceHealth(taken);
-    CharacterBridge->CharacterSkeletonBridge->Flash();
-    DameText::Spawn(*CharacterBridge)
-        .FillData(taken, false, damageTransfer.TypeDame, damageTransfer.IsCritical);
+    ::CharacterStatsBridge& stats = *CharacterBridge->CharacterStatsBridge;
+    float taken = GetDamageTaken(damageTransfer.damage), before = stats.GetCurrentHealth();
+    float mirrored = stats.ReduceHealth(taken);
+    ShowHit(damageTransfer, taken, before - stats.GetCurrentHealth());
     if (damageTransfer.TypeDame == TypeDame::Blast) {
         WorldMessenger::Pub(UseBlastDameMessage{static_cast<int>(damageTransfer.damage)});
     }
@@ -73,4 +73,13 @@ void CharacterDamageBridge::ProcessTakeDamage(const DamageTransfer& damageTransf
         DameText::Spawn(*damageTransfer.SourceDamage).FillData(mirrored, false, TypeDame::Normal, false);
     }
     if (damageTransfer.TypeDame == TypeDame::All && CharacterBridge->IsDig()) CharacterBridge->OnCountered();
+}
+
+void CharacterDamageBridge::ShowHit(const DamageTransfer& damageTransfer, float taken, float) {
+    constexpr HitLook usual, critical{.back = 34, .seconds = 0.22f};
+    bool isCritical = damageTransfer.IsCritical && damageTransfer.TypeDame == TypeDame::Normal;
+    CharacterBridge->CharacterSkeletonBridge->ShowHit(isCritical ? critical : usual);
+    DameText::Spawn(*CharacterBridge)
+        .FillData(taken, false, damageTransfer.TypeDame, damageTransfer.IsCritical);
+    if (isCritical) BattleMoments::ShowCritical(*CharacterBridge);
 }

@@ -22,6 +22,8 @@ public:
 
 protected:
     virtual void ProcessTakeDamage(const DamageTransfer& damageTransfer);
+    // What armour and health have lost together, and the health alone.
+    virtual void ShowHit(const DamageTransfer& damageTransfer, float taken, float lostHealth);
 
 private:
     float _increasedDamage = 0;

@@ -1,7 +1,12 @@
 #include "battle/fighters/actor/character_heath_bar.h"
 
+#include "battle/fighters/mode/battle_world.h"
+
 void CharacterHeathBar::Initialize(bool isEnable, int health, bool isShowText, bool isShowHealth) {
     _isHideArmor = false;
+    _shaking.Kill();
+    GetObject().SetPosition(_place);
+    armorObj->SetScale(1);
     GetObject().SetActive(isEnable);
     slider->SetValue(1);
     healthTxt->SetText(std::to_string(health));
@@ -13,10 +18,18 @@ void CharacterHeathBar::Initialize(bool isEnable, int health, bool isShowText, b
 }
 
 void CharacterHeathBar::OnHealthChange(int health, float fraction) {
-    constexpr float seconds = 0.5f;
     GetObject().SetActive(true);
-    slider->TweenTo(fraction, seconds);
+    slider->ShowChange(fraction);
     healthTxt->SetText(std::to_string(std::max(health, 0)));
+}
+
+void CharacterHeathBar::ShowHit(bool isHurt) {
+    constexpr float pixels = 4, shaking = 0.2f, size = 1.35f, beat = 0.09f;
+    constexpr int vibrato = 15;
+    if (_shaking.IsRunning()) return;
+    _shaking = isHurt
+                   ? TweenShakePosition(GetObject(), pixels * BattleWorld::UNITS_PER_PIXEL, vibrato, shaking)
+                   : TweenScale(*armorObj, {size, size}, beat).SetLoops(2, true);
 }
 
 void CharacterHeathBar::OnArmorChange(int armor) {

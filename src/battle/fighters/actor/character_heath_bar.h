@@ -17,16 +17,20 @@ public:
     // At each spawn, full.
     void Initialize(bool isEnable, int health, bool isShowText, bool isShowHealth);
     void OnHealthChange(int health, float fraction);
+    void ShowHit(bool isHurt);  // else his armour has taken it
     void OnArmorChange(int armor);
     void HideArmor();  // until the next Initialize or ShowArmor
     void ShowArmor() { _isHideArmor = false; }
     void ActiveEffect(bool isActive, WeaponEffectType type);
     void ActiveEffectBonusDameTake(bool isActive) { ShowIcon(3, isActive); }
 
+    void Bind() override { _place = GetObject().Position(); }
     FIELDS(slider, healthTxt, armorTxt, healthObj, armorObj, effectObj, iconEffectsObj)
 
 private:
     void ShowIcon(size_t index, bool isActive);
 
     bool _isHideArmor = false;
+    Vector2 _place;
+    Tween _shaking;
 };

@@ -1,6 +1,7 @@
 #include "battle/fighters/actor/dame_text.h"
 
 #include "battle/fighters/actor/character_bridge.h"
+#include "battle/fighters/mode/battle_world.h"
 #include "core/assets/path_constants.h"
 #include "core/assets/pool_service.h"
 #include "core/text/utility_game.h"
@@ -20,25 +21,26 @@ DameText& DameText::Spawn(const CharacterBridge& character, Vector2 position) {
 }
 
 void DameText::FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical) {
-    constexpr float longestDelay = 0.75f;
+    constexpr float usual = 0.6f, critical = 1.2f, healing = 0.9f;
     if (amount < 0) return PoolService::Despawn(GetObject());
     std::string text = UtilityGame::ToSuffixString(amount);
     Show(text, isHeal ? ADD : typeDame == TypeDame::Poison ? POISON : NORMAL);
+    bool isShownCritical = !isHeal && isCritical && typeDame == TypeDame::Normal;
     if (!isHeal) {
         cursedIcon->SetActive(typeDame == TypeDame::Cursed);
         poisonIcon->SetActive(typeDame == TypeDame::Poison);
-        bool isShownCritical = isCritical && typeDame == TypeDame::Normal;
         critDame->SetActive(isShownCritical);
         dameTxt->GetObject().SetActive(!isShownCritical);
         dameTxtCrit->GetObject().SetActive(isShownCritical);
         dameTxtCrit->SetText(text);
     }
-    Rise(Single<LooksRandom>().Range(0.0f, longestDelay));
+    Rise(isHeal ? healing : isShownCritical ? critical : usual);
 }
 
 void DameText::FillData(std::string_view text, std::string_view color) {
+    constexpr float seconds = 0.8f;
     Show(text, color);
-    Rise(0);
+    Rise(seconds);
 }
 
 // Whatever it showed in its last life is gone.
@@ -50,18 +52,29 @@ void DameText::Show(std::string_view text, std::string_view color) {
     dameTxt->SetText(fmt::format("<color={}>{}</color>", color, text));
 }
 
-void DameText::Rise(float delay) {
-    constexpr float shortest = 0.85f, longest = 1.25f, height = 2;
-    float seconds = Single<LooksRandom>().Range(shortest, longest);
-    _fade = TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; });
-    _fade.SetDelay(delay);
-    TweenMoveY(GetObject(), GetObject().Position().y + height, seconds).SetDelay(delay).OnComplete([this] {
-        PoolService::Despawn(GetObject());
-    });
+// Numbers of one moment rise side by side.
+void DameText::Rise(float seconds) {
+    constexpr float side = 0.35f;
+    _start = GetObject().Position() + Vector2{Single<LooksRandom>().Range(-side, side), 0};
+    _seconds = seconds;
+    MoveTo(0);
+    _rising = TweenValue(Life(), 0.0f, seconds, seconds, [this](float time) { MoveTo(time); });
+    _rising.SetEase(Ease::linear).OnComplete([this] { PoolService::Despawn(GetObject()); });
+}
+
+// It pops up at once, and fades on its way.
+void DameText::MoveTo(float time) {
+    constexpr float settled = 0.18f, large = 1.3f, height = 0.65f, fading = 0.45f;
+    float size = Lerp(large, 1, ApplyEase(Ease::out_quad, std::min(time / settled, 1.0f)));
+    float part = time / _seconds;
+    objAll->GetObject().SetScale(size * BattleWorld::UNITS_PER_PIXEL);
+    objAll->alpha = 1 - std::max(part - fading, 0.0f) / (1 - fading);
+    GetObject().SetPosition(_start + Vector2{0, height * ApplyEase(Ease::out_quad, part)});
 }
 
 void DameText::FadeOut(float seconds) {
-    _fade.Kill();
-    _fade = TweenValue(Life(), objAll->alpha, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; });
-    _fade.OnComplete([this] { PoolService::Despawn(GetObject()); });
+    _rising.Kill();
+    _rising =
+        TweenValue(Life(), objAll->alpha, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; });
+    _rising.OnComplete([this] { PoolService::Despawn(GetObject()); });
 }

@@ -11,6 +11,8 @@ public:
     static constexpr std::string_view NORMAL = "#FFFFFF";
     static constexpr std::string_view POISON = "#00FF1A";
     static constexpr std::string_view ADD = "#00FFFF";
+    static constexpr std::string_view HURT = "#FF7B7B";      // the hero
+    static constexpr std::string_view SHIELDED = "#9FDFFF";  // by his armour
 
     Part<DrawGroup> objAll;
     Part<TextView> dameTxt;
@@ -31,7 +33,10 @@ public:
 
 private:
     void Show(std::string_view text, std::string_view color);
-    void Rise(float delay);
+    void Rise(float seconds);
+    void MoveTo(float time);
 
-    Tween _fade;
+    Vector2 _start;
+    float _seconds = 0;
+    Tween _rising;
 };

@@ -23,9 +23,11 @@ void BossHealthBar::OnHealthChange(float value) {
 
 // He may be dead before his announcement is over.
 void BossHealthBar::ShowBossHealthAnim() {
-    constexpr float seconds = 0.5f;
+    constexpr float seconds = 0.5f, roaring = 0.75f, filling = 0.4f;
     if (_isDefeated) return;
     GetObject().SetActive(true);
+    slider->SetValue(0);
+    slider->TweenTo(1, filling).SetDelay(roaring);
     Slide(0, 1, seconds);
 }
 

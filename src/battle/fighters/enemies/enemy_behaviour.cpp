@@ -2,6 +2,9 @@
 
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"
+#include "battle/fighters/mode/battle_moments.h"
+#include "battle/fighters/mode/gameplay_helper.h"
+#include "core/sound/audio_utils.h"
 #include "engine/tables.h"
 
 // ---- common enemies ----
@@ -66,16 +69,36 @@ void EnemyBossBehaviour::Initialize(::CharacterBridge& characterBridge) {
 }
 
 void EnemyBossBehaviour::JumpIn(Vector2 landing) {
-    constexpr float height = 3.6f, jump = 0.45f, arrived = 1.15f;
+    constexpr float jump = 0.45f, roaring = 0.75f, arrived = 1.15f;
     Handle<::CharacterBridge> target = CharacterBridge->Target;
     Object& boss = CharacterBridge->GetObject();
     CharacterBridge->SetTarget({});
     CharacterBridge->CharacterDamageBridge->isImmortal = true;
-    TweenJump(boss, boss.Parent()->World().Inverse().Apply(landing), height, 1, jump);
+    CharacterBridge->CharacterSkeletonBridge->PlayAnim("jump_in", false, 1);  // says how high
+    TweenMove(boss, boss.Parent()->World().Inverse().Apply(landing), jump)
+        .SetEase(Ease::linear)
+        .OnComplete([this] { Land(); });
+    Single<Delays>().After(*this, roaring, [this] { Roar(); });
     Single<Delays>().After(*this, arrived, [this, target] {
         CharacterBridge->CharacterDamageBridge->isImmortal = false;
         CharacterBridge->SetTarget(target);
     });
+}
+
+void EnemyBossBehaviour::Land() const {
+    constexpr float pixels = 12, hop = 50, seconds = 1;
+    GameplayHelper::SpawnVfx("boss_landing", CharacterBridge->Place(), *CharacterBridge->GetObject().Parent(),
+                             seconds);
+    BattleMoments::Shake(pixels);
+    BattleMoments::Hop(hop, 1);
+    AudioUtils::PlaySound(AudioClipName::big_hit).Forget();
+}
+
+void EnemyBossBehaviour::Roar() const {
+    constexpr float seconds = 1;
+    GameplayHelper::SpawnVfx("boss_roar", CharacterBridge->shootPosition->WorldPosition(),
+                             *CharacterBridge->GetObject().Parent(), seconds);
+    AudioUtils::PlaySound(AudioClipName::enemy_grunt_3).Forget();
 }
 
 void EnemyBossBehaviour::Update(float seconds) {

@@ -32,6 +32,8 @@ public:
     void JumpIn(Vector2 landing);
 
 private:
+    void Land() const;
+    void Roar() const;
     void CheckCanAttack();
     void CheckCanSpawnMinions(float seconds);
 

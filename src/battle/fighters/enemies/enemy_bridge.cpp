@@ -1,7 +1,7 @@
 #include "battle/fighters/enemies/enemy_bridge.h"
 
+#include "battle/fighters/enemies/fallen_enemy.h"
 #include "battle/fighters/mode/battle_world.h"
-#include "battle/fighters/mode/gameplay_helper.h"
 
 void EnemyBridge::Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                              ReviveCallback onCharacterRevive) {
@@ -22,10 +22,8 @@ void EnemyBridge::WalkToTarget() {
 
 void FlyEnemy::OnCountered() {
     if (IsReportedDead()) return;
-    Vector2 place = Place();
-    Object& around = *GetObject().Parent();
+    FallenEnemy::Spawn(*this);
     OnCharacterDead(true);
-    GameplayHelper::SpawnDieVfx(place, around);
 }
 
 void EnemyArmor::Initialize(::CharacterBridge& characterBridge) {

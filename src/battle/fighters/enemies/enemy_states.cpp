@@ -2,7 +2,7 @@
 
 #include "battle/fighters/enemies/enemy_bridge.h"
 #include "battle/fighters/enemies/explosion_blast.h"
-#include "battle/fighters/mode/gameplay_helper.h"
+#include "battle/fighters/enemies/fallen_enemy.h"
 #include "battle/fighters/shots/enemy_bullet.h"
 #include "core/assets/path_service.h"
 
@@ -147,7 +147,7 @@ void EnemyHermitJumpBackState::ExitBehaviour(float, CharacterState* next) {
 // ---- dying ----
 
 void EnemyDieState::EnterBehaviour(float, CharacterState*) {
-    GameplayHelper::SpawnDieVfx(characterBridge->Place(), *characterBridge->GetObject().Parent());
+    FallenEnemy::Spawn(*characterBridge);
     OnCharacterDead();
 }
 
@@ -196,6 +196,6 @@ void EnemySkullState::UpdateBehaviour(float seconds) {
 
 void EnemySkullState::CheckExitTransition() {
     if (!characterBridge->CharacterStatsBridge->IsDead() || characterBridge->IsReportedDead()) return;
-    GameplayHelper::SpawnDieVfx(characterBridge->Place(), *characterBridge->GetObject().Parent());
+    FallenEnemy::Spawn(*characterBridge);
     characterBridge->OnCharacterDead(true);
 }

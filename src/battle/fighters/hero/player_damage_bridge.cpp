@@ -5,11 +5,13 @@
 #include "battle/fighters/actor/dame_text.h"
 #include "battle/fighters/arms/damage_zones.h"
 #include "battle/fighters/enemies/enemy_bridge.h"
+#include "battle/fighters/enemies/fallen_enemy.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/gameplay_helper.h"
 #include "battle/fighters/mode/manager_mode_base.h"
 #include "core/assets/path_constants.h"
 #include "core/sound/audio_utils.h"
+#include "core/text/utility_game.h"
 
 bool PlayerDamageBridge::IsDodgeSuccess() const {
     float chance = CharacterBridge->CharacterStatsBridge->GetStat(StatType::dodge_change);
@@ -23,8 +25,23 @@ void PlayerDamageBridge::ProcessTakeDamage(const DamageTransfer& damageTransfer)
     ::CharacterStatsBridge& stats = *CharacterBridge->CharacterStatsBridge;
     if (stats.IsDead() && !ManagerModeBase::IsFightRunning()) stats.KeepLastHealth();
     if (CharacterBridge->CharacterBuffSpecialStatsBridge->CanActiveSkillCounterAttack()) StrikeBack();
-    WorldMessenger::Pub(PlayerTakeDamageMessage{});
-    AudioUtils::PlayUISound(AudioClipName::hero_hit).Forget();
+}
+
+// What his armour takes is its own affair.
+void PlayerDamageBridge::ShowHit(const DamageTransfer&, float taken, float lostHealth) {
+    constexpr HitLook look{.back = -12, .seconds = 0.14f};
+    constexpr Vector2 front{0.9f, -0.3f};
+    constexpr float seconds = 0.5f;
+    bool isHurt = lostHealth > 0;
+    ::CharacterStatsBridge& stats = *CharacterBridge->CharacterStatsBridge;
+    DameText::Spawn(*CharacterBridge)
+        .FillData(UtilityGame::ToSuffixString(taken), isHurt ? DameText::HURT : DameText::SHIELDED);
+    stats.characterHeathBar->ShowHit(isHurt);
+    if (isHurt) CharacterBridge->CharacterSkeletonBridge->ShowHit(look);
+    GameplayHelper::SpawnVfx(isHurt ? "hero_hurt" : "shield_hit", HitPosition() + front,
+                             *CharacterBridge->GetObject().Parent(), seconds);
+    AudioUtils::PlayUISound(isHurt ? AudioClipName::hero_hit : AudioClipName::armor_hit).Forget();
+    WorldMessenger::Pub(PlayerTakeDamageMessage{lostHealth / std::max(stats.GetMaxHealth(), 1.0f)});
 }
 
 void PlayerDamageBridge::Dodge(const DamageTransfer& damageTransfer) {
@@ -32,7 +49,7 @@ void PlayerDamageBridge::Dodge(const DamageTransfer& damageTransfer) {
     if (!CharacterBridge->CharacterBuffSpecialStatsBridge->bonuses.IsCounterStrike) return;
     auto* enemy = dynamic_cast<EnemyBridge*>(damageTransfer.SourceDamage.Get());
     if (!enemy || enemy->IsBoss()) return;
-    GameplayHelper::SpawnDieVfx(enemy->Place(), *enemy->GetObject().Parent());
+    FallenEnemy::Spawn(*enemy);
     enemy->OnCharacterDead(true);
 }
 

@@ -8,6 +8,7 @@ public:
 
 protected:
     void ProcessTakeDamage(const DamageTransfer& damageTransfer) override;
+    void ShowHit(const DamageTransfer& damageTransfer, float taken, float lostHealth) override;
 
 private:
     void Dodge(const DamageTransfer& damageTransfer);

@@ -13,9 +13,14 @@ void PlayerAttackState::OnAttackEvent() {
 }
 
 void PlayerDieState::EnterBehaviour(float, CharacterState*) {
-    constexpr float blow = 0.1f;  // is heard first
+    constexpr float blow = 0.1f;  // is seen and heard first
     OnCharacterDead();
-    characterBridge->CharacterSkeletonBridge->PlayDieAnim();
-    Single<Delays>().After(*characterBridge, blow,
-                           [] { AudioUtils::PlayUISound(AudioClipName::hero_die).Forget(); });
+    Single<Delays>().After(
+        *characterBridge, blow,
+        [this] {
+            if (!characterBridge->IsReportedDead()) return;  // somebody has helped him up at once
+            characterBridge->CharacterSkeletonBridge->PlayDieAnim();
+            AudioUtils::PlayUISound(AudioClipName::hero_die).Forget();
+        },
+        TimeKind::Real);
 }

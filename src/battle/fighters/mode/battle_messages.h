@@ -34,7 +34,9 @@ struct FreezeWeaponMessage {};
 struct CharacterChangeSpeed {};
 
 // The hero took a hit that he could not dodge.
-struct PlayerTakeDamageMessage {};
+struct PlayerTakeDamageMessage {
+    float lostHealth = 0;  // as a part of his whole health; his armour may have taken it all
+};
 struct GainShieldMessage {
     int numberShield = 0;
 };

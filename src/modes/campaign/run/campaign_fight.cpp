@@ -23,7 +23,7 @@ void ManagerModeCampaign::OnEnemyGone(const EnemyBridge& enemy, bool isKilled) {
 }
 
 void ManagerModeCampaign::DropLoot(const EnemyBridge& enemy) {
-    Vector2 place = CameraHelper::WorldToScreenPoint(enemy.shootPosition->WorldPosition());
+    Vector2 place = CameraHelper::WorldToScreenPoint(enemy.Place());
     float chance = Player->CharacterStatsBridge->GetStat(StatType::chips_on_kill_chance);
     if (chance > 0 && Single<Random>().Range(0.01f, 1.0f) <= chance) {
         _campaignService.DropLoot(MoneyType::death_coin, GamePlayConstant::NUMBER_CHIP_ON_KILL, place);

@@ -192,9 +192,18 @@ void CampaignService::DropLoot(MoneyType type, int value, Vector2 place) {
     int& paid = ChangedRun().loot[type];
     if (dropped <= paid) return;
     int due = dropped - std::exchange(paid, dropped);
+    constexpr int most = 10;
+    constexpr float untilHeBursts = 0.9f;  // only bosses leave gems
     Single<SaveFiles>().WriteTogether([&] {
         SavePlayerCollection();
-        WorldMessenger::Pub(MoneyDropMessage{type, due, place, 1, 1});
+        int coins = std::min(due, most);
+        WorldMessenger::Pub(MoneyDropMessage{.moneyType = type,
+                                             .valueEarn = due,
+                                             .startPos = place,
+                                             .minUI = coins,
+                                             .maxUI = coins,
+                                             .isThrown = true,
+                                             .delay = type == MoneyType::gem ? untilHeBursts : 0});
     });
 }
 

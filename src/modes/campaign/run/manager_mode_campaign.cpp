@@ -201,8 +201,14 @@ Task<> ManagerModeCampaign::MakeRoom() {
 void ManagerModeCampaign::OnWaveOver(bool isHeroRevive) {
     _campaignService.OnAllEnemyDead(isHeroRevive);
     if (_campaignService.IsPassStage()) return WinStage();
-    (_campaignService.CanMoveToShop() ? MoveToShopWave() : MoveToChestWave()).Forget();
-    WorldMessenger::Pub(PassWaveCampaignMessage());
+    WhenSeen([this, isHeroRevive] {
+        if (isHeroRevive) {
+            PlayerService::X2SpeedService().ResumeGamePlay();
+            WorldMessenger::Pub(TransitionMessage());
+        }
+        (_campaignService.CanMoveToShop() ? MoveToShopWave() : MoveToChestWave()).Forget();
+        WorldMessenger::Pub(PassWaveCampaignMessage());
+    }).Forget();
 }
 
 void ManagerModeCampaign::WinStage() {
@@ -212,7 +218,7 @@ void ManagerModeCampaign::WinStage() {
 }
 
 void ManagerModeCampaign::ShowModalWin() {
-    UIService::OpenActivity(ActivityType::activity_win_campaign).Forget();
+    WhenSeen([] { UIService::OpenActivity(ActivityType::activity_win_campaign).Forget(); }).Forget();
 }
 
 // ---- the hero dies, or the player leaves ----
@@ -220,8 +226,10 @@ void ManagerModeCampaign::ShowModalWin() {
 void ManagerModeCampaign::OnHeroFallen() {
     if (_campaignService.CanReviveFree()) {
         _campaignService.SetWaitToRevive(true);
-        UIService::OpenActivityNotiConfirm(Localized("title_hero_revive"), [](bool) {
-            PlayerService::CampaignService().ReviveHero();
+        WhenSeen([] {
+            UIService::OpenActivityNotiConfirm(Localized("title_hero_revive"), [](bool) {
+                PlayerService::CampaignService().ReviveHero();
+            }).Forget();
         }).Forget();
         return;
     }
@@ -231,20 +239,23 @@ void ManagerModeCampaign::OnHeroFallen() {
         ShowModalLose();
     };
     if (!_campaignService.CanRevive()) return lose();
-    OpenOr(ActivityType::activity_revive_campaign, lose);
+    WhenSeen([lose] { OpenOr(ActivityType::activity_revive_campaign, lose); }).Forget();
 }
 
 // The wave begins anew, with another chest before it.
 void ManagerModeCampaign::OnHeroRevive() {
     if (ScreenCampaign* screen = screenCampaign()) screen->SetProgressWin(1);
+    ShowHeroRise();
     ClearField();
     OnWaveOver(true);
 }
 
 void ManagerModeCampaign::ShowModalLose() {
     WorldMessenger::Pub(FailCampaignMessage());
-    OpenOr(ActivityType::activity_lose_campaign,
-           [] { Single<GameplayModeController>().CloseGameplayMode(true); });
+    WhenSeen([] {
+        OpenOr(ActivityType::activity_lose_campaign,
+               [] { Single<GameplayModeController>().CloseGameplayMode(true); });
+    }).Forget();
 }
 
 void ManagerModeCampaign::OnQuitCampaign() {

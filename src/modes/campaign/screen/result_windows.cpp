@@ -157,7 +157,6 @@ void ActivityReviveCampaign::Revive() {
         if (isWatched) {
             UIService::HideActivity(ActivityType::activity_revive_campaign).Forget();
             PlayerService::CampaignService().ReviveHero();
-            WorldMessenger::Pub(TransitionMessage());
         } else if (window) {
             window->SetButtons(true);
         }

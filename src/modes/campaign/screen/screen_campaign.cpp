@@ -54,7 +54,7 @@ Task<> ScreenCampaign::SlidePanel(bool isFight, float seconds) {
     co_await _pan.Finished();
     if (!isFight) co_return;
     hideWhenOpenChest->SetActive(false);
-    ShowLowHealth();
+    ShowLowHealth({});
 }
 
 // ---- the merchant on the way ----

@@ -41,3 +41,11 @@ float Random::Range(float from, float to) {
     float part = static_cast<float>(Next() >> 40) / static_cast<float>(steps);
     return from + (to - from) * part;
 }
+
+std::string RandomId(size_t length) {
+    constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    std::random_device device;
+    std::string id;
+    while (id.size() < length) id += letters[device() % letters.size()];
+    return id;
+}

@@ -52,3 +52,6 @@ class LooksRandom : public Random {
 public:
     LooksRandom() : Random(1) {}
 };
+
+// Letters and digits that nobody else draws: not from Random, which may be seeded alike on two devices.
+std::string RandomId(size_t length = 28);

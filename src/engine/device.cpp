@@ -2,9 +2,8 @@
 
 #include <sys/utsname.h>
 
-#include <random>
-
 #include "base/game.h"
+#include "base/random.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
 
@@ -25,8 +24,7 @@ std::string DrawUniqueId() {
     Preferences& preferences = Single<Preferences>();
     std::string id = preferences.Get("device_id");
     if (!id.empty()) return id;
-    std::random_device random;
-    for (int part = 0; part < 4; ++part) id += fmt::format("{:08x}", random());
+    id = RandomId();
     preferences.Set("device_id", id);
     preferences.Flush();
     return id;

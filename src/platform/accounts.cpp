@@ -1,8 +1,8 @@
 #include "platform/accounts.h"
 
 #include <filesystem>
-#include <random>
 
+#include "base/random.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
 #include "platform/cloud_folder.h"
@@ -31,14 +31,6 @@ std::optional<T> ReadIfThere(const std::string& file) {
 template <class T>
 void Write(const std::string& file, const T& record) {
     WriteFileSafely(file, WriteJson(WriteRecord(record, RecordForm::Local), true), true);
-}
-
-std::string MakeId() {
-    constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
-    std::random_device random;  // the game's own chance may be seeded alike on two devices
-    std::string id;
-    for (int count = 0; count < 28; ++count) id += letters[random() % letters.size()];
-    return id;
 }
 
 void AddProvider(AccountUser& user, const AccountCredential& credential) {
@@ -75,7 +67,7 @@ Task<Accounts::User> Accounts::SignInAnonymously() {
     co_await Single<CloudFolder>().Answer({TOPIC});
     if (_user) co_return _user;  // somebody was quicker
     auto guest = std::make_shared<AccountUser>();
-    guest->id = MakeId();
+    guest->id = RandomId();
     Become(guest);
     co_return guest;
 }
@@ -89,7 +81,7 @@ Task<Accounts::User> Accounts::SignIn(AccountCredential credential) {
             if (auto account = ReadIfThere<AccountUser>(AccountFile(*owner))) *user = std::move(*account);
         });
     } else {
-        user->id = MakeId();
+        user->id = RandomId();
         Write(LoginFile(credential), user->id);
     }
     if (!user->providers.contains(credential.provider)) AddProvider(*user, credential);

@@ -1,6 +1,6 @@
 #include "platform/store.h"
 
-#include "base/record.h"
+#include "base/random.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
 
@@ -8,16 +8,17 @@ namespace {
 
 std::string FilePath() { return Single<Folders>().data + "/store.json"; }
 
-std::vector<std::string> LoadUnconfirmed() {
-    std::string text;
+// Throws when there is a file that cannot be read now: what was paid for must not be written over.
+std::vector<StoreSale> LoadUnconfirmed() {
+    std::optional<std::string> text = ReadFileIfThere(FilePath());
+    if (!text) return {};
     try {
-        text = ReadFile(FilePath());
-    } catch (const std::exception&) {
-        return {};  // nothing was ever bought
+        return ReadRecord<std::vector<StoreSale>>(ParseJson(*text), RecordForm::Local);
+    } catch (const std::exception& error) {
+        LogHelper::LogException(error);
+        MoveAside(FilePath());
+        return {};
     }
-    std::vector<std::string> ids;
-    Guarded([&] { ids = ReadRecord<std::vector<std::string>>(ParseJson(text), RecordForm::Local); });
-    return ids;
 }
 
 }
@@ -33,58 +34,62 @@ Task<> Store::FinishInitialize() {
     co_await NextFrame(LifeHandle(this));
     _isInitialized = true;
     if (_events.initialized) Guarded(_events.initialized);
-    for (const std::string& productId : std::vector(_unconfirmed)) HandOver(productId);
+    for (const StoreSale& sale : std::vector(_unconfirmed)) HandOver(sale);
 }
 
 void Store::Purchase(const std::string& productId) { Sell(productId).Forget(); }
 
 Task<> Store::Sell(std::string productId) {
-    auto fail = [&](const char* reason) {
+    auto fail = [&](StoreRefusal reason) {
         if (_events.purchaseFailed) Guarded([&] { _events.purchaseFailed(productId, reason); });
     };
     auto product = std::ranges::find(_products, productId, &StoreProduct::id);
-    if (!_isInitialized || product == _products.end() || !product->isAvailable) co_return fail("unavailable");
-    if (_isSelling) co_return fail("another purchase is under way");
+    if (!_isInitialized || product == _products.end() || !product->isAvailable) {
+        co_return fail(StoreRefusal::unavailable);
+    }
+    if (_isSelling) co_return fail(StoreRefusal::busy);
     _isSelling = true;
     Answer answer = co_await Ask(*product);
     _isSelling = false;
-    if (answer == Answer::Cancel) co_return fail("cancelled");
-    if (answer == Answer::Fail) co_return fail("payment declined");
-    _unconfirmed.push_back(productId);
-    SaveUnconfirmed();
-    HandOver(productId);
+    if (answer == Answer::Cancel) co_return fail(StoreRefusal::cancelled);
+    if (answer == Answer::Fail) co_return fail(StoreRefusal::declined);
+    StoreSale sale{RandomId(), productId};
+    _unconfirmed.push_back(sale);
+    if (!SaveUnconfirmed()) {  // nothing is taken from who could not get it back
+        _unconfirmed.pop_back();
+        co_return fail(StoreRefusal::declined);
+    }
+    HandOver(sale);
 }
 
 Task<Store::Answer> Store::Ask(StoreProduct product) {
     LifeHandle life(this);
     co_await NextFrame(life);
-    if (ask) {
-        try {
-            Answer answer = co_await ask(product);
-            co_return answer;
-        } catch (...) {
-            if (life.Ended()) throw;
-            // The window is gone or broken; the purchase must not hang.
-            LogHelper::LogException(std::current_exception());
-            co_return Answer::Cancel;
-        }
-    }
     std::string setting = Single<Preferences>().Get("store");
-    co_return setting == "cancel" ? Answer::Cancel : setting == "fail" ? Answer::Fail : Answer::Buy;
+    if (setting == "fail") co_return Answer::Fail;
+    if (!ask) co_return setting == "cancel" ? Answer::Cancel : Answer::Buy;
+    try {
+        Answer answer = co_await ask(product);
+        co_return answer;
+    } catch (...) {
+        if (life.Ended()) throw;
+        // The window is gone or broken; the purchase must not hang.
+        LogHelper::LogException(std::current_exception());
+        co_return Answer::Cancel;
+    }
 }
 
-void Store::HandOver(const std::string& productId) {
-    if (_events.purchased) Guarded([&] { _events.purchased(productId); });
+void Store::HandOver(const StoreSale& sale) {
+    if (_events.purchased) Guarded([&] { _events.purchased(sale); });
 }
 
-void Store::Confirm(const std::string& productId) {
-    auto bought = std::ranges::find(_unconfirmed, productId);
-    if (bought == _unconfirmed.end()) return;
-    _unconfirmed.erase(bought);
-    SaveUnconfirmed();
+void Store::Confirm(const std::string& saleId) {
+    if (std::erase_if(_unconfirmed, [&](const StoreSale& sale) { return sale.id == saleId; }) > 0) {
+        SaveUnconfirmed();
+    }
 }
 
-void Store::SaveUnconfirmed() {
-    Guarded(
+bool Store::SaveUnconfirmed() {
+    return Guarded(
         [&] { WriteFileSafely(FilePath(), WriteJson(WriteRecord(_unconfirmed, RecordForm::Local)), true); });
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include "base/enum_text.h"
+#include "base/record.h"
 #include "base/task.h"
 
 struct StoreProduct {
@@ -7,14 +9,29 @@ struct StoreProduct {
     std::string localizedPrice;  // as the store writes it; empty when it knows none
 };
 
-// Sells products for real money. A product that was bought is handed over again at every start until the game
-// confirms that it has granted and saved it. On a desktop no money flows: a question stands for the payment.
+// One payment for one product.
+struct StoreSale {
+    std::string id;
+    std::string productId;
+
+    FIELDS(id, productId)
+};
+
+#define STORE_REFUSALS(X) \
+    X(cancelled, 0) \
+    X(declined, 1) \
+    X(unavailable, 2) \
+    X(busy, 3)
+DEFINE_ENUM(StoreRefusal, STORE_REFUSALS)
+
+// Sells products for real money. What was paid is handed over again at every start until the game confirms
+// that it has granted and saved it. On a desktop no money flows: a question stands for the payment.
 class Store : public Mortal {
 public:
     struct Events {
         std::function<void()> initialized;
-        std::function<void(const std::string& productId)> purchased;
-        std::function<void(const std::string& productId, const std::string& reason)> purchaseFailed;
+        std::function<void(const StoreSale& sale)> purchased;
+        std::function<void(const std::string& productId, StoreRefusal reason)> purchaseFailed;
     };
 
     virtual ~Store() = default;
@@ -23,10 +40,13 @@ public:
     virtual const std::vector<StoreProduct>& Products() const { return _products; }
 
     virtual void Purchase(const std::string& productId);
-    virtual void Confirm(const std::string& productId);
+    virtual void Confirm(const std::string& saleId);
+    // Paid, but not confirmed yet.
+    virtual const std::vector<StoreSale>& Unconfirmed() const { return _unconfirmed; }
 
     // Asks the player of the desktop whether he buys. The window with the question joins its own; until then
-    // the preference "store" answers: "buy" (also when it is empty), "cancel" or "fail".
+    // the preference "store" answers: "buy" (also when it is empty) or "cancel". When it says "fail" every
+    // payment is declined, with or without the window.
     enum class Answer { Buy, Cancel, Fail };
     std::function<Task<Answer>(const StoreProduct& product)> ask;
 
@@ -34,12 +54,12 @@ private:
     Task<> FinishInitialize();
     Task<> Sell(std::string productId);
     Task<Answer> Ask(StoreProduct product);
-    void HandOver(const std::string& productId);
-    void SaveUnconfirmed();
+    void HandOver(const StoreSale& sale);
+    bool SaveUnconfirmed();
 
     std::vector<StoreProduct> _products;
     Events _events;
-    std::vector<std::string> _unconfirmed;  // kept in store.json of the data folder
+    std::vector<StoreSale> _unconfirmed;  // kept in store.json of the data folder
     bool _isInitialized = false;
     bool _isSelling = false;
 };

@@ -73,17 +73,7 @@ struct FeatureCalls {
 
     std::function<Task<>()> OpenLogViewer = []() -> Task<> { co_return; };  // does nothing when one is open
 
-    // The pack that is sold to who lacks just these currencies, if any; its price, and how it is bought.
+    // The pack that is sold to who lacks just these currencies, if any.
     std::function<const SuppliesPackCsv*(const std::vector<MoneyType>& moneyTypes)> FindSuppliesPack =
         [](const auto&) { return nullptr; };
-    std::function<std::string(const std::string& gameProductId)> GetPriceString = [](const auto&) {
-        return "";
-    };
-    std::function<void(const std::string& gameProductId)> PurchasePack = [](const auto&) {};
-
-    // Grants a product as if it had been bought.
-    std::function<void(const std::string& gameProductId)> GiftCodeIAPPack =
-        [](const std::string& gameProductId) {
-            LogHelper::LogErrorFormat("Nobody grants {}", gameProductId);
-        };
 };

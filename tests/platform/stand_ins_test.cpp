@@ -89,11 +89,16 @@ public:
         store.Initialize(
             {{"gem_1"}, {"gem_2", false}},
             {.initialized = [this] { events.push_back("initialized"); },
-             .purchased = [this](const std::string& id) { events.push_back("bought " + id); },
+             .purchased =
+                 [this](const StoreSale& sale) {
+                     events.push_back("bought " + sale.productId);
+                     lastSale = sale.id;
+                 },
              .purchaseFailed = [this](const std::string& id,
-                                      const std::string& reason) { events.push_back(id + " " + reason); }});
+                                      StoreRefusal reason) { events.push_back(id + " " + ToText(reason)); }});
         PassFrame();
     }
+    std::string lastSale;
 };
 
 TEST_F(StoreTest, HandsOverWhatWasBoughtUntilItIsConfirmed) {
@@ -104,14 +109,14 @@ TEST_F(StoreTest, HandsOverWhatWasBoughtUntilItIsConfirmed) {
         store.Purchase("gem_1");
         store.Purchase("gem_2");
         Pass(0.1);
-        EXPECT_THAT(events, testing::ElementsAre("initialized", "gem_1 another purchase is under way",
-                                                 "gem_2 unavailable", "bought gem_1"));
+        EXPECT_THAT(events,
+                    testing::ElementsAre("initialized", "gem_1 busy", "gem_2 unavailable", "bought gem_1"));
     }
     events.clear();
     Store restarted;
     Open(restarted);
     EXPECT_THAT(events, testing::ElementsAre("initialized", "bought gem_1"));
-    restarted.Confirm("gem_1");
+    restarted.Confirm(lastSale);
     events.clear();
     Store last;
     Open(last);
@@ -127,6 +132,35 @@ TEST_F(StoreTest, HandsOverWhatWasBoughtUntilItIsConfirmed) {
         PassFrame();
     }
     EXPECT_THAT(events, testing::ElementsAre("gem_1 cancelled", "gem_1 cancelled"));
+    events.clear();
+    Single<Preferences>().Set("store", "fail");
+    last.Purchase("gem_1");
+    PassFrame();
+    EXPECT_THAT(events, testing::ElementsAre("gem_1 declined"));
+}
+
+TEST_F(StoreTest, TwoSalesOfOneProductAreTwo) {
+    Store store;
+    Open(store);
+    for (int sale = 0; sale < 2; ++sale) {
+        store.Purchase("gem_1");
+        PassFrame();
+    }
+    ASSERT_EQ(store.Unconfirmed().size(), 2u);
+    store.Confirm(lastSale);
+    ASSERT_EQ(store.Unconfirmed().size(), 1u);
+    EXPECT_NE(store.Unconfirmed().front().id, lastSale);
+}
+
+TEST_F(StoreTest, WhatCannotBeReadIsKept) {
+    CapturedLog log;
+    folder.Write("store.json", "half a fi");
+    Store store;
+    Open(store);
+    EXPECT_TRUE(store.IsInitialized());
+    EXPECT_TRUE(std::ranges::any_of(std::filesystem::directory_iterator(folder.path), [](const auto& file) {
+        return file.path().filename().string().starts_with("store.json") && file.file_size() == 9;
+    }));
 }
 
 TEST_F(DesktopTest, ReportsAreLinesForAPerson) {

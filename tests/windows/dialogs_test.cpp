@@ -1,4 +1,5 @@
 #include "economy/money/money_service.h"
+#include "economy/store/iap_confirm_service.h"
 #include "lobby/shop/supplies_pack_csv.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
@@ -203,7 +204,7 @@ TEST_F(Dialogs, WhatGemsDoNotBuyIsOnlySaid) {
 TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
     SuppliesPackCsv pack{
         .packName = "shop_gear_pack",
-        .gameProductId = "egg_pack",
+        .gameProductId = "supplies_egg",
         .value = 0.35f,
         .directionConfigs = {{DirectionType::mine}, {DirectionType::equipment}, {DirectionType::campaign}}};
     FeatureCalls& features = Single<FeatureCalls>();
@@ -214,7 +215,10 @@ TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
     WorldMessenger::Sub<GoToMainMenuSheetMessage>([&](const GoToMainMenuSheetMessage& message) {
         chosen += fmt::format("{}, {} modals", ToText(message.SheetType), OpenModals());
     }).AddTo(subscriptions);
-    features.PurchasePack = [&](const std::string& product) { chosen += product; };
+    IAPConfirmService::Join(IAPProductType::supplies_pack, {.CanBuy = [&](const std::string& product) {
+                                chosen += product;
+                                return false;
+                            }});
     auto text = [](const char* label) {
         return PlayedGame::Find(fmt::format("activity_not_enough_resource/{}", label))->Find<Label>()->Text();
     };
@@ -226,7 +230,7 @@ TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
     EXPECT_EQ(text("owned"), "You own 2");
     EXPECT_EQ(text("value"), "35%");
     EXPECT_TRUE(game.Tap("activity_not_enough_resource/buy"));
-    EXPECT_EQ(std::exchange(chosen, ""), "egg_pack");
+    EXPECT_EQ(std::exchange(chosen, ""), "supplies_egg");
 
     auto tap = [&](size_t direction) {
         const auto& buttons = PlayedGame::Find("activity_not_enough_resource/directions")->Children();

@@ -16,10 +16,11 @@ import explore
 import gear
 import heroes
 import pets
+import products
 import relics
-import traits
 import skills
 import towers
+import traits
 import weapons
 
 TABLES = Path(__file__).parents[2] / 'assets/tables'
@@ -41,7 +42,21 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (campaign, dungeons, enemies, explore, gear, heroes, pets, relics, skills, towers, traits, weapons):
+for part in (
+    campaign,
+    dungeons,
+    enemies,
+    explore,
+    gear,
+    heroes,
+    pets,
+    products,
+    relics,
+    skills,
+    towers,
+    traits,
+    weapons,
+):
     for key, table in part.tables().items():
         file = TABLES / f'{key}.json'
         content = text(table) + '\n'

@@ -7,6 +7,7 @@
 #include "core/text/utility_game.h"
 #include "core/time/time_service.h"
 #include "core/time/time_sync_service.h"
+#include "economy/store/iap_service.h"
 #include "engine/device.h"
 #include "growth/traits/trait_service.h"
 #include "modes/campaign/run/campaign_service.h"
@@ -86,6 +87,7 @@ void ActivityStartGame::OnSelectedConflictData() {
 Task<> ActivityStartGame::GoToGame() {
     SetLoadingBar(1, 5, Ease::linear);
     co_await PlayerService::Initialize();
+    Guarded([] { Single<IAPService>().Initialize(); });
     // The player need not wait for a slow cloud.
     if (_haveInternet) Single<PlayerSaveLoadService>()[AuthCollection].SaveToFireStore().Forget();
     Single<FeatureCalls>().InitTutorials();

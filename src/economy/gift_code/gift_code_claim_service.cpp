@@ -4,13 +4,13 @@
 #include "core/text/utility_game.h"
 #include "economy/rewards/resource_routes.h"
 #include "economy/rewards/resource_service.h"
+#include "economy/store/iap_service.h"
 #include "engine/tables.h"
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -114,17 +114,15 @@ void GiftCodeClaimService::OnClaimGiftCode(int logicCode, const std::string& gif
 
 void GiftCodeClaimService::AddGiftCodeReward(const GiftCodeMessage& rewardData) {
     std::vector<ResourceItem> rewards = WhatCanBeGranted(rewardData);
-    bool isSpoilt = rewards.empty() && !rewardData.Rewards.empty();
-    if (!rewards.empty()) {
+    bool isGranted = !rewards.empty();
+    if (isGranted) {
         // The code serves once: all of it or nothing.
         Single<SaveFiles>().WriteTogether([&] {
             ResourceService::AddAll(rewards, EarnSource::gift_code, "", ResourceFromType::normal, true);
         });
         UIService::ShowRewards(std::move(rewards)).Forget();
     }
-    if (!rewardData.IAPPack.empty()) {
-        Single<FeatureCalls>().GiftCodeIAPPack(rewardData.IAPPack);
-    } else if (isSpoilt) {
-        ShowNothingGranted();
-    }
+    const std::string& pack = rewardData.IAPPack;
+    if (!pack.empty() && Single<IAPService>().GiftCodeIAPPack(pack)) isGranted = true;
+    if (!isGranted && (!pack.empty() || !rewardData.Rewards.empty())) ShowNothingGranted();
 }

@@ -1,14 +1,22 @@
 #include "core/text/localize_service.h"
+#include "core/time/game_speed.h"
+#include "economy/store/iap_confirm_service.h"
+#include "economy/store/iap_service.h"
+#include "engine/tables.h"
 #include "platform/store.h"
 #include "windows/service/ui_service.h"
 
 namespace {
 
-// Stands for the payment where no money flows.
+// Stands for the payment where no money flows. A fight behind it waits.
 Task<Store::Answer> AskToPay(StoreProduct product) {
+    GameSpeed::Hold hold;
+    const IAPProductCsv* row = Single<Tables>().Load<IAPProductsData>().FindByStoreId(product.id);
+    std::string name = row ? IAPConfirmService::GetName(*row) : product.id;
+    std::string price = row ? IAPHelper::GetPrice(row->gameProductId) : product.localizedPrice;
     Completion<Store::Answer> answer;
     co_await UIService::OpenModalPopupConfirm([answer] { answer.Set(Store::Answer::Buy); },
-                                              Localized("store_question", product.localizedPrice),
+                                              Localized("store_question", name, price),
                                               {.textYes = Localized("buy"),
                                                .onClickNo = [answer] { answer.Set(Store::Answer::Cancel); },
                                                .layerModal = UiConstant::ModalNotification});
@@ -18,4 +26,7 @@ Task<Store::Answer> AskToPay(StoreProduct product) {
 
 }
 
-void RegisterStore() { Single<Store>().ask = AskToPay; }
+void RegisterStore() {
+    Single<Tables>().Register<IAPProductsData>();
+    Single<Store>().ask = AskToPay;
+}

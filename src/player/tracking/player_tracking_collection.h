@@ -14,6 +14,8 @@ public:
     double OnlineTime = 0;  // seconds
     int IAPCount = 0;       // purchases
     int IaaCount = 0;       // videos watched to the end
+    // Sales that were granted, but that the store may hand over again.
+    std::vector<std::string> GrantedSales;
 
     void UpdateOnlineTime(double delta) { OnlineTime += delta; }
 
@@ -23,6 +25,7 @@ public:
         f(OnlineTime, "OnlineTime", TrackingTag::ONLINE_TIME_TAG);
         f(IAPCount, "IAPCount", TrackingTag::IAP_COUNT_TAG);
         f(IaaCount, "IaaCount", TrackingTag::IAA_COUNT_TAG);
+        f(GrantedSales, "GrantedSales", "granted_sales");
     }
 };
 

@@ -11,6 +11,20 @@ void TrackingService::IncreaseIAP() {
     SavePlayerCollection();
 }
 
+bool TrackingService::HasGranted(const std::string& saleId) const {
+    return std::ranges::count(_playerData->GrantedSales, saleId) > 0;
+}
+
+void TrackingService::AddSale(const std::string& saleId) {
+    _playerData->GrantedSales.push_back(saleId);
+    IncreaseIAP();
+}
+
+void TrackingService::ForgetSale(const std::string& saleId) {
+    std::erase(_playerData->GrantedSales, saleId);
+    SavePlayerCollection();
+}
+
 void TrackingService::IncreaseIaa() {
     ++_playerData->IaaCount;
     SavePlayerCollection();

@@ -16,6 +16,13 @@ public:
     void IncreaseIAP();
     void IncreaseIaa();
 
+    // ---- which sales this save has got ----
+    // False from the moment in which another save was chosen until the services hold its records.
+    bool HoldsCurrentSave() const { return _playerData && _playerData->IsOfCurrentSave(); }
+    bool HasGranted(const std::string& saleId) const;
+    void AddSale(const std::string& saleId);  // counts as a purchase
+    void ForgetSale(const std::string& saleId);
+
     void UpdateRealTime(float dt) override;
 
 private:

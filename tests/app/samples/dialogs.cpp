@@ -18,6 +18,7 @@ const UiRect& Widget(std::string_view path) { return *PlayedGame::Find(path)->Fi
 void SellPack() {
     static const SuppliesPackCsv pack{
         .packName = "shop_gear_pack",
+        .gameProductId = "gear_pack",
         .value = 0.35f,
         .rewardCsv = {{ResourceType::money, ToNumber(MoneyType::spirit_stone), 500},
                       {ResourceType::money, ToNumber(MoneyType::ever_stone), 50},
@@ -30,9 +31,7 @@ void SellPack() {
         })",
                                  "sample");
     }
-    FeatureCalls& features = Single<FeatureCalls>();
-    features.FindSuppliesPack = [](const auto&) { return &pack; };
-    features.GetPriceString = [](const auto&) { return "4.99 €"; };
+    Single<FeatureCalls>().FindSuppliesPack = [](const auto&) { return &pack; };
 }
 
 const AddSamples dialogs({
@@ -50,8 +49,7 @@ const AddSamples dialogs({
      [] {
          UIService::OpenActivityNotiConfirm(Localized("confirm_quit_gameplay"), [](bool) {}, true).Forget();
      }},
-    {"modal_pop_up_confirm_purchase",
-     [] { Single<Store>().ask({.id = "pack", .localizedPrice = "4.99 €"}).Forget(); }},
+    {"modal_pop_up_confirm_purchase", [] { Single<Store>().ask({.id = "gem_2"}).Forget(); }},
     {"rewarded_video", [] { RewardedVideo::Watch(RewardedAds::VIDEO_SECONDS).Forget(); }},
     {"activity_toast_notification", [] { UIService::ShowToastNotification(Localized("not_enough_gem")); }},
     {"activity_toast_notification_long",

@@ -1,4 +1,5 @@
 #include "economy/rewards/resource_routes.h"
+#include "economy/store/iap_confirm_service.h"
 #include "player/login/firebase_service.h"
 #include "tests/captured_log.h"
 #include "tests/platform/small_server.h"
@@ -67,7 +68,10 @@ public:
 
 TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
     std::vector<std::string> products;
-    Single<FeatureCalls>().GiftCodeIAPPack = [&](const std::string& id) { products.push_back(id); };
+    IAPConfirmService::Join(IAPProductType::gem, {.Grant = [&](const std::string& id) {
+                                products.push_back(id);
+                                return true;
+                            }});
     CapturedLog log;
     Claim(" Summer26", Grant(R"({"campaign": 3, "iap_pack": "gem_1", "items": [
         {"type": 0, "id": 1, "number": 50}, {"type": 0, "id": 1, "number": -5}, {"type": 99, "id": 1, "number": 1},

@@ -132,6 +132,24 @@ TEST_F(Explore, CanBeSkippedAtAnyTimeWithTheCard) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(Explore, IsNoSecondBattle) {
+    for (auto [first, second] : {std::pair("play", "explore"), {"explore", "play"}}) {
+        SCOPED_TRACE(first);
+        int energy = Money(MoneyType::energy);
+        for (const char* button : {first, second}) {
+            PlayedGame::Find("screen_main_menu")->FindObject(button)->Find<Button>()->onClick.Raise();
+        }
+        game->Pass(5);
+        bool isCampaign = first == std::string_view("play");
+        EXPECT_EQ(IsOpen("screen_campaign"), isCampaign);
+        EXPECT_EQ(IsOpen("modal_explore"), !isCampaign);
+        EXPECT_EQ(Money(MoneyType::energy), energy - (isCampaign ? 5 : 0));
+        Single<GameplayModeController>().CloseGameplayMode(true);
+        game->Pass(3);
+    }
+    EXPECT_EQ(log.Text(), "");
+}
+
 TEST_F(Explore, IsNotLeftWhileItGoesOn) {
     Tap("screen_main_menu/explore");
     Tap("modal_explore/start");

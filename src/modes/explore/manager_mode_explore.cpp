@@ -4,12 +4,6 @@
 #include "modes/explore/explore_service.h"
 #include "windows/service/ui_service.h"
 
-namespace {
-
-ExploreService& Service() { return PlayerService::ExploreService(); }
-
-}
-
 std::string ManagerModeExplore::BgName() const { return ExploreService::BgName(); }
 
 std::vector<int> ManagerModeExplore::GetDataSpawnEnemies() {
@@ -35,19 +29,19 @@ void ManagerModeExplore::OnHeroDead() {
 // ---- a wave ----
 
 Task<> ManagerModeExplore::ChangeWave() {
-    Service().ChangeWaveExplore();
+    PlayerService::ExploreService().ChangeWaveExplore();
     co_await FightWave();
     WorldMessenger::Pub(ExploreChangeWaveMessage());
 }
 
 Task<> ManagerModeExplore::ResumeExploring() {
-    Service().ResumeExplore();
+    PlayerService::ExploreService().ResumeExplore();
     co_await FightWave();
 }
 
 Task<> ManagerModeExplore::FightWave() {
     GoOn();
-    _valueMoneyWave = Service().RewardInWave();
+    _valueMoneyWave = PlayerService::ExploreService().RewardInWave();
     TweenMoveX(*heroSpawnPoint, _heroPlace, timeMove);
     co_await PlayerMoveToNewWay();
     constexpr float reach = 5.3f;  // nobody is hit before he can be seen
@@ -65,7 +59,7 @@ void ManagerModeExplore::OnEnemyGone(const EnemyBridge& enemy, bool) {
 }
 
 void ManagerModeExplore::OnWaveWon() {
-    if (!Service().IsDoneExplore()) return ChangeWave().Forget();
+    if (!PlayerService::ExploreService().IsDoneExplore()) return ChangeWave().Forget();
     Pay();
     WaitForCoins().Forget();
 }
@@ -74,7 +68,7 @@ void ManagerModeExplore::OnWaveWon() {
 
 void ManagerModeExplore::Pay() {
     Decide();
-    _rewards = Service().DoneExplore();
+    _rewards = PlayerService::ExploreService().DoneExplore();
 }
 
 // They fly to the counter while he walks on.
@@ -91,7 +85,7 @@ Task<> ManagerModeExplore::WaitForCoins() {
 
 void ManagerModeExplore::SkipExplore() {
     ClearField();
-    if (Service().IsPlayExplore()) Pay();
+    if (PlayerService::ExploreService().IsPlayExplore()) Pay();
     Player->SetDirection(0, 0);
     ShowModalWin();
 }

@@ -8,9 +8,9 @@
 
 namespace {
 
-ExploreService& Service() { return PlayerService::ExploreService(); }
+ExploreService& Exploration() { return PlayerService::ExploreService(); }
 
-const std::vector<int>& Options() { return ExploreService::Config().GetOptionsExplore(); }
+const std::vector<int>& OptionsExplore() { return ExploreService::Config().GetOptionsExplore(); }
 
 }
 
@@ -21,7 +21,7 @@ Task<> ModalExplore::Initialize(const Args& args) {
     BindButtons();
     WorldMessenger::Listen<ExploreDoneMessage>(*this, [this] { OnEndExplore(); });
     WorldMessenger::Listen<ExploreChangeWaveMessage>(
-        *this, [this] { txtContentExplore->SetText(Service().GetExploreContent()); });
+        *this, [this] { txtContentExplore->SetText(Exploration().GetExploreContent()); });
     WorldMessenger::Listen<ExploreEnemyDead>(*this, &ModalExplore::ChangeValueReward);
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::energy) ShowEnergy();
@@ -29,13 +29,14 @@ Task<> ModalExplore::Initialize(const Args& args) {
     posCoin->sprite = LoadSpriteService::LoadMoneySprite(MoneyType::death_coin);
     for (const auto& coin : animAddCoins) coin->sprite = posCoin->sprite;
     co_await OpenMode();
-    if (Service().IsPlayExplore()) {
-        _multiplierReward = Service().GetMultiplierReward();
-        _indexExplore = static_cast<int>(std::ranges::find(Options(), _multiplierReward) - Options().begin());
+    if (Exploration().IsPlayExplore()) {
+        _multiplierReward = Exploration().GetMultiplierReward();
+        _indexExplore = static_cast<int>(std::ranges::find(OptionsExplore(), _multiplierReward) -
+                                         OptionsExplore().begin());
         _mode->ResumeExploring().Forget();
         ShowRun();
     } else {
-        _multiplierReward = Options().front();
+        _multiplierReward = OptionsExplore().front();
         OnEndExplore();
     }
     ShowOption();
@@ -102,15 +103,15 @@ void ModalExplore::SetExitAction() {
 // ---- before it begins ----
 
 void ModalExplore::Choose(int step) {
-    _indexExplore = std::clamp(_indexExplore + step, 0, static_cast<int>(Options().size()) - 1);
-    _multiplierReward = Options()[_indexExplore];
+    _indexExplore = std::clamp(_indexExplore + step, 0, static_cast<int>(OptionsExplore().size()) - 1);
+    _multiplierReward = OptionsExplore()[_indexExplore];
     ShowOption();
     ShowEnergy();
 }
 
 void ModalExplore::ShowOption() const {
     btnPrev->SetInteractable(_indexExplore > 0, false, true);
-    btnNext->SetInteractable(_indexExplore + 1 < std::ssize(Options()), false, true);
+    btnNext->SetInteractable(_indexExplore + 1 < std::ssize(OptionsExplore()), false, true);
     txtRewardMultiplier->SetText(Localized("reward_explore_x", _multiplierReward));
 }
 
@@ -123,7 +124,7 @@ void ModalExplore::ShowEnergy() const {
 
 void ModalExplore::OnExploreClicked() {
     if (_isExploring || !_mode) return;
-    if (!Service().StartExplore(_multiplierReward)) {
+    if (!Exploration().StartExplore(_multiplierReward)) {
         UIService::OpenModalAsync(ModalType::modal_energy).Forget();
         return;
     }
@@ -149,15 +150,15 @@ void ModalExplore::ShowExploring(bool isExploring) {
 
 void ModalExplore::ShowRun() {
     ShowExploring(true);
-    btnSkip->SetSprite(Service().CanSkipExplore());
-    txtContentExplore->SetText(Service().GetExploreContent());
-    _valueReward = Service().GetCurrentReward();
+    btnSkip->SetSprite(Exploration().CanSkipExplore());
+    txtContentExplore->SetText(Exploration().GetExploreContent());
+    _valueReward = Exploration().GetCurrentReward();
     txtDeathCoin->SetText(std::to_string(_valueReward));
 }
 
 void ModalExplore::OnSkipClicked() {
     if (!_isExploring || !_mode) return;
-    if (!Service().CanSkipExplore()) {
+    if (!Exploration().CanSkipExplore()) {
         return UIService::ShowRefusal(Localized("need_buy_monthly_vip_card"),
                                       btnSkip->GetObject().Find<UiRect>());
     }

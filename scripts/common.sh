@@ -39,24 +39,36 @@ install_packages() {
   "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
 }
 
-# build_tree PRESET TARGET...
-# The compiler takes eight sources of the game at once, in half the time, where they are mostly built once: to
-# play, and in CI (which sets CI=true).
-build_tree() {
+# Quiet when nothing changed, a moving line on a terminal, the whole log on failure.
+compile() {
   local preset=$1
   shift
-  if [[ ! -f $BUILD/$preset/build.ninja ]]; then
-    say "Preparing $preset"
-    cmake --preset "$preset" -B "$BUILD/$preset" >"$BUILD/$preset.log" 2>&1 || { cat "$BUILD/$preset.log" >&2; exit 1; }
-  fi
-  say "Building $*"
-  # Quiet when nothing changed, a moving line on a terminal, the whole log on failure.
   if [[ -t 2 ]]; then
     GLIBC_TUNABLES=$COMPILER_MEMORY cmake --build "$BUILD/$preset" -j "$JOBS" --target "$@" >&2
   else
     GLIBC_TUNABLES=$COMPILER_MEMORY cmake --build "$BUILD/$preset" -j "$JOBS" --target "$@" \
-      >"$BUILD/$preset.log" 2>&1 || { cat "$BUILD/$preset.log" >&2; exit 1; }
+      >"$BUILD/$preset.log" 2>&1 || { cat "$BUILD/$preset.log" >&2; return 1; }
   fi
+}
+
+# build_tree PRESET TARGET...
+# Where the game is mostly built once, to play and in CI (which sets CI=true), the compiler takes eight sources
+# at once, in half the time.
+build_tree() {
+  local preset=$1 isFirst=
+  shift
+  if [[ ! -f $BUILD/$preset/build.ninja ]]; then
+    isFirst=1
+    say "Preparing $preset"
+    cmake --preset "$preset" -B "$BUILD/$preset" >"$BUILD/$preset.log" 2>&1 || { cat "$BUILD/$preset.log" >&2; exit 1; }
+  fi
+  say "Building $*"
+  compile "$preset" "$@" && return
+  # Two sources that use one name cannot be taken at once; that must not keep anybody from playing.
+  [[ -n $isFirst ]] && grep -q 'CMAKE_UNITY_BUILD:.*=\(ON\|true\)' "$BUILD/$preset/CMakeCache.txt" || exit 1
+  say "Once more, one source at a time"
+  cmake -DCMAKE_UNITY_BUILD=OFF "$BUILD/$preset" >/dev/null
+  compile "$preset" "$@" || exit 1
 }
 
 prepare() {

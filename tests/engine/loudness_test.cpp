@@ -2,9 +2,11 @@
 #include <SDL_mixer.h>
 
 #include <filesystem>
+#include <thread>
 
 #include "base/random.h"
 #include "engine/asset_storage.h"
+#include "engine/audio.h"
 #include "engine/audio_limiter.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -17,8 +19,9 @@ public:
 
     LoudnessTest() {
         setenv("SDL_AUDIODRIVER", "dummy", 1);
-        Mix_OpenAudioDevice(48000, AUDIO_F32SYS, 2, 1024, nullptr, 0);
+        Open();
     }
+    static void Open() { Mix_OpenAudioDevice(48000, AUDIO_F32SYS, 2, 1024, nullptr, 0); }
     ~LoudnessTest() override { Mix_CloseAudio(); }
 
     static std::vector<float> Read(const std::string& file) {
@@ -63,6 +66,14 @@ TEST_F(LoudnessTest, TwentyHitsASecondLeaveTheMusicWhole) {
     AudioLimiter().Apply(mix);
     EXPECT_LT(Peak(mix), 1);
     EXPECT_NEAR(Loudness(mix) - before, 6, 1) << "held down all the time";
+}
+
+// The game starts itself anew: its old device is gone, with all that it worked with.
+TEST_F(LoudnessTest, ADeviceLeavesNothingBehindForTheNext) {
+    Mix_CloseAudio();
+    OpenAudioPlayer().reset();
+    Open();
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));  // until it has played something
 }
 
 }

@@ -21,6 +21,8 @@ void RegisterDungeon() {
     ResourceRoutes::Join(ResourceType::bonus_ticket_dungeon,
                          {.Add = [=](const ResourceItem& item) { changeKeys(item.Quantity); },
                           .Sub = [=](const ResourceItem& item) { changeKeys(-item.Quantity); }});
+    NotificationService::Join(NotificationType::DUNGEON,
+                              [] { return PlayerService::DungeonService().GetNotification(); });
     constexpr std::pair<NotificationType, TypeDungeon> badges[] = {
         {NotificationType::DUNGEON_DEATH_COIN, TypeDungeon::death_coin_dungeon},
         {NotificationType::DUNGEON_RELIC, TypeDungeon::relic_dungeon},

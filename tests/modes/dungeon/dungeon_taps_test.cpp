@@ -67,6 +67,7 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     int cleared = 0;
     ISubscription clearing = WorldMessenger::Sub<DungeonClearMessage>([&] { ++cleared; });
     int coins = Money(MoneyType::death_coin);
+    EXPECT_TRUE(IsOpen("screen_main_menu/modes/dungeon/dot")) << "there are keys";
     BeginBattle();
     for (int wave = 1; wave <= 3; ++wave) {
         EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));

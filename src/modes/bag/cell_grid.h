@@ -9,9 +9,10 @@ public:
     Part<BaseButtonUI> btnUnlockSlot;
 
     void SetPicture(const Sprite* cell) { _picture = cell; }
+    void SetFlash(float strength) { _image->flash = strength; }
     void ChangeType(CellType type) {
         if (type == CellType::Normal) {
-            _image->sprite = _picture;
+            _image->sprite = _isOffered ? nullptr : _picture;
         } else {
             _image->SetSprite(type == CellType::HightLight ? "grid/cell_target" : "grid/cell_refused");
         }
@@ -21,6 +22,8 @@ public:
         GetObject().SetActive(!isLocked);
     }
     void SetAds(bool isOffered) {
+        _isOffered = isOffered;
+        ChangeType(CellType::Normal);
         btnUnlockSlot->GetObject().SetActive(isOffered);
         GetObject().SetActive(isOffered);
     }
@@ -31,4 +34,5 @@ public:
 private:
     SpriteView* _image = nullptr;
     const Sprite* _picture = nullptr;
+    bool _isOffered = false;  // for a video
 };

@@ -5,24 +5,36 @@
 #include "core/text/localize_service.h"
 #include "engine/tween.h"
 
-void FxText::Spawn(const Object& over, TypeFxText type, int value) {
+void FxText::Spawn(Object& over, TypeFxText type, int value) {
     PoolService::Spawn<FxText>(PoolType::GAMEPLAY, std::string(PathConstants::FX_TEXT), over.WorldPosition(),
                                *over.Parent())
-        .FillData(type, value);
+        .FillData(type, value, over);
 }
 
-void FxText::FillData(TypeFxText typeFxText, int value) {
-    constexpr float size = 1.75f, seconds = 2, way = 200;
-    GetObject().SetScale(size);
-    objAll->alpha = 1;
-    upgradeIcon->SetActive(typeFxText == TypeFxText::Upgrade);
+void FxText::FillData(TypeFxText typeFxText, int value, Object& over) {
+    constexpr float untilMerged = 0.2f, brief = 0.7f, usual = 1.2f, above = 150;
+    bool isUpgrade = typeFxText == TypeFxText::Upgrade;
+    upgradeIcon->SetActive(isUpgrade);
     luckyIcon->SetActive(typeFxText == TypeFxText::Lucky || typeFxText == TypeFxText::LuckyChest);
-    if (typeFxText == TypeFxText::Upgrade) txt->SetText(fmt::format("Lv.{}", value + 1));
+    if (isUpgrade) txt->SetText(fmt::format("Lv.{}", value + 1));
     if (typeFxText == TypeFxText::Lucky) txt->SetText(Localized("lucky"));
     if (typeFxText == TypeFxText::LuckyChest) txt->SetText(Localized("lucky_chest"));
     if (typeFxText == TypeFxText::Sold) txt->SetText(fmt::format("<color=#FFE36B>+{}</color>", value));
-    TweenValue(Life(), 1.0f, 0.0f, seconds, [this](float alpha) { objAll->alpha = alpha; });
-    TweenMoveWorld(GetObject(), GetObject().WorldPosition() + Vector2{0, way}, seconds).OnComplete([this] {
-        PoolService::Despawn(GetObject());
-    });
+    _over = over;
+    _start = over.WorldPosition();
+    _above = typeFxText == TypeFxText::Sold ? 0 : above;
+    objAll->alpha = 0;
+    TweenValue(Life(), 0.0f, 1.0f, isUpgrade ? brief : usual, [this](float part) { MoveTo(part); })
+        .SetEase(Ease::linear)
+        .SetDelay(isUpgrade ? untilMerged : 0)
+        .OnComplete([this] { PoolService::Despawn(GetObject()); });
+}
+
+void FxText::MoveTo(float part) {
+    constexpr float way = 50, fading = 0.6f;
+    static const Curve size{{{0, 1}, {0.12f, 1.75f}, {0.25f, 1.4f}}};
+    GetObject().SetScale(size.At(part));
+    if (_over) _start = _over->WorldPosition();
+    GetObject().SetWorldPosition(_start + Vector2{0, _above + way * ApplyEase(Ease::out_quad, part)});
+    objAll->alpha = 1 - std::max(part - fading, 0.0f) / (1 - fading);
 }

@@ -6,7 +6,7 @@
 #define TYPE_FX_TEXTS(X) X(None, 0) X(Upgrade, 1) X(Lucky, 2) X(LuckyChest, 3) X(Sold, 4)
 DEFINE_ENUM(TypeFxText, TYPE_FX_TEXTS)
 
-// A text that rises from an item or a chest, fades, and goes back to its pool.
+// A text that pops up over an item or a chest, rises, fades, and goes back to its pool.
 class FxText : public Component {
 public:
     Part<DrawGroup> objAll;
@@ -15,8 +15,15 @@ public:
     Part<Object> luckyIcon;
 
     // The value is a level, or the gold that something was sold for.
-    static void Spawn(const Object& over, TypeFxText type, int value);
-    void FillData(TypeFxText typeFxText, int value);
+    static void Spawn(Object& over, TypeFxText type, int value);
+    void FillData(TypeFxText typeFxText, int value, Object& over);
 
     FIELDS(objAll, txt, upgradeIcon, luckyIcon)
+
+private:
+    void MoveTo(float part);
+
+    Handle<Object> _over;
+    Vector2 _start;    // where that is, or was
+    float _above = 0;  // what it speaks of stays in view
 };

@@ -37,11 +37,20 @@ void InventoryItem::Initialize(const ItemGrid& grid, const ItemData& itemData,
     imageBubleExtraItem->GetObject().SetActive(IsExtraItem);
     imageBubleExtraItem->alpha = 1;
     constexpr float arriving = 0.3f;  // from where all come out
-    if (weapon.isLucky) {
-        Single<Delays>().After(*this, arriving,
-                               [this] { FxText::Spawn(GetObject(), TypeFxText::Lucky, level); });
-    }
+    if (weapon.isLucky) SayLuckyAfter(arriving);
     PlayerService::CollectionService().UnlockWeapon(ID(), level);
+}
+
+void InventoryItem::SayLuckyAfter(float seconds) {
+    _luckyText.Stop();
+    _luckyText = Single<Delays>().After(*this, seconds,
+                                        [this] { FxText::Spawn(GetObject(), TypeFxText::Lucky, level); });
+}
+
+void InventoryItem::ArriveFrom(Vector2 chest, float delay) {
+    Single<Tweens>().KillAll(GetObject(), true);  // it lies there already
+    _look->ShowArrival(chest, delay);
+    if (_luckyText) SayLuckyAfter(delay + ItemLook::FLIGHT);
 }
 
 void InventoryItem::ClearItem() { PoolService::Despawn(GetObject()); }
@@ -82,16 +91,17 @@ void InventoryItem::UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMe
 }
 
 void InventoryItem::Grow(InventoryItem& itemMerge) {
-    constexpr float seconds = 1, sizeOfEffect = 0.48f;
+    constexpr float seconds = 1;
+    constexpr int usual = 2;  // cells that the effect is as large as
+    Vector2 twin = itemMerge.GetObject().WorldPosition();
     ++level;
-    _look->ShowLevel(*this);
     PlayerService::CollectionService().UnlockWeapon(ID(), level);
     WorldMessenger::Pub(MergeItemMessage{this, &itemMerge});
     itemMerge.ClearItem();
-    _look->ShowAnimScale();
+    _look->ShowMerge(*this, twin);
     Object& effect = GameplayHelper::SpawnVfx(std::string(PathConstants::MERGE_ITEM_VFX),
-                                              GetObject().WorldPosition(), *GetObject().Parent(), seconds);
-    effect.SetScale(sizeOfEffect);
+                                              GetObject().WorldPosition(), GetObject(), seconds);
+    effect.SetScale(static_cast<float>(std::max({Width(), Height(), usual})) / usual);
     FxText::Spawn(GetObject(), TypeFxText::Upgrade, level);
     AudioUtils::PlayUISound(AudioClipName::merge_item).Forget();
 }

@@ -20,6 +20,8 @@ public:
     // For this bag; what it does not know by itself it asks there.
     void Initialize(const ItemGrid& grid, const ItemData& itemData, const ShortDataWeapon& weapon);
     void ClearItem();  // back to its pool
+    // It lies in its place, and is seen to come there from a chest.
+    void ArriveFrom(Vector2 chest, float delay);
 
     bool IsDragging() const { return _isDragging; }
     bool IsMaxLevel() const { return level >= LevelMax(); }
@@ -69,6 +71,7 @@ public:
 
 private:
     void Grow(InventoryItem& itemMerge);
+    void SayLuckyAfter(float seconds);
     void UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMerge);
     void DisableExtraItem();
     void TapToUnfreezeWeapon();
@@ -81,6 +84,7 @@ private:
     DrawGroup* _group = nullptr;
     bool _isDragging = false;
     float _timeDrag = 0;
+    Delays::Ticket _luckyText;
     Vector2 _distanceDrag;  // from the item to the finger
 
     bool _isFrezze = false;

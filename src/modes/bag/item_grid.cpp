@@ -11,18 +11,19 @@
 
 // ---- building ----
 
+const Sprite* ItemGrid::BagPicture(std::string_view part) {
+    return LoadSpriteService::LoadSprite(
+        fmt::format("{}{}", PlayerService::HeroService().GetHeroEquipped(), part),
+        PathConstants::SIGBAG_SPRITE_ATLAS);
+}
+
 // Each hero has a bag of his own. Its leather goes around the cells, however many there are.
 void ItemGrid::Build(GridCell size, std::vector<GridCell> locked) {
     constexpr float half = 0.5f;
     constexpr Vector2 leather{104, 82};
     _gridBase.emplace(size, std::move(locked));
-    int heroId = PlayerService::HeroService().GetHeroEquipped();
-    auto picture = [&](const char* part) {
-        return LoadSpriteService::LoadSprite(fmt::format("{}{}", heroId, part),
-                                             PathConstants::SIGBAG_SPRITE_ATLAS);
-    };
-    GetObject().Find<SpriteView>()->sprite = picture("");
-    _flapLeft->sprite = _flapRight->sprite = picture("_flap");
+    GetObject().Find<SpriteView>()->sprite = BagPicture("");
+    _flapLeft->sprite = _flapRight->sprite = BagPicture("_flap");
     Vector2 cells = Vector2{static_cast<float>(size.x), static_cast<float>(size.y)} * InventoryItem::CELL;
     Box()->size = cells + leather;
     for (int index = 0; index < size.x * size.y; ++index) {
@@ -30,7 +31,7 @@ void ItemGrid::Build(GridCell size, std::vector<GridCell> locked) {
         Vector2 fromMiddle{static_cast<float>(index % size.x) + half - static_cast<float>(size.x) * half,
                            static_cast<float>(size.y) * half - half - static_cast<float>(index / size.x)};
         view.GetObject().Find<UiRect>()->position = fromMiddle * InventoryItem::CELL;
-        view.SetPicture(picture("_cell"));
+        view.SetPicture(BagPicture("_cell"));
         view.ChangeType(CellType::Normal);
         view.GetObject().SetActive(true);
         _cells.push_back(&view);

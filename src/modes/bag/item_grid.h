@@ -29,6 +29,7 @@ public:
 
 protected:
     void Build(GridCell size, std::vector<GridCell> locked);
+    static const Sprite* BagPicture(std::string_view part);  // of the hero's own
     CellGrid& ViewOf(GridCell cell) const { return *_cells[cell.y * _gridBase->Size().x + cell.x]; }
 
     InventoryItem& SpawnItem(const ShortDataWeapon& weapon, Object& parent) const;

@@ -1,8 +1,5 @@
 #include "modes/bag/item_grid_mode_special.h"
 
-#include "core/assets/load_sprite_service.h"
-#include "growth/heroes/hero_service.h"
-
 void ItemGridModeSpecial::InitializeGridSpecialMode(GridCell size) {
     BlockPickItemInGrid = true;
     Build(size, {});
@@ -21,9 +18,7 @@ bool ItemGridModeSpecial::SpawnItemConfig(int id, int level, GridCell position) 
 
 // Nothing else will ever lie there.
 void ItemGridModeSpecial::ClosePockets() const {
-    const Sprite* pocket = LoadSpriteService::LoadSprite(
-        fmt::format("{}_pocket", PlayerService::HeroService().GetHeroEquipped()),
-        PathConstants::SIGBAG_SPRITE_ATLAS);
+    const Sprite* pocket = BagPicture("_pocket");
     for (int index = 0; CellGrid * view : _cells) {
         GridCell cell{index % _gridBase->Size().x, index / _gridBase->Size().x};
         if (!_gridBase->GetItem(cell)) view->SetPicture(pocket);

@@ -3,7 +3,6 @@
 #include "battle/weapons/weapon_service.h"
 #include "core/assets/load_sprite_service.h"
 #include "core/assets/pool_service.h"
-#include "engine/tween.h"
 
 void CoolDownShade::Draw(DrawList& list) const {
     if (!sprite || fillAmount <= 0) return;
@@ -18,14 +17,16 @@ void CoolDownShade::Draw(DrawList& list) const {
 // ---- how it looks ----
 
 void ItemLook::Show(const GridItem& item, float cell) {
+    constexpr Color rare{0.5f, 0.9f, 1, 1}, epic{0.86f, 0.73f, 1, 1};
     // Tiles are named after their rows: "common_11-10".
     std::string rows;
     for (int index = 0; index < item.Width() * item.Height(); ++index) {
         if (index > 0 && index % item.Width() == 0) rows += '-';
         rows += item.OccupiedGridRotated()[index] ? '1' : '0';
     }
-    RarityEnum rarity = Single<WeaponService>().GetWeaponConfig(item.ID()).weaponRarity;
-    _tile->SetSprite(fmt::format("grid/{}_{}", PathService::LowerName(rarity), rows));
+    _rarity = Single<WeaponService>().GetWeaponConfig(item.ID()).weaponRarity;
+    _tile->SetSprite(fmt::format("grid/{}_{}", PathService::LowerName(_rarity), rows));
+    _rays->color = _rarity == RarityEnum::EPIC ? epic : rare;
     _imageFade->sprite = _tile->sprite;
     freezeTapObj->SetSprite("grid/ice_" + rows);
     _rows = std::move(rows);
@@ -45,6 +46,7 @@ void ItemLook::Show(const GridItem& item, float cell) {
     _levels->SetPosition((corner + Vector2{left + diamondX, diamondY}) * cell);
     mergeableEffect->SetPosition(Vector2{corner.x + right - markInset, -corner.y - markInset} * cell);
     mergeableEffect->SetActive(false);
+    _twinkle->SetPosition(mergeableEffect->Position());
     ShowLevel(item);
     ShowCoolDown(0);
     ShowIce(false, 0);
@@ -59,6 +61,7 @@ void ItemLook::ShowLevel(const GridItem& item) {
     _rim->color = Color();
     _rim->GetObject().SetActive(item.level > 0);
     if (item.level > 0) _rim->SetSprite(fmt::format("grid/rim_{}_{}", item.level + 1, _rows));
+    _twinkle->SetActive(item.level > 1);
     int place = 0;
     for (const auto& diamond : _levels->Children()) diamond->SetActive(place++ <= item.level);
 }
@@ -95,7 +98,14 @@ void ItemLook::SpawnVfx(int weaponId) {
 
 void ItemLook::Rest() {
     Single<Tweens>().KillAll(GetObject());
+    if (const GridItem* grown = std::exchange(_grown, nullptr)) ShowLevel(*grown);
+    Shine(0);
+    _other->GetObject().SetActive(false);
+    _streak->SetActive(false);
+    _rays->GetObject().SetActive(false);
+    _group->hasOrder = false;
     GetObject().SetScale(1);
+    GetObject().SetRotation(0);
     GetObject().SetPosition({});
 }
 

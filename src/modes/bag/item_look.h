@@ -1,6 +1,9 @@
 #pragma once
 #include "battle/grid/grid_item.h"
+#include "engine/particle_view.h"
+#include "engine/tween.h"
 #include "ui/ui_rect.h"
+#include "words/weapon_types.h"
 
 // A dark copy of the tile over an item: as much of it, from the top, as its weapon still has to reload.
 class CoolDownShade : public SpriteView {
@@ -22,6 +25,10 @@ public:
     Part<SpriteView> freezeTapObj;
     Part<SpriteView> _crack;
     Part<Object> PosVfx;
+    Part<Object> _twinkle;                 // now and then, on the highest level
+    Part<SpriteView> _other, _otherImage;  // the twin that it merges with
+    Part<Object> _streak;                  // behind it, while it flies
+    Part<ParticleView> _rays;              // the same, of a rare one
 
     void Show(const GridItem& item, float cell);
     void ShowLevel(const GridItem& item);
@@ -35,13 +42,32 @@ public:
     void ShowAnimCanMerge();  // breathes until it is told to rest
     void ShowAnimHover();
     void ShowAnimScale(float size = 1.1f);
-    void Rest();
+    void Rest();  // at the end of whatever it does
 
-    FIELDS(_tile, _rim, _image, _imageFade, mergeableEffect, _levels, freezeTapObj, _crack, PosVfx)
+    // ---- moments ----
+    // It has just grown by a twin that came from there, and shows its new level.
+    void ShowMerge(const GridItem& item, Vector2 twin);
+    // Jumps out of a chest to where its item lies.
+    void ShowArrival(Vector2 chest, float delay);
+    void Hurry();  // lands at once
+    static constexpr float FLIGHT = 0.38f;
+
+    void Bind() override { _group = GetObject().Find<DrawGroup>(); }
+    FIELDS(_tile, _rim, _image, _imageFade, mergeableEffect, _levels, freezeTapObj, _crack, PosVfx, _twinkle,
+           _other, _otherImage, _streak, _rays)
 
 private:
     void SpawnVfx(int weaponId);
+    void MergeAt(float time);
+    void Shine(float strength);
+    void ArriveAt(float time);
+    void Land();
 
+    DrawGroup* _group = nullptr;
+    const GridItem* _grown = nullptr;  // shows its old level for a moment more
+    Vector2 _start;                    // of the twin beside it, or of its flight
+    RarityEnum _rarity = RarityEnum::COMMON;
+    Tween _flight;
     std::string _rows;  // the form of its tile
     bool _isRefused = false;
     Handle<Object> _fxItem;

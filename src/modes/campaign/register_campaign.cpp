@@ -45,7 +45,7 @@ void RegisterCampaign() {
     tables.Register<ShopCampaignCsv>();
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ModalShopCampaign, ShopCampaignUI>();
-    types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign>();
+    types.Register<ItemUnused, SaveSlotCampaign, ItemGridCampaign, BagPocket>();
     types.Register<ManagerModeCampaign, CampaignChest, NPCCampaign>();
     types.Register<ScreenCampaign, TutorialCampaign, WaveCampaignUI, WaveNodeUI>();
     types.Register<ModalStatCampaign, StatInfoCampaign, ShopCampaignInfoUI>();

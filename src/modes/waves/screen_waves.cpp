@@ -59,22 +59,29 @@ float ScreenWaves::Shown(float value) {
     return rounded != 0 || value == 0 ? rounded : std::copysign(tenth, value);
 }
 
-// Who has risen beats on his plate.
 void ScreenWaves::OnChangeStat(const ChangeStatMessage& message) {
-    constexpr float size = 1.17f, seconds = 0.12f;
     for (const auto& [type, value] : message.dtStats) {
         float before = Shown(std::exchange(perSecond[type], value)), now = Shown(value);
-        const Part<Label>* text = type == WeaponEffectType::ATTACK   ? &txtDame
-                                  : type == WeaponEffectType::SHIELD ? &txtArmor
-                                  : type == WeaponEffectType::HEAL   ? &txtHealth
-                                                                     : nullptr;
-        if (!text) continue;
-        (*text)->SetText(fmt::format("{:.6g}", now));
-        if (now <= before) continue;
-        Object& plate = *(*text)->GetObject().Parent();
-        plate.SetScale(1);
-        TweenScale(plate, {size, size}, seconds).SetLoops(2, true);
+        if (type == WeaponEffectType::ATTACK) ShowNumber(*txtDame, before, now);
+        if (type == WeaponEffectType::SHIELD) ShowNumber(*txtArmor, before, now);
+        if (type == WeaponEffectType::HEAL) ShowNumber(*txtHealth, before, now);
     }
+}
+
+// What has risen counts up, and beats on its plate.
+void ScreenWaves::ShowNumber(Label& text, float before, float now) {
+    constexpr float size = 1.17f, seconds = 0.12f, counting = 0.25f;
+    auto show = [label = &text](float value) { label->SetText(fmt::format("{:.6g}", Shown(value))); };
+    if (now == before) return;
+    Single<Tweens>().KillAll(text.GetObject());
+    text.SetRole(now > before ? ColorRole::up : ColorRole::usual);
+    if (now < before) return show(now);
+    TweenValue(text.Life(), before, now, counting, show).OnComplete([label = &text] {
+        label->SetRole(ColorRole::usual);
+    });
+    Object& plate = *text.GetObject().Parent();
+    plate.SetScale(1);
+    TweenScale(plate, {size, size}, seconds).SetLoops(2, true);
 }
 
 int ScreenWaves::PerSecond(WeaponEffectType type) const {

@@ -45,6 +45,7 @@ protected:
     std::map<WeaponEffectType, float> perSecond;
 
 private:
+    static void ShowNumber(Label& text, float before, float now);
     void BindCheats();
     Tween ShadeTo(float shade, float seconds);
     void Pause();

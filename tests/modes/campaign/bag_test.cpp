@@ -151,6 +151,7 @@ TEST_F(PackBag, SmallNumbersShowTheirTenths) {
                                            {WeaponEffectType::SHIELD, 0.01f},
                                            {WeaponEffectType::HEAL, 1.26f}}});
     auto text = [](std::string_view id) { return PlayedGame::Find(id)->Find<Label>()->Text(); };
+    game.Pass(0.3);
     EXPECT_EQ(text("screen_campaign/dame"), "13");
     EXPECT_EQ(text("screen_campaign/armor"), "0.1");
     EXPECT_EQ(text("screen_campaign/health"), "1.3");

@@ -263,6 +263,7 @@ void AddGrid(ShapeList& list) {
             .Dashes(0xFFD2DC, 5, 13, 7.6);
     });
     sheet.Add("lock_open", 76, 86, DrawOpenLock);
+    sheet.Add("lock_closed", 76, 86, [](Pen& pen) { TraceLock(pen, {38, 45}, 1.25, 0xFFD2DC); });
     for (bool isDeep : {false, true})
         sheet.Add(isDeep ? "crack_2" : "crack_1", 120, 120, [=](Pen& pen) { DrawCrack(pen, isDeep); });
     for (const char* cells : itemShapes) {

@@ -6,6 +6,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/grid/data_grid_map_config.h"
 #include "core/text/utility_game.h"
+#include "engine/input.h"
 #include "engine/tables.h"
 #include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
@@ -26,6 +27,12 @@ void ItemGridCampaign::Created() {
     WorldMessenger::Listen<UnlockNewSlotMessage>(*this, &ItemGridCampaign::UnlockNewSlots);
     WorldMessenger::Listen<StartBattleMessage>(*this, [this] { ShowMergeableItems(false); });
     WorldMessenger::Listen<BuyShopCampaignMessage>(*this, [this] { CheckPlaceChangeValueStats(); });
+    Single<Input>().Listen(
+        [this](const InputEvent& event) {
+            if (event.kind != InputEvent::Kind::PointerDown) return;
+            for (InventoryItem* item : GetWeaponUnused()) item->Look().Hurry();
+        },
+        Life());
 }
 
 // ---- building ----
@@ -33,6 +40,7 @@ void ItemGridCampaign::Created() {
 void ItemGridCampaign::InitCampaign() {
     const GridMapDataCsv& map = Single<CampaignService>().GetDataGrid(_cellsIgnore);
     Build({map.sizeX, map.sizeY}, _cellsIgnore);
+    BuildPockets();
     for (CellGrid* view : _cells) view->btnUnlockSlot->onClick.Listen(*this, [] { OnAdBonusSlotClick(); });
     UnlockNewSlots();
     _saveSlotCampaign->InitCampaign();
@@ -45,34 +53,18 @@ void ItemGridCampaign::InitCampaign() {
     CheckPlaceChangeValueStats();
 }
 
-void ItemGridCampaign::UnlockNewSlots() {
-    if (!_gridBase) return;
-    _isShowBonusSlot = false;
-    Single<CampaignService>().GetDataGrid(_cellsIgnore);
-    _gridBase->ChangeCellsIgnore(_cellsIgnore);
-    for (CellGrid* view : _cells) view->SetLock(false);
-    for (GridCell cell : _cellsIgnore) ViewOf(cell).SetLock(true);
-}
-
-void ItemGridCampaign::SetStateAdsUnlockSlot(bool isOffered) {
-    _isShowBonusSlot = isOffered && !_cellsIgnore.empty();
-    if (!_cellsIgnore.empty()) ViewOf(_cellsIgnore.front()).SetAds(isOffered);
-}
-
-void ItemGridCampaign::OnAdBonusSlotClick() {
-    auto onWatched = [](bool isWatched) { Single<CampaignService>().AddNewSlotBonus(isWatched); };
-    UIService::OpenModalRewardAdCampaign({.onClick = onWatched}, true).Forget();
-}
-
 // ---- filling ----
 
-void ItemGridCampaign::AddItemToWaiting(const std::vector<ShortDataWeapon>& weapons) {
+std::vector<InventoryItem*> ItemGridCampaign::AddItemToWaiting(const std::vector<ShortDataWeapon>& weapons) {
     constexpr int placeOfExtra = 3;
+    std::vector<InventoryItem*> added;
     Object& waiting = _itemUnused->GetObject();
     for (const ShortDataWeapon& weapon : weapons) {
-        _itemUnused->AddItem(SpawnItem(weapon, waiting), weapon.isExtra ? placeOfExtra : -1);
+        added.push_back(&SpawnItem(weapon, waiting));
+        _itemUnused->AddItem(*added.back(), weapon.isExtra ? placeOfExtra : -1);
     }
     ShowMergeableItems(true);
+    return added;
 }
 
 // The hero's own weapon lies in the lower left corner.
@@ -116,14 +108,19 @@ void ItemGridCampaign::SpawnItemOldGame() {
 // ---- a wave ----
 
 // The chest is empty once it has paid.
-void ItemGridCampaign::EnterWay(const EnterWayMessage& message) {
+void ItemGridCampaign::EnterWay(const EnterWayMessage& message, Vector2 chest) {
+    constexpr float first = 0.02f, gap = 0.09f;
     CampaignService& campaign = Single<CampaignService>();
     Single<SaveFiles>().WriteTogether([&] {
         SpawnRewardChest(message.chest);
-        AddItemToWaiting(message.itemSpawn);
+        for (float delay = first; InventoryItem * item : AddItemToWaiting(message.itemSpawn)) {
+            item->ArriveFrom(chest, delay);
+            delay += gap;
+        }
         WorldMessenger::Pub(ShowInventoryAfterOpenChestMessage());
         campaign.SaveOldData();
     });
+    ShowNewCells();
     if (campaign.IsDoneTutReroll() && campaign.IsShowAdsMoreSlot()) SetStateAdsUnlockSlot(true);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/grid/data_grid_map_config.h"
 #include "modes/bag/item_grid.h"
+#include "modes/campaign/bag/bag_pocket.h"
 #include "modes/campaign/bag/chest_messages.h"
 #include "modes/campaign/bag/item_unused.h"
 #include "modes/campaign/bag/save_slot_campaign.h"
@@ -11,13 +12,14 @@ class ItemGridCampaign : public ItemGrid {
 public:
     Part<ItemUnused> _itemUnused;
     Part<SaveSlotCampaign> _saveSlotCampaign;
+    Part<BagPocket> _pocketPrefab;
 
     // For a new run, or for the saved one that goes on.
     void InitCampaign();
 
     // ---- a wave ----
-    // The items of a chest arrive.
-    void EnterWay(const EnterWayMessage& message);
+    // The items of a chest arrive from there.
+    void EnterWay(const EnterWayMessage& message, Vector2 chest);
     // Others come instead of those that wait.
     void Reroll(const std::vector<ShortDataWeapon>& weapons);
     // Hands what lies in the bag to the fight; what waits is sold.
@@ -40,16 +42,19 @@ public:
     bool Drop(const PointerEvent& event, Object& dragged) override;
     void PointerMove(const PointerEvent& event) override;
     void PointerExit(const PointerEvent& event) override;
-    FIELDS_BEYOND(ItemGrid, _itemUnused, _saveSlotCampaign)
+    FIELDS_BEYOND(ItemGrid, _itemUnused, _saveSlotCampaign, _pocketPrefab)
 
 private:
-    // ---- building ----
+    // ---- places to come ----
+    void BuildPockets();
+    void ShowPockets() const;
     void UnlockNewSlots();
+    void ShowNewCells();
     void SetStateAdsUnlockSlot(bool isOffered);
     static void OnAdBonusSlotClick();
 
     // ---- filling ----
-    void AddItemToWaiting(const std::vector<ShortDataWeapon>& weapons);
+    std::vector<InventoryItem*> AddItemToWaiting(const std::vector<ShortDataWeapon>& weapons);
     void SpawnItemOnStartGame(const GridMapDataCsv& map);
     void SpawnItemOldGame();
     void SpawnRewardChest(const ChestConfig& chest) const;
@@ -70,7 +75,9 @@ private:
     void ShowAnimCanMerge(const InventoryItem& item) const;
     void HideAnimCanMerge() const;
 
-    std::vector<GridCell> _cellsIgnore;
+    std::vector<GridCell> _cellsIgnore;  // locked; the first one is the next to open
+    std::vector<GridCell> _newCells;     // open, but not yet seen so
+    std::vector<BagPocket*> _pockets;    // below each cell
     Handle<InventoryItem> _weaponDrag;
     bool _isShowBonusSlot = false;
 };

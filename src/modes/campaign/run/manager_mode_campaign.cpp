@@ -123,6 +123,7 @@ Task<> ManagerModeCampaign::MoveToChestWave(int idChest) {
 }
 
 Task<> ManagerModeCampaign::MoveToShopWave() {
+    CloseChest();
     NPCShop->Show();
     co_await PlayerMoveToNewWay();
     StayBehind(*NPCShop);
@@ -163,6 +164,12 @@ CampaignChest& ManagerModeCampaign::ShowChest(int idChest) {
     return chest;
 }
 
+// It has stood open while the player packed.
+void ManagerModeCampaign::CloseChest() const {
+    constexpr float seconds = 0.3f;
+    for (const auto& chest : chests->Children()) chest->Find<CampaignChest>()->FadeOut(seconds);
+}
+
 void ManagerModeCampaign::ShowAnimChest(CampaignChest& chest, const ChestConfig& config) {
     chest.PlayAnim([this, from = chest.GetObject().WorldPosition(), config] {
         chestTrail->SetWorldPosition(from);
@@ -194,6 +201,7 @@ Task<> ManagerModeCampaign::SlideView(bool isFight) {
 
 Task<> ManagerModeCampaign::MakeRoom() {
     constexpr float pause = 0.7f;
+    CloseChest();
     co_await Wait(pause);
     co_await SlideView(true);
 }

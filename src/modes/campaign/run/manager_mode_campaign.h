@@ -49,6 +49,7 @@ private:
     void StayBehind(NPCCampaign& merchant);
     void ComeToNextStop(NPCCampaign& merchant);
     CampaignChest& ShowChest(int idChest);
+    void CloseChest() const;
     void ShowAnimChest(CampaignChest& chest, const ChestConfig& config);
     Task<> TakeItems(ChestConfig chest);
     Task<> SlideView(bool isFight);

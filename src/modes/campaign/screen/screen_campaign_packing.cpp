@@ -24,7 +24,7 @@ void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
     ShowWhatChestHolds(message.chest.idChest);
     StopRerollHint();
     _timeWaitToPlay = 0;
-    _campaignService->itemGrid->EnterWay(message);
+    _campaignService->itemGrid->EnterWay(message, chestsOpen->WorldPosition());
     CheckStageReroll();
     hideWhenOpenChest->SetActive(true);
     gemCurrency->SetActive(false);

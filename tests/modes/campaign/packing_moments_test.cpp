@@ -1,0 +1,134 @@
+#include <filesystem>
+
+#include "engine/frame_loop.h"
+#include "modes/campaign/campaign_messages.h"
+#include "tests/economy/ads/watched_videos.h"
+#include "tests/modes/campaign/played_stage.h"
+#include "tests/modes/campaign/stage_robot.h"
+
+namespace {
+
+constexpr int CLEAVER = 2, AXE = 3, HONEY = 9, HOOK = 18;
+
+class PackingMoments : public PlayedStage {
+public:
+    static float Angle(const InventoryItem& item) { return item.Look().GetObject().Rotation(); }
+    // As the panel comes up: the weapons leave the chest.
+    void PlayUntilChestIsOpen() {
+        Single<CampaignService>().SetTutDone();
+        game.Pass(1);
+        ASSERT_TRUE(game.Tap("screen_main_menu/play"));
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/battle"); }));
+    }
+};
+
+TEST_F(PackingMoments, WeaponsFlyOutOfTheChestAndATapLandsThem) {
+    PlayUntilChestIsOpen();
+    game.Pass(0.1);
+    std::vector<InventoryItem*> items = Bag().GetWeaponUnused();
+    ASSERT_GT(items.size(), 1);
+    auto isFlying = [](const InventoryItem* item) { return item->Look().GetObject().Scale().x != 1; };
+    EXPECT_TRUE(std::ranges::any_of(items, isFlying));
+    game.TapAt({540, 1500});
+    EXPECT_FALSE(std::ranges::any_of(items, isFlying));
+    ExpectOrder();
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(PackingMoments, WhatHasJustMergedCanBeDragged) {
+    PlayUntilPacking();
+    Bag().Reroll({{.id = AXE}, {.id = AXE}});
+    game.Pass(0.5);
+    std::vector<InventoryItem*> items = Bag().GetWeaponUnused();
+    items[1]->MergeItem(*items[0]);
+    ASSERT_EQ(items[1]->level, 1);
+    Vector2 press = items[1]->PosToCheckInGrid();
+    game.Touch(InputEvent::Kind::PointerDown, press);
+    game.PassFrame();
+    game.Touch(InputEvent::Kind::PointerMove, press + Vector2{0, 60});
+    game.PassFrame();
+    EXPECT_TRUE(items[1]->IsDragging());
+    game.Pass(0.2);
+    EXPECT_TRUE(items[1]->Look()._rim->GetObject().IsActive()) << "its new level";
+    game.Touch(InputEvent::Kind::PointerUp, press);
+    game.PassFrame();
+    ExpectOrder();
+}
+
+TEST_F(PackingMoments, ANewCellTakesWeaponsBeforeItsLockIsOff) {
+    PlayUntilPacking();
+    auto& campaign = Single<CampaignService>();
+    std::vector<GridCell> locked;
+    campaign.GetDataGrid(locked);
+    campaign.AddNewSlotBonus(true);
+    InventoryItem& honey = (Bag().Reroll({{.id = HONEY}}), *Bag().GetWeaponUnused().front());
+    game.Pass(0.1);
+    Vector2 place{static_cast<float>(locked.front().x) - 2.5f, 1.5f - static_cast<float>(locked.front().y)};
+    Drag(honey.GetObject().WorldPosition(), Bag()._rootSpawnItem->World().Apply(place * InventoryItem::CELL));
+    EXPECT_TRUE(honey.isInGrid);
+    game.Pass(1);
+    ExpectOrder();
+    EXPECT_EQ(log.Text(), "");
+}
+
+// ---- pictures to look at ----
+
+// PICTURE=packing_merge MOMENTS=0,100,190 ./test PackingLooks draws build/pictures/packing_merge_100.png and
+// its neighbours, so many milliseconds after it began.
+TEST(PackingLooks, Pictures) {
+    constexpr double frame = 1 / 60.0;
+    std::string wish = std::getenv("PICTURE") ? std::getenv("PICTURE") : "", prefix = "packing_";
+    if (!wish.starts_with(prefix)) GTEST_SKIP();
+    TemporaryFolder folder;
+    PlayedGame game(folder.path, 540, 960);
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    StageRobot::Campaign().SetTutDone();
+    game.isWatched = true;
+    std::string kind = wish.substr(prefix.size());
+    StageRobot robot(game);
+    robot.Begin(3, 1);
+    auto& bag = [&]() -> ItemGridCampaign& {
+        game.PassUntil([] { return PlayedStage::IsShown("screen_campaign/battle"); });
+        return PlayedStage::Bag();
+    }();
+    auto offer = [&](const std::vector<ShortDataWeapon>& weapons) {
+        bag.Reroll(weapons);
+        game.Pass(0.5);
+        return bag.GetWeaponUnused();
+    };
+    if (kind != "chest") game.Pass(2);
+    if (kind == "sold" || kind == "dear") {
+        for (int wave = 1; wave <= 3; ++wave) {
+            ASSERT_TRUE(robot.PassUntilPacking());
+            ManagerModeBase::instance()->CheatWinWave();
+        }
+        ASSERT_TRUE(game.PassUntil(StageRobot::IsAtShop));
+        PlayerService::MoneyService().SetMoney(MoneyType::gold, kind == "sold" ? 64 : 20);
+        game.Pass(1);
+        game.Tap("screen_campaign/card_1/buy");
+    }
+    if (kind == "merge") {
+        auto items = offer({{.id = AXE}, {.id = AXE}, {.id = HONEY}});
+        if (items[0]->ID() != AXE) std::swap(items[0], items[2]);
+        items[0]->MergeItem(*(items[1]->ID() == AXE ? items[1] : items[2]));
+    } else if (kind == "levels") {
+        offer({{.id = AXE, .level = 2}, {.id = HOOK, .level = 1}, {.id = CLEAVER, .level = 2}});
+    } else if (kind == "cells") {
+        StageRobot::Campaign().AddNewSlotBonus(true);
+        StageRobot::Campaign().AddNewSlotBonus(true);
+    } else if (kind == "chest") {
+        bag.EnterWay({.itemSpawn = {{.id = AXE}, {.id = HOOK}, {.id = HONEY}, {.id = CLEAVER}}},
+                     StageRobot::Screen().chestsOpen->WorldPosition());
+    }
+    std::istringstream times(std::getenv("MOMENTS") ? std::getenv("MOMENTS") : "0,100,200,400");
+    std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
+    auto pictures = program.parent_path().parent_path().parent_path() / "pictures";
+    std::filesystem::create_directories(pictures);
+    double start = Single<FrameLoop>().RealTime();
+    for (std::string time; std::getline(times, time, ',');) {
+        while (Single<FrameLoop>().RealTime() - start < std::stod(time) / 1000) game.PassFrame(frame);
+        game.SavePicture(pictures / fmt::format("{}_{}.png", wish, time));
+    }
+}
+
+}

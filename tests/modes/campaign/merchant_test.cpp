@@ -39,8 +39,8 @@ TEST_F(Merchant, SellsEachCardOnceAndLetsTheHeroWalkOnOnce) {
     EXPECT_EQ(bought, std::vector{offer.ShopId});
     EXPECT_EQ(Gold(), 500 - price);
     EXPECT_EQ(Campaign().Run().numberCoin, 500 - price);
-    EXPECT_TRUE(IsShown("screen_campaign/card_1/done"));
     game.Pass(1);
+    EXPECT_TRUE(IsShown("screen_campaign/card_1/done"));
     ASSERT_TRUE(game.Tap("screen_campaign/continue"));
     Stall().btnContinue->onClick.Raise();
     EXPECT_EQ(walks, 1);
@@ -89,7 +89,12 @@ TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
 }
 
 TEST_F(Merchant, KeepsWhatThePlayerCannotPay) {
-    GoToMerchant(game, 49);
+    GoToMerchant(game, 5);
+    EXPECT_TRUE(IsShown("screen_campaign/card_1/missing"));
+    PlayerService::MoneyService().AddMoney(MoneyType::gold, 500, true);
+    game.Pass(0.1);
+    EXPECT_FALSE(IsShown("screen_campaign/card_1/missing"));
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, 49);
     Campaign().CheckBuyShopItem(1, 1, {});
     game.Pass(1);
     EXPECT_EQ(Campaign().GetLevelShopItem(1), 0);

@@ -128,5 +128,9 @@ void AddDuel(ShapeList& list, const IconSource& icons) {
     windows.Add("grip", 86, 92, [](Pen& pen) { DrawGrip(pen, handColors); });
     windows.Add("grip_106", 86, 92, [](Pen& pen) { DrawGrip(pen, djinnHandColors); });
     windows.Add("star_on", 56, 56, [](Pen& pen) { DrawShopStar(pen, {0xFFE36B, 0xFFB629}); });
+    windows.Add("star_next", 56, 56, [](Pen& pen) {
+        DrawShopStar(pen, {0xFFE36B, 0xFFB629});
+        pen.Star({28, 29}, 5, 15, 7, 2).Fill(0x8A5A2B);
+    });
     windows.Add("star_off", 56, 56, [](Pen& pen) { DrawShopStar(pen, {0x6A4E8F, 0x563C78}); });
 }

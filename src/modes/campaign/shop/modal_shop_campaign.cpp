@@ -1,13 +1,15 @@
 #include "modes/campaign/shop/modal_shop_campaign.h"
 
 #include "base/messenger.h"
+#include "battle/fighters/actor/dame_text.h"
+#include "battle/fighters/mode/gameplay_helper.h"
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "economy/ads/ads_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/shop/shop_campaign_service.h"
-#include "windows/service/ui_messages.h"
+#include "ui/camera_helper.h"
 
 // ---- a card ----
 
@@ -15,8 +17,8 @@ void ShopCampaignUI::Created() {
     btnBuy->onClick.Listen(*this, [this] { OnClickedBuy(); });
 }
 
-void ShopCampaignUI::FillData(const ShopCampaignData& offer, std::function<void()> onBuyDone) {
-    _onBuyDone = std::move(onBuyDone);
+void ShopCampaignUI::FillData(const ShopCampaignData& offer) {
+    _paying.Stop();
     idShop = offer.ShopId;
     levelNext = offer.Level;
     bgShopSkill->sprite = ShopCampaignService::LoadBgShopCampaign(idShop);
@@ -25,7 +27,7 @@ void ShopCampaignUI::FillData(const ShopCampaignData& offer, std::function<void(
     iconShopSkill->sprite = ShopCampaignService::GetIconShopSkill(idShop);
     txtNameItemShop->SetText(ShopCampaignService::GetNameShopItem(idShop));
     txtDetail->SetText(ShopCampaignService::GetDetailShopItem(idShop, levelNext));
-    txtCost->SetText(std::to_string(ShopCampaignService::GetCostToBuyItem(idShop)));
+    ShowPrice();
     ShowStat();
     ShowLevels();
     ChangeColorRarity(ShopCampaignService::GetRarity(idShop));
@@ -37,6 +39,17 @@ void ShopCampaignUI::ShowBought(bool isBought) {
     boughtObj->SetActive(isBought);
 }
 
+void ShopCampaignUI::ShowPrice() {
+    if (PlayerService::CampaignService().GetLevelShopItem(idShop) >= levelNext) return;
+    int price = ShopCampaignService::GetCostToBuyItem(idShop);
+    int missing = price - PlayerService::MoneyService().GetMoney(MoneyType::gold);
+    txtCost->SetText(std::to_string(price));
+    txtCost->SetRole(missing > 0 ? ColorRole::down : ColorRole::usual);
+    txtMissing->SetText(Localized("shop_campaign_missing", missing));
+    txtMissing->GetObject().SetActive(missing > 0);
+    btnBuy->SetSprite(missing <= 0);  // may be pressed all the same
+}
+
 void ShopCampaignUI::ShowStat() {
     std::optional<StatType> stat = ShopCampaignService::FindStat(idShop);
     statLine->SetActive(stat.has_value());
@@ -45,11 +58,13 @@ void ShopCampaignUI::ShowStat() {
     iconStat->sprite = LoadSpriteService::LoadStatIcon(*stat, false);
 }
 
+// Those that he has, and the one that is for sale.
 void ShopCampaignUI::ShowLevels() {
     int levelMax = ShopCampaignService::GetLevelMaxShopItem(idShop);
+    int owned = PlayerService::CampaignService().GetLevelShopItem(idShop);
     for (int level = 1; const auto& star : starLevel) {
         star->GetObject().SetActive(level <= levelMax);
-        star->SetSprite(level <= levelNext ? "ui/star_on" : "ui/star_off");
+        star->SetSprite(level <= owned ? "ui/star_on" : level == levelNext ? "ui/star_next" : "ui/star_off");
         ++level;
     }
 }
@@ -63,19 +78,30 @@ void ShopCampaignUI::ChangeColorRarity(RarityEnum rarity) {
 }
 
 void ShopCampaignUI::OnClickedBuy() {
+    constexpr float distance = 12, seconds = 0.3f;
+    constexpr int perSecond = 14;
+    if (txtMissing->GetObject().IsActiveSelf()) {
+        _shake.Kill(true);
+        _shake = TweenShakePosition(btnBuy->GetObject(), distance, perSecond, seconds);
+        onTooDear.Raise();
+    }
     PlayerService::CampaignService().CheckBuyShopItem(idShop, levelNext, [card = Handle(*this)] {
         if (card) card->BuyDone();
     });
 }
 
 void ShopCampaignUI::BuyDone() {
-    ShowBought(true);
-    _onBuyDone();
-    WorldMessenger::Pub(ItemFlyMessage{.icon = iconShopSkill->sprite,
-                                       .startPos = iconShopSkill->GetObject().WorldPosition(),
-                                       .endPos = posInfoBtn->WorldPosition(),
-                                       .isBlockRaycast = false});
+    constexpr float size = 1.06f, seconds = 0.12f;
+    onBought.Raise();
+    _paying = Single<Delays>().After(*this, PAYING, [this] {
+        ShowLevels();
+        ShowBought(true);
+        GetObject().SetScale(1);
+        TweenScale(GetObject(), {size, size}, seconds).SetLoops(2, true);
+    });
 }
+
+std::string ShopCampaignUI::GainText() const { return ShopCampaignService::GetGain(idShop, levelNext); }
 
 // ---- the stall ----
 
@@ -83,6 +109,15 @@ void ModalShopCampaign::Created() {
     btnContinue->onClick.Listen(*this, [this] { OnClickedBtnContinue(); });
     btnReroll->onClick.Listen(*this, [this] { OnClickedBtnReroll(); });
     btnRerollFree->onClick.Listen(*this, [this] { OnClickedBtnRerollAds(); });
+    for (const auto& card : shopCampaignsUI) {
+        card->onTooDear.Listen(*this, [this] { ShowTooDear(); });
+        card->onBought.Listen(*this, [this, &card = *card] { OnBought(card); });
+    }
+    WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
+        constexpr int whatWasPaidIsHis = 1;
+        if (change.Type == MoneyType::gold && IsOpen())
+            Single<Delays>().AfterFrames(*this, whatWasPaidIsHis, [this] { ShowPrices(); });
+    });
     btnHide->OnClick.Listen(*this, [this] { FadeContent(0); });
     btnHide->OnExit.Listen(*this, [this] { FadeContent(1); });
 }
@@ -105,10 +140,7 @@ void ModalShopCampaign::ShowOffer() {
         ShopCampaignUI& card = *shopCampaignsUI[index];
         card.GetObject().SetActive(index < offer.size());
         if (index >= offer.size()) continue;
-        card.FillData(offer[index], [this] {
-            bool hasMore = !ShopCampaignService::GetListCanUpgrade().empty();
-            CheckReroll(hasMore, hasMore);
-        });
+        card.FillData(offer[index]);
     }
     txtEmpty->SetActive(offer.empty());
     // The only thing that there is would come again, unless it is bought and has a further level.
@@ -121,6 +153,12 @@ void ModalShopCampaign::ShowOffer() {
     _animShowShop.SetEase(Ease::linear).OnComplete([this, isOnlyOne] {
         if (!isOnlyOne) CheckReroll(btnReroll->GetObject().IsActiveSelf(), true);
     });
+}
+
+void ModalShopCampaign::ShowPrices() const {
+    for (const auto& card : shopCampaignsUI) {
+        if (card->GetObject().IsActive()) card->ShowPrice();
+    }
 }
 
 void ModalShopCampaign::CheckReroll(bool isShown, bool canPress) {
@@ -162,4 +200,64 @@ void ModalShopCampaign::OnClickedBtnRerollAds() {
             stall->ShowOffer();
         },
         AdPlacementType::reroll_shop_campaign);
+}
+
+// ---- a purchase ----
+
+void ModalShopCampaign::OnBought(const ShopCampaignUI& card) {
+    bool hasMore = !ShopCampaignService::GetListCanUpgrade().empty();
+    CheckReroll(hasMore, hasMore);
+    ShowPrices();
+    ThrowCoins(card.iconShopSkill->GetObject().WorldPosition());
+    Sold sold{card.iconShopSkill->sprite, card.iconShopSkill->GetObject().WorldPosition(), card.GainText()};
+    Single<Delays>().After(*this, ShopCampaignUI::PAYING, [this, sold] { HandOver(sold); });
+}
+
+void ModalShopCampaign::ThrowCoins(Vector2 card) {
+    constexpr float gap = 0.03f, height = 160;
+    float seconds = ShopCampaignUI::PAYING - gap * static_cast<float>(paidCoins.size() - 1), delay = 0;
+    Vector2 target = contentUI->GetObject().World().Inverse().Apply(card);
+    for (const auto& part : paidCoins) {
+        Object& coin = *part;
+        Single<Tweens>().KillAll(coin);
+        coin.SetWorldPosition(gold->EndPos());
+        coin.SetActive(true);
+        TweenJump(coin, target, height, 1, seconds).SetDelay(delay).OnComplete([&coin] {
+            coin.SetActive(false);
+        });
+        delay += gap;
+    }
+}
+
+// Its picture flies to the hero, and everybody reads what he has gained.
+void ModalShopCampaign::HandOver(const Sold& sold) {
+    constexpr float seconds = 0.3f, height = 200, effectSeconds = 1, effectSize = 2;
+    const auto& hero = PlayerService::CampaignService().currentPlayer;
+    if (!hero) return;
+    Vector2 to = CameraHelper::WorldToScreenPoint(hero->CharacterDamageBridge->HitPosition());
+    Object &stall = contentUI->GetObject(), &picture = soldPicture->GetObject();
+    GameplayHelper::SpawnVfx("gain", sold.place, stall, effectSeconds).SetScale(effectSize);
+    Single<Tweens>().KillAll(picture);
+    soldPicture->sprite = sold.picture;
+    picture.SetWorldPosition(sold.place);
+    picture.SetActive(true);
+    TweenJump(picture, stall.World().Inverse().Apply(to), height, 1, seconds)
+        .OnComplete([this, to, gain = sold.gain] {
+            soldPicture->GetObject().SetActive(false);
+            GameplayHelper::SpawnVfx("gain", to, contentUI->GetObject(), effectSeconds).SetScale(effectSize);
+            AudioUtils::PlayUISound(AudioClipName::receive_reward).Forget();
+            const auto& buyer = PlayerService::CampaignService().currentPlayer;
+            if (buyer) DameText::Spawn(*buyer).FillData(gain, "#BDFF8C");
+        });
+}
+
+void ModalShopCampaign::ShowTooDear() {
+    constexpr float size = 1.3f, seconds = 0.15f;
+    Object& counter = gold->GetObject();
+    Single<Tweens>().KillAll(counter);
+    counter.SetScale(1);
+    gold->valueTxt->SetRole(ColorRole::down);
+    TweenScale(counter, {size, size}, seconds).SetLoops(2, true).OnComplete([this] {
+        gold->valueTxt->SetRole(ColorRole::usual);
+    });
 }

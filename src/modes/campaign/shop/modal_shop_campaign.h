@@ -1,4 +1,5 @@
 #pragma once
+#include "economy/money/currency_ui.h"
 #include "engine/tween.h"
 #include "modes/campaign/player_campaign_collection.h"
 #include "ui/arrangers.h"
@@ -12,19 +13,27 @@ public:
     Part<SpriteView> bgShopSkill, holderShopSkill, iconShopSkill, lineDecor;
     std::vector<Part<SpriteView>> starLevel;  // as many as it has levels
     Part<Label> txtNameItemShop, txtDetail, txtCost, txtRarity;
-    Part<Label> txtStat;  // which one rises
+    Part<Label> txtMissing;  // how much gold the player lacks
+    Part<Label> txtStat;     // which one rises
     Part<SpriteView> iconStat;
     Part<Object> statLine;
     Part<Object> canBuyObj, boughtObj;
     Part<BaseButtonUI> btnBuy;
-    Part<Object> posInfoBtn;         // where the hero's numbers are: what he buys flies there
     std::vector<Color> colorRarity;  // of its name, from common on
 
     void Created() override;
-    void FillData(const ShopCampaignData& offer, std::function<void()> onBuyDone);
+    void FillData(const ShopCampaignData& offer);
+    void ShowPrice();  // and whether the player can pay it
+
+    // He was asked for more gold than he has.
+    Event<> onTooDear;
+    // It is his; the card shows so when his coins have arrived.
+    Event<> onBought;
+    static constexpr float PAYING = 0.35f;
+    std::string GainText() const;
 
     FIELDS(bgShopSkill, holderShopSkill, iconShopSkill, lineDecor, starLevel, txtNameItemShop, txtDetail,
-           txtCost, txtRarity, txtStat, iconStat, statLine, canBuyObj, boughtObj, btnBuy, posInfoBtn,
+           txtCost, txtMissing, txtRarity, txtStat, iconStat, statLine, canBuyObj, boughtObj, btnBuy,
            colorRarity)
 
 private:
@@ -37,7 +46,8 @@ private:
 
     int idShop = 0;
     int levelNext = 0;
-    std::function<void()> _onBuyDone;
+    Delays::Ticket _paying;
+    Tween _shake;
 };
 
 // The stall of the merchant on the way. It stands on the battle's screen, over the bag.
@@ -50,7 +60,10 @@ public:
     Part<Row> horizontalShop;
     Part<PressButtonUI> btnHide;  // shows the bag while it is held
     Part<DrawGroup> contentUI;
-    float spacingStart = 0;  // between the cards, when they come
+    Part<CurrencyUI> gold;                // the player's own
+    std::vector<Part<Object>> paidCoins;  // fly from there to a card
+    Part<SpriteView> soldPicture;         // flies from the card to the hero
+    float spacingStart = 0;               // between the cards, when they come
     float spacingEnd = 0;
 
     void Created() override;
@@ -63,12 +76,24 @@ public:
     void OnClickedBtnRerollAds();
 
     FIELDS(shopCampaignsUI, btnContinue, btnReroll, btnRerollFree, txtCostReroll, txtEmpty, horizontalShop,
-           btnHide, contentUI, spacingStart, spacingEnd)
+           btnHide, contentUI, gold, paidCoins, soldPicture, spacingStart, spacingEnd)
 
 private:
     void ShowOffer();
+    void ShowPrices() const;
     void CheckReroll(bool isShown, bool canPress);
     void FadeContent(float alpha);
+
+    // ---- a purchase ----
+    void OnBought(const ShopCampaignUI& card);
+    void ThrowCoins(Vector2 card);
+    struct Sold {
+        const Sprite* picture;
+        Vector2 place;
+        std::string gain;
+    };
+    void HandOver(const Sold& sold);
+    void ShowTooDear();
 
     std::function<void()> _onClickContinue;
     Tween _animShowShop, _fade;

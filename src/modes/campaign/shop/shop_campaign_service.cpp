@@ -106,6 +106,12 @@ std::string ShopCampaignService::GetDetailShopItem(int id, int level) {
                        Percent(option.GetEffectValueByLevel(level)));
 }
 
+std::string ShopCampaignService::GetGain(int id, int level) {
+    if (!IsStat(Option(id))) return GetNameShopItem(id);
+    return fmt::format("{} +{}%", Localized(ToText(*FindStat(id))),
+                       Percent(GetEffectShop(id, level).effectValue));
+}
+
 std::string ShopCampaignService::GetDetailShopItemInfo(int id, int level) {
     const ShopOptionConfigCsv& option = Option(id);
     if (!IsStat(option)) return Sentence(option);

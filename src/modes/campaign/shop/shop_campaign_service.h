@@ -29,6 +29,8 @@ public:
     static std::optional<StatType> FindStat(int id);
     // On the card of an offer: what this level adds.
     static std::string GetDetailShopItem(int id, int level);
+    // The same in a few words.
+    static std::string GetGain(int id, int level);
     // Of something bought: all that it gives.
     static std::string GetDetailShopItemInfo(int id, int level);
 

@@ -10,12 +10,6 @@
 
 namespace {
 
-int CountObjects(const Object& object) {
-    int count = 1;
-    for (const auto& child : object.Children()) count += CountObjects(*child);
-    return count;
-}
-
 // The most that a battle shows at once: a boss with twelve others who never die, a full bag whose weapons all
 // reload, and shots and numbers everywhere.
 class BusiestFight {

@@ -1,10 +1,8 @@
-#include "base/messenger.h"
 #include "base/random.h"
 #include "benchmarks/free_players.h"
 #include "benchmarks/measure.h"
-#include "benchmarks/played_levels.h"
 #include "benchmarks/quiet_game.h"
-#include "modes/campaign/campaign_messages.h"
+#include "benchmarks/special_battle.h"
 #include "modes/dungeon/dungeon_service.h"
 
 namespace {
@@ -39,28 +37,12 @@ std::vector<Trial> TrialsFor(const std::vector<std::string>& wishes) {
 }
 
 StageRobot::Stage Play(PlayedGame& game, const Trial& trial) {
-    constexpr double longest = 600;
-    std::optional<bool> isWon;
-    ISubscription winning = WorldMessenger::Sub<DungeonClearMessage>([&] { isWon = true; });
-    ISubscription losing = WorldMessenger::Sub<FailCampaignMessage>([&] { isWon = false; });
     DungeonService& dungeons = PlayerService::DungeonService();
     dungeons.CheatLevelDungeon(trial.dungeon, trial.level);
     dungeons.OpenGamePlayModeDungeon(trial.dungeon, trial.level).Forget();
-    StageRobot::Stage stage;
-    for (double left = longest; left > 0 && !isWon; left -= FrameLoop::LONGEST_FRAME) {
-        game.PassFrame(FrameLoop::LONGEST_FRAME);
-        if (Single<GameplayModeController>().IsFight()) stage.fightSeconds += FrameLoop::LONGEST_FRAME;
-    }
-    stage.isWon = isWon.value_or(false);
+    StageRobot::Stage stage = PassSpecialBattle<DungeonClearMessage>(game);
     stage.waves = dungeons.CurrentWave - stage.isWon;
-    if (stage.isWon) {
-        stage.healthLeft =
-            ManagerModeBase::instance()->Player->CharacterStatsBridge->GetCurrentHealthPercent();
-    }
-    game.Pass(1);
-    UIService::CloseAllActivitiesAsync().Forget();
-    Single<GameplayModeController>().CloseGameplayMode(true);
-    game.Pass(1);
+    LeaveSpecialBattle(game);
     return stage;
 }
 

@@ -46,15 +46,19 @@ int main(int argumentCount, char** arguments) {
     if (wish == "robot" && argumentCount > 2 && std::string_view(arguments[2]) == "dungeon") {
         return RunDungeons({arguments + 3, arguments + argumentCount}), 0;
     }
+    bool isTower = wish == "robot" && argumentCount > 2 && std::string_view(arguments[2]) == "tower";
     std::vector<int> levels;
-    for (int index = 2; index < argumentCount; ++index) levels.push_back(std::atoi(arguments[index]));
+    for (int index = isTower ? 3 : 2; index < argumentCount; ++index) {
+        levels.push_back(std::atoi(arguments[index]));
+    }
+    if (isTower) return RunTowers(std::move(levels)), 0;
     if (wish == "robot") return RunRobot(std::move(levels)), 0;
     if (wish == "players") return RunPlayers(std::move(levels)), 0;
     if (wish == "fight") return RunFight(std::move(levels)), 0;
     if (wish == "fair") return RunFairness(levels.empty() ? 3 : levels.front()), 0;
     bool isWithin = true;
     // The shortest rows first, as long as nothing has scattered the memory.
-    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureBattle, &MeasureGrowth,
+    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureBattle, &MeasureTower, &MeasureGrowth,
                                  &MeasureWindows, &MeasureSave, &MeasureStart}) {
         for (const Measure& row : measures()) {
             bool fits = row.value <= row.budget;

@@ -23,6 +23,7 @@ std::vector<Measure> MeasureEngine();   // engine.cpp
 std::vector<Measure> MeasureGrowth();   // growth.cpp
 std::vector<Measure> MeasureSave();     // save.cpp
 std::vector<Measure> MeasureStart();    // start.cpp
+std::vector<Measure> MeasureTower();    // towers.cpp
 std::vector<Measure> MeasureWindows();  // windows.cpp
 
 // Plays levels of the campaign, some tries each, and prints how they ended; all that balance was proved with
@@ -33,6 +34,8 @@ void RunPlayers(std::vector<int> levels);
 // Plays levels of the dungeons with them: "relic_dungeon 1 5", or those that balance was proved with.
 // dungeons.cpp
 void RunDungeons(std::vector<std::string> wishes);
+// The same for floors of the tower: level, floor, level, floor … towers.cpp
+void RunTowers(std::vector<int> floors);
 // What the fights of these levels look like. fight.cpp
 void RunFight(std::vector<int> levels);
 // Plays the same tries of a level at each speed of the game, with fast and slow frames: it should not matter.

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/log.h"
 #include "engine/device.h"
+#include "engine/scene.h"
 #include "tests/app/played_game.h"
 
 // A game without a network has much to say.
@@ -20,3 +21,10 @@ private:
 public:
     PlayedGame game;
 };
+
+// All that a game has made so far, the unused ones of its pools, too.
+inline int CountObjects(const Object& object = Single<Scene>().Root()) {
+    int count = 1;
+    for (const auto& child : object.Children()) count += CountObjects(*child);
+    return count;
+}

@@ -1,5 +1,6 @@
 #include "economy/money/money_service.h"
 #include "modes/dungeon/dungeon_service.h"
+#include "modes/tower/tower_service.h"
 #include "tests/disk_moments.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -56,6 +57,10 @@ private:
             "dungeon {}, {} keys, ",
             PlayerService::DungeonService().GetCurrentDungeonLevel(TypeDungeon::death_coin_dungeon, false),
             money.GetMoney(MoneyType::key_dungeon_death_coin));
+        const TowerService& tower = PlayerService::TowerService();
+        text += fmt::format("floor {}, {} tickets, {} stones, chest {}, ", tower.GetSourceId(),
+                            money.GetMoney(MoneyType::tower_ticket), money.GetMoney(MoneyType::enhance_stone),
+                            tower.CanClaimRewardPassLevel());
         text += fmt::format("stage {}, {} coins, {} gems, {} energy, {} rewards", campaign.GetLevelPassMax(),
                             money.GetMoney(MoneyType::death_coin), money.GetMoney(MoneyType::gem),
                             money.GetMoney(MoneyType::energy),
@@ -140,6 +145,20 @@ TEST_F(KilledGame, FindsADungeonWonOrNotBegun) {
     Tap("activity_win_dungeon/claim", 2);
     Do("sweep", [&] { dungeons.OnDungeonSweep(TypeDungeon::death_coin_dungeon, 1).Forget(); }, 1);
     Do("video", [&] { dungeons.OnDungeonWatchAdSuccess(TypeDungeon::death_coin_dungeon); }, 1);
+}
+
+TEST_F(KilledGame, FindsAFloorOfTheTowerWonOrLost) {
+    TowerService& tower = PlayerService::TowerService();
+    tower.SetFloor(9);
+    money.SetMoney(MoneyType::gem, 100);
+    Do("ticket", [&] { tower.OpenGamePlayModeTower().Forget(); }, 1);
+    for (std::string_view next : {"activity_win_tower/next", "activity_win_tower/open"}) {
+        ASSERT_TRUE(game->PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+        Do("victory", [] { ManagerModeBase::instance()->CheatWinMode(); }, 1);
+        Tap(next, 2);
+    }
+    Tap("activity_tower/claim", 3);
+    Do("purchase", [&] { EXPECT_TRUE(tower.BuyTicketByGem(2)); }, 1);
 }
 
 }

@@ -6,6 +6,7 @@ WEAPON_LEVEL = 2
 WEAPONS = ((5, -1, -1), (14, -1, 0))  # and their cells: on odd levels, on even ones
 # What the enemies of a floor share; what each level and each floor adds, and each pass through all levels.
 POWER, PER_LEVEL, PER_FLOOR, PER_PASS = 45, 18, 2.5, 540
+BOSS_PART = .9  # of what his floor would have
 STATS = {'health': 10, 'attack': 2, 'attack_speed': 1.4, 'attack_range': 1.6, 'move_speed': 1.5, 'defense': 0}
 # As the game numbers them.
 GEM, SILVER_KEY, ENHANCE_STONE = 1, 10, 18
@@ -19,8 +20,13 @@ def enemies(level, number):
     return [(light, normal)[place % 2] for place in range(3 + (number - 1) // 2)]
 
 
+def power(level, number):
+    whole = POWER + PER_LEVEL * (level - 1) + PER_FLOOR * (number - 1)
+    return round(whole * BOSS_PART, 1) if number == FLOORS else whole
+
+
 def floor(level, number):
-    return {'floorId': number, 'enemyPowerUp': POWER + PER_LEVEL * (level - 1) + PER_FLOOR * (number - 1),
+    return {'floorId': number, 'enemyPowerUp': power(level, number),
             'idEnemiesSpawn': enemies(level, number), 'statsEnemy': STATS}
 
 

@@ -41,7 +41,8 @@
     X(power_up, 33) \
     X(refuse, 34) \
     X(egg_shake, 35) \
-    X(pet_hatch, 36)
+    X(pet_hatch, 36) \
+    X(floor_win, 37)
 DEFINE_ENUM(AudioClipName, AUDIO_CLIP_NAMES)
 
 // Plays sounds by their names; `none` plays nothing. A sound that is missing makes the task fail. Whether

@@ -102,23 +102,14 @@ void ActivityTower::SetAnimEnemy() const {
 // ---- the battle ----
 
 void ActivityTower::OnStartClicked() {
-    if (_towerService.CanSpendTicket()) return Start().Forget();
-    UIService::OpenActivity(ActivityType::activity_purchase_ticket_tower).Forget();
-}
-
-// Both windows stay until the clouds hide them.
-Task<> ActivityTower::Start() {
-    Handle<ActivityTower> window(this);
+    if (!_towerService.CanSpendTicket()) {
+        return UIService::OpenActivity(ActivityType::activity_purchase_ticket_tower).Forget();
+    }
+    // Both windows stay until the clouds hide them.
     if (auto* challenge = UIService::GetModal<ModalChallenge>(ModalType::modal_challenge)) {
         challenge->OnClose = nullptr;
     }
-    btnStart->SetInteractable(false, false);
-    try {
-        co_await _towerService.OpenGamePlayModeTower();
-    } catch (const std::exception&) {
-        if (window) btnStart->SetInteractable(true, false);
-        throw;
-    }
+    _towerService.OpenGamePlayModeTower().Forget();
 }
 
 // ---- the chest of the level ----

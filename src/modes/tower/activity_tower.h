@@ -47,7 +47,6 @@ private:
     void SetDataRewards();
     void SetAnimEnemy() const;
     void OnStartClicked();
-    Task<> Start();
     Task<> OnShowRewardsPassLevelClicked();
     void CheckShowAnimPass();
     void ShowAnimOpenChestDone();

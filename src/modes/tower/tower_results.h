@@ -19,7 +19,7 @@ public:
                   progressTower)
 
 private:
-    AudioClipName Sound() const override { return AudioClipName::popup_win; }
+    AudioClipName Sound() const override { return AudioClipName::floor_win; }
     bool IsMusicOver() const override { return false; }
     Task<> OpenList() override;
     void OnNextFloorClicked();

@@ -8,7 +8,6 @@
 #include "words/tutorial_types.h"
 
 class Object;
-struct SuppliesPackCsv;
 
 struct RankUpMessage {};
 
@@ -72,8 +71,4 @@ struct FeatureCalls {
     std::function<void()> ClaimCommunityReward = [] {};
 
     std::function<Task<>()> OpenLogViewer = []() -> Task<> { co_return; };  // does nothing when one is open
-
-    // The pack that is sold to who lacks just these currencies, if any.
-    std::function<const SuppliesPackCsv*(const std::vector<MoneyType>& moneyTypes)> FindSuppliesPack =
-        [](const auto&) { return nullptr; };
 };

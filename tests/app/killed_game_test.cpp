@@ -1,4 +1,6 @@
 #include "economy/money/money_service.h"
+#include "economy/store/iap_service.h"
+#include "lobby/shop/shop_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "modes/tower/tower_service.h"
 #include "tests/disk_moments.h"
@@ -126,6 +128,14 @@ TEST_F(KilledGame, FindsTheMerchantAsHeWas) {
     Tap("screen_campaign/shop/reroll_video", 1);
     Tap("screen_campaign/continue");
     Do("chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
+}
+
+TEST_F(KilledGame, FindsEachPurchaseOnceOrNotBegun) {
+    Single<Store>().ask = nullptr;  // pays at once
+    for (const char* product : {"gem_2", "supplies_death_coin", "hero_zafir", "gem_1"}) {
+        Do(product, [=] { Single<IAPService>().Purchase(product); }, 2);
+    }
+    Do("chest", [] { PlayerService::ShopService().OpenChest(ChestType::SILVER); }, 1);
 }
 
 TEST_F(KilledGame, FindsTheFirstStageWhereItStood) {

@@ -1,10 +1,8 @@
 #include "economy/money/money_service.h"
-#include "economy/store/iap_confirm_service.h"
-#include "lobby/shop/supplies_pack_csv.h"
+#include "platform/store.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 #include "ui/label.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -201,27 +199,25 @@ TEST_F(Dialogs, WhatGemsDoNotBuyIsOnlySaid) {
     EXPECT_EQ(OpenModals(), 1u);
 }
 
-TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
-    SuppliesPackCsv pack{
-        .packName = "shop_gear_pack",
-        .gameProductId = "supplies_egg",
-        .value = 0.35f,
-        .directionConfigs = {{DirectionType::mine}, {DirectionType::equipment}, {DirectionType::campaign}}};
-    FeatureCalls& features = Single<FeatureCalls>();
-    features.FindSuppliesPack = [&](const std::vector<MoneyType>& types) {
-        return types == std::vector{MoneyType::egg} ? &pack : nullptr;
-    };
+TEST_F(Dialogs, WhatRunsOutIsCountedSoldAndLeadsToWhereThereIsMore) {
     Subscriptions subscriptions;
     WorldMessenger::Sub<GoToMainMenuSheetMessage>([&](const GoToMainMenuSheetMessage& message) {
         chosen += fmt::format("{}, {} modals", ToText(message.SheetType), OpenModals());
     }).AddTo(subscriptions);
-    IAPConfirmService::Join(IAPProductType::supplies_pack, {.CanBuy = [&](const std::string& product) {
-                                chosen += product;
-                                return false;
-                            }});
     auto text = [](const char* label) {
         return PlayedGame::Find(fmt::format("activity_not_enough_resource/{}", label))->Find<Label>()->Text();
     };
+    auto tapDirection = [&](size_t direction) {
+        const auto& buttons = PlayedGame::Find("activity_not_enough_resource/directions")->Children();
+        game.TapAt(buttons[direction]->Find<UiRect>()->WorldBox().Center());
+        game.Pass(0.5);
+    };
+
+    UIService::OpenActivityNotEnoughResource(MoneyType::blueprint_helmet);
+    game.Pass(0.5);
+    tapDirection(1);  // the hidden sample comes first
+    EXPECT_EQ(chosen, "sheet_campaign, 0 modals");
+    EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
 
     UIService::OpenActivityNotEnoughResource(MoneyType::egg);
     game.Pass(0.5);
@@ -229,19 +225,14 @@ TEST_F(Dialogs, WhatRunsOutIsCountedAndLeadsToWhereThereIsMore) {
     PlayerService::MoneyService().AddMoney(MoneyType::egg, 2, true);
     EXPECT_EQ(text("owned"), "You own 2");
     EXPECT_EQ(text("value"), "35%");
-    EXPECT_TRUE(game.Tap("activity_not_enough_resource/buy"));
-    EXPECT_EQ(std::exchange(chosen, ""), "supplies_egg");
-
-    auto tap = [&](size_t direction) {
-        const auto& buttons = PlayedGame::Find("activity_not_enough_resource/directions")->Children();
-        game.TapAt(buttons[direction]->Find<UiRect>()->WorldBox().Center());
-        game.Pass(0.5);
-    };
-    tap(1);  // locked; the hidden sample comes first, and there is no mine yet
+    tapDirection(1);  // locked
     EXPECT_TRUE(IsOpen("activity_not_enough_resource"));
-    tap(2);
-    EXPECT_EQ(chosen, "sheet_campaign, 0 modals");
+    Single<Store>().ask = nullptr;  // pays at once
+    EXPECT_TRUE(game.Tap("activity_not_enough_resource/buy"));
+    game.Pass(1);
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::egg), 52);
     EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
+    EXPECT_TRUE(IsOpen("modal_show_rewards"));
 }
 
 }

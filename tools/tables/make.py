@@ -18,6 +18,7 @@ import heroes
 import pets
 import products
 import relics
+import shop
 import skills
 import towers
 import traits
@@ -52,6 +53,7 @@ for part in (
     pets,
     products,
     relics,
+    shop,
     skills,
     towers,
     traits,

@@ -4,9 +4,9 @@
 #include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "engine/tween.h"
+#include "lobby/shop/shop_service.h"
 #include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void NotEnoughItemReward::LoadValue(ResourceType, int id, int) {
     ShowHolderQuantity(false);
@@ -18,6 +18,7 @@ void NotEnoughItemReward::LoadValue(ResourceType, int id, int) {
 Task<> ActivityNotEnoughResource::Initialize(const Args& args) {
     for (auto& button : closeBtns) button->onClick.Listen(*this, [this] { OnClickCloseBtn(); });
     WorldMessenger::Listen<MoneyChange>(*this, &ActivityNotEnoughResource::Handle);
+    WorldMessenger::Listen<ShopPurchasedSuppliesPackMessage>(*this, [this] { OnClickCloseBtn(); });
     if (const auto* moneyType = args.Find<MoneyType>(0)) _moneyTypes = {*moneyType};
     if (const auto* moneyTypes = args.Find<std::vector<MoneyType>>(0)) _moneyTypes = *moneyTypes;
     if (!_moneyTypes.empty()) ShowData();
@@ -63,8 +64,7 @@ void ActivityNotEnoughResource::ShowOwned() {
 }
 
 void ActivityNotEnoughResource::ShowPack() {
-    const FeatureCalls& features = Single<FeatureCalls>();
-    const SuppliesPackCsv* pack = features.FindSuppliesPack(_moneyTypes);
+    const SuppliesPackCsv* pack = PlayerService::ShopService().FindSuppliesPack(_moneyTypes);
     suppliesPackUI->GetObject().SetActive(pack);
     okBtn->SetActive(!pack);
     if (pack) suppliesPackUI->InitData(*pack);

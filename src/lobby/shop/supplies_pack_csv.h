@@ -1,4 +1,5 @@
 #pragma once
+#include "base/ordered_map.h"
 #include "words/direction_types.h"
 #include "words/resource_item.h"
 
@@ -11,5 +12,25 @@ struct SuppliesPackCsv {
     std::vector<ResourceItemCsv> rewardCsv;
     std::vector<DirectionConfig> directionConfigs;
 
+    std::vector<ResourceItem> GetRewards() const;
     FIELDS(moneyType, packName, gameProductId, value, rewardCsv, directionConfigs)
+};
+
+class SuppliesPackConfigData {
+public:
+    static constexpr std::string_view Key = "Shop.Model.DataCsv.SuppliesPackConfigData";
+
+    // For who lacks just these, in this order; null when there is none.
+    const SuppliesPackCsv* TryGetSuppliesPackCsv(const std::vector<MoneyType>& moneyTypes) const;
+    const SuppliesPackCsv* TryGetSuppliesPackCsv(const std::string& gameProductId) const {
+        return _suppliesPacksByProductIds.Find(gameProductId);
+    }
+
+    void Loaded();
+    FIELDS(_suppliesPackCsv)
+
+private:
+    OrderedMap<std::vector<MoneyType>, SuppliesPackCsv> _suppliesPacksByMoneyType;
+    OrderedMap<std::string, SuppliesPackCsv> _suppliesPacksByProductIds;
+    std::vector<SuppliesPackCsv> _suppliesPackCsv;
 };

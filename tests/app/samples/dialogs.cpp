@@ -2,36 +2,24 @@
 #include "core/text/localize_service.h"
 #include "economy/ads/rewarded_video.h"
 #include "economy/rewards/preview_service.h"
-#include "lobby/shop/supplies_pack_csv.h"
 #include "platform/store.h"
 #include "player/direction/direction_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
 const UiRect& Widget(std::string_view path) { return *PlayedGame::Find(path)->Find<UiRect>(); }
 
-// What the shop and the ways to the features are going to add.
-void SellPack() {
-    static const SuppliesPackCsv pack{
-        .packName = "shop_gear_pack",
-        .gameProductId = "gear_pack",
-        .value = 0.35f,
-        .rewardCsv = {{ResourceType::money, ToNumber(MoneyType::spirit_stone), 500},
-                      {ResourceType::money, ToNumber(MoneyType::ever_stone), 50},
-                      {ResourceType::money, ToNumber(MoneyType::gem), 1200}},
-        .directionConfigs = {{DirectionType::dungeon}, {DirectionType::mine}, {DirectionType::lucky_cart}}};
-    if (!DirectionService::Exists(DirectionType::mine)) {
-        Single<Templates>().Load(R"({
-            "modal_mine": {"extends": "modal", "ModalView": {}},
-            "modal_lucky_cart": {"extends": "modal", "ModalView": {}}
-        })",
-                                 "sample");
-    }
-    Single<FeatureCalls>().FindSuppliesPack = [](const auto&) { return &pack; };
+// Where pet stones are earned.
+void AddWays() {
+    if (DirectionService::Exists(DirectionType::mine)) return;
+    Single<Templates>().Load(R"({
+        "modal_mine": {"extends": "modal", "ModalView": {}},
+        "modal_lucky_cart": {"extends": "modal", "ModalView": {}}
+    })",
+                             "sample");
 }
 
 const AddSamples dialogs({
@@ -74,7 +62,7 @@ const AddSamples dialogs({
     {.key = "activity_not_enough_resource_pack",
      .open =
          [] {
-             SellPack();
+             AddWays();
              UIService::OpenActivityNotEnoughResource({MoneyType::spirit_stone, MoneyType::ever_stone});
          },
      .intended = {"backdrop"}},

@@ -16,6 +16,11 @@ public:
     float health = 1;
     bool canFall = true;
 
+    RatHunt() {
+        isInWindow = true;
+        timeDelay = 0;
+    }
+
     bool IsOver() const { return isWon || isLost; }
     using ManagerModeWaves::ClearField;
 
@@ -47,12 +52,8 @@ private:
 class Waves : public PlayedStage {
 public:
     Waves() {
-        Single<ComponentTypes>().Register<RatHunt>();
-        Single<Templates>().Load(
-            R"({"gameplay_mode_explore": {"extends": "battle_mode", "with": {"component": "RatHunt"},
-                "RatHunt": {"gameplayMode": "explore", "isInWindow": true, "timeDelay": 0}}})",
-            "test");
-        controller.OpenGameplayMode(GameplayMode::explore, false).Forget();
+        Single<ComponentTypes>().Register<RatHunt>("ManagerModeDungeon");  // in its place
+        controller.OpenGameplayMode(GameplayMode::dungeon, false).Forget();
         mode = static_cast<RatHunt*>(ManagerModeBase::instance());
     }
 

@@ -1,5 +1,6 @@
 #include "engine/tables.h"
 #include "lobby/shop/activity_not_enough_resource.h"
+#include "lobby/shop/activity_open_chest.h"
 #include "lobby/shop/customize_item_reward.h"
 #include "lobby/shop/shop_counter.h"
 #include "lobby/shop/shop_service.h"
@@ -30,5 +31,5 @@ void RegisterShop() {
     JoinBadge(NotificationType::SPECIAL_CHEST, &ShopService::GetNotificationChestPitySpecial);
     Single<ComponentTypes>()
         .Register<ActivityNotEnoughResource, NotEnoughItemReward, SuppliesPackUI, DirectionItemUI,
-                  CustomizeItemReward>();
+                  CustomizeItemReward, ActivityOpenChest>();
 }

@@ -240,6 +240,19 @@ TEST_F(Explore, CannotBeLost) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(Explore, IsFreeForDevelopers) {
+    int energy = Money(MoneyType::energy);
+    Object& cheats =
+        Instantiate(*Single<Templates>().Find("cheat_explore"),
+                    &UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject());
+    game->Pass(0.5);
+    Tap("cheat_explore/free");
+    cheats.Destroy();
+    EXPECT_EQ(Text("modal_explore/place"), "Area 11, wave 1");
+    EXPECT_TRUE(Service().IsPlayExplore());
+    EXPECT_EQ(Money(MoneyType::energy), energy);
+}
+
 TEST_F(Explore, PaysWhatCardsAndMultiplierSay) {
     PlayerService::MoneyService().AddMoney(MoneyType::death_coin, 1, true);
     PlayerService::MoneyService().ChangeValueBonus(MoneyType::death_coin, 10);

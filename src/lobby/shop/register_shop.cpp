@@ -3,6 +3,7 @@
 #include "lobby/shop/activity_open_chest.h"
 #include "lobby/shop/customize_item_reward.h"
 #include "lobby/shop/modal_chest_rate.h"
+#include "lobby/shop/modal_special_chest_pick.h"
 #include "lobby/shop/shop_counter.h"
 #include "lobby/shop/shop_service.h"
 #include "lobby/shop/supplies_pack_ui.h"
@@ -32,5 +33,6 @@ void RegisterShop() {
     JoinBadge(NotificationType::SPECIAL_CHEST, &ShopService::GetNotificationChestPitySpecial);
     Single<ComponentTypes>()
         .Register<ActivityNotEnoughResource, NotEnoughItemReward, SuppliesPackUI, DirectionItemUI,
-                  CustomizeItemReward, ActivityOpenChest, GearRateReviewUI, ChestRateItem, ModalChestRate>();
+                  CustomizeItemReward, ActivityOpenChest, GearRateReviewUI, ChestRateItem, ModalChestRate,
+                  ChestPickItem, ModalSpecialChestPick>();
 }

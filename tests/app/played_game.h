@@ -138,8 +138,8 @@ public:
             AddButtons(window->GetObject(), buttons);
             // Out of a battle it is a long way.
             constexpr std::array waysOut = {"modal_stat_campaign/quit", "modal_stat_special_mode/quit",
-                                            "screen_campaign/setting", "screen_dungeon/setting",
-                                            "screen_tower/setting"};
+                                            "screen_campaign/setting",  "screen_dungeon/setting",
+                                            "screen_tower/setting",     "modal_explore/close"};
             if (std::ranges::any_of(waysOut, [this](const char* button) { return Tap(button); })) {
                 Pass(moment);
                 Tap("activity_confirm_noti/yes");

@@ -7,7 +7,6 @@
 namespace {
 
 constexpr int RAT = 1, CLEAVER = 2;
-constexpr auto RAT_HUNT = static_cast<GameplayMode>(9);  // no mode of the game
 
 // The least that a mode needs: three waves of two rats, behind the menu.
 class RatHunt : public ManagerModeWaves {

@@ -136,7 +136,7 @@ public:
             if (!window) return true;
             std::vector<Vector2> buttons;
             AddButtons(window->GetObject(), buttons);
-            // Out of a battle it is a long way.
+            // Out of a battle it is a long way, and an exploration has to come to its end.
             constexpr std::array waysOut = {"modal_stat_campaign/quit", "modal_stat_special_mode/quit",
                                             "screen_campaign/setting",  "screen_dungeon/setting",
                                             "screen_tower/setting",     "modal_explore/close"};

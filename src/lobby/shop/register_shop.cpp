@@ -5,6 +5,7 @@
 #include "lobby/shop/modal_chest_rate.h"
 #include "lobby/shop/modal_special_chest_pick.h"
 #include "lobby/shop/shop_counter.h"
+#include "lobby/shop/shop_item_chest.h"
 #include "lobby/shop/shop_service.h"
 #include "lobby/shop/supplies_pack_ui.h"
 #include "player/badges/notification_service.h"
@@ -34,5 +35,5 @@ void RegisterShop() {
     Single<ComponentTypes>()
         .Register<ActivityNotEnoughResource, NotEnoughItemReward, SuppliesPackUI, DirectionItemUI,
                   CustomizeItemReward, ActivityOpenChest, GearRateReviewUI, ChestRateItem, ModalChestRate,
-                  ChestPickItem, ModalSpecialChestPick>();
+                  ChestPickItem, ModalSpecialChestPick, ShopItemChest>();
 }

@@ -57,6 +57,8 @@ bool ShopService::CanOpenChest(ChestType chestType, int& numberCanOpen) const {
     return keys > 0;
 }
 
+MoneyType ShopService::GetKey(ChestType chestType) { return KindOf(chestType).key; }
+
 int ShopService::GetValueGemToOpenChest(ChestType chestType) {
     GemExchangeData price;
     bool isSold = PlayerService::MoneyService().GetGemExchange(KindOf(chestType).key, 1, price);

@@ -104,6 +104,7 @@ public:
     using OnOpened = std::function<void(bool isOpened)>;
     // How many the player's keys open at once; at most ten.
     bool CanOpenChest(ChestType chestType, int& numberCanOpen) const;
+    static MoneyType GetKey(ChestType chestType);
     static int GetValueGemToOpenChest(ChestType chestType);  // 0: not for gems
     // For free if one is left today, else with the player's keys, else one for gems. Nothing happens, and
     // nobody is called, while another one opens.

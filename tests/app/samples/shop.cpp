@@ -4,7 +4,24 @@
 
 namespace {
 
+// What is going to lie in the shop's tabs.
+void OpenCards() {
+    Templates& templates = Single<Templates>();
+    if (!templates.Find("shop_cards")) {
+        templates.Load(R"({"shop_cards": {"extends": "modal", "ModalView": {}, "children": [
+            {"id": "panel", "extends": "panel", "with": {"size": [1070, 460]}, "Row": {"gap": 16}, "children": [
+                {"id": "silver", "extends": "shop_chest_card"},
+                {"id": "gold", "extends": "shop_chest_card", "with": {"kind": "gold", "type": "GOLD",
+                    "card": "ui/card_gold", "key": "chest_gold", "money": "gold_key"}}
+            ]}
+        ]}})",
+                       "shop cards");
+    }
+    UIController::FindStack(UiConstant::Modals)->Push("shop_cards", {}, {}).Forget();
+}
+
 const AddSamples shop({
+    {"shop_cards", OpenCards},
     {.key = "activity_open_chest",
      .open = [] { UIService::ShowActivityOpenChestShop(2, [] {}).Forget(); },
      .seconds = 0.7},

@@ -8,7 +8,7 @@
 #include "engine/tables.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/save/save_files.h"
-#include "windows/service/ui_service.h"
+#include "windows/service/modal_turn.h"
 
 namespace {
 
@@ -122,7 +122,7 @@ std::string ExploreService::GetExploreContent() const {
 
 void ExploreService::ShowPopUpPlayOldGame(std::function<void()> onClosed) const {
     auto open = [onClosed = std::move(onClosed)](bool) {
-        UIService::OpenModalAsync(ModalType::modal_explore, Args(onClosed)).Forget();
+        OpenModalInTurn(ModalType::modal_explore, Args(onClosed)).Forget();
     };
     UIService::OpenActivityNotiConfirm(
         Localized("play_old_explore", CurrentLevelExplore(), _playerData->NumberWavePass + 1), open)

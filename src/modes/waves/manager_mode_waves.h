@@ -98,6 +98,7 @@ private:
     Span _waits;  // of the step that is going on
     bool _spawnEnemiesFinished = false;
     int _numberEnemies = 0;  // of this wave
+    int _enemiesToCome = 0;  // that nobody has seen yet
     float _cd = 0;           // seconds since an enemy was heard
     float _randomPlayTime = 5;
     double _shownUntil = 0;  // of the real clock

@@ -31,9 +31,10 @@ Task<> ManagerModeWaves::Fight() {
 
 Task<> ManagerModeWaves::SpawnEnemies() {
     std::vector<int> ids = GetDataSpawnEnemies();
-    _numberEnemies = static_cast<int>(ids.size());
+    _numberEnemies = _enemiesToCome = static_cast<int>(ids.size());
     for (size_t index = 0; index < ids.size(); ++index) {
         if (index > 0) co_await Wait(timeSpawnEnemy);
+        --_enemiesToCome;
         Guarded([&] {
             EnemyBridge& enemy = SpawnEnemy(ids[index], spreadEnemy * -1, spreadEnemy);
             if (enemy.IsBoss()) Announce(enemy);
@@ -105,7 +106,7 @@ void ManagerModeWaves::OnEnemyDead(int instanceId, bool isDespawn) {
     bool isKilled = !GameplayHelper::IsHypnosisEnemy(*enemy);
     WorldMessenger::Pub(EnemyDieMessage{enemy->typeEnemy, isKilled});
     if (ScreenWaves* screen = GetScreen()) {
-        auto left = static_cast<float>(enemies.size());
+        auto left = static_cast<float>(static_cast<int>(enemies.size()) + _enemiesToCome);
         screen->SetProgressWin(1 - left / static_cast<float>(std::max(_numberEnemies, 1)));
     }
     if (isKilled && enemy->IsBoss()) ShowBossFall();

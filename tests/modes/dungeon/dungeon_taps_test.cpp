@@ -7,6 +7,7 @@
 #include "tests/captured_log.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/test.h"
+#include "ui/progress_bar.h"
 
 namespace {
 
@@ -84,6 +85,16 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     EXPECT_EQ(PlayedGame::Find("modal_dungeon/death_coin_dungeon/level")->Find<Label>()->Text(), "Lv. 2");
     Tap("modal_dungeon/close", 2);
     ExpectMainMenu();
+}
+
+TEST_F(DungeonTaps, TheBarIsFullWhenTheLastEnemyHasFallen) {
+    BeginBattle();
+    ASSERT_TRUE(game.PassUntil([] { return !Mode().enemies.empty(); }));
+    Mode().enemies.begin()->second->CharacterStatsBridge->SetHealthToDeath();
+    game.Pass(1);  // the others are still to come
+    float part = PlayedGame::Find("screen_dungeon/progress")->Find<ProgressBar>()->Value();
+    EXPECT_GT(part, 0);
+    EXPECT_LT(part, 0.6f);
 }
 
 TEST_F(DungeonTaps, ADefeatCostsNothingAndLeadsToWhatHelps) {

@@ -11,8 +11,10 @@ from pathlib import Path
 sys.dont_write_bytecode = True
 import campaign
 import dungeons
+import endless_sales
 import enemies
 import explore
+import funds
 import gear
 import heroes
 import pets
@@ -22,6 +24,7 @@ import shop
 import skills
 import towers
 import traits
+import vip_cards
 import weapons
 
 TABLES = Path(__file__).parents[2] / 'assets/tables'
@@ -46,8 +49,10 @@ stale = 0
 for part in (
     campaign,
     dungeons,
+    endless_sales,
     enemies,
     explore,
+    funds,
     gear,
     heroes,
     pets,
@@ -57,6 +62,7 @@ for part in (
     skills,
     towers,
     traits,
+    vip_cards,
     weapons,
 ):
     for key, table in part.tables().items():

@@ -7,6 +7,8 @@
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
+#include "lobby/endless_sale/endless_sale_service.h"
+#include "lobby/funding/funding_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/waves/paid_battle.h"
 #include "player/tracking/firebase_tracker.h"
@@ -23,6 +25,10 @@ void SheetCampaignUI::Created() {
     LeadTo(*btnExplore, ModalType::modal_explore);
     LeadTo(*btnDungeon, ModalType::modal_dungeon, ButtonName::DUNGEON);
     LeadTo(*btnChallenge, ModalType::modal_challenge, ButtonName::CHALLENGE);
+    LeadTo(*btnFunding, ModalType::modal_funding_lobby);
+    LeadTo(*btnVipCard, ModalType::modal_vip_card);
+    LeadTo(*btnEndlessSale, ModalType::modal_endless_sale);
+    WorldMessenger::Listen<NewDayMessage>(*this, [this] { ShowOffers(); });
 }
 
 // Its place stays empty while the game does not have the window.
@@ -42,11 +48,23 @@ void SheetCampaignUI::WillEnter(const Args&) {
     chapterTxt->SetText(CampaignService::GetChapterText(level));
     campaignNameTxt->SetText(campaign.GetNameCampaign(level, true));
     ShowHero(PlayerService::HeroService().GetHeroEquipped());
+    ShowOffers();
     std::string land = campaign.LandOfCampaign(level);
     for (LandPicture* picture : GetObject().FindAll<LandPicture>()) picture->Show(land);
     waveRewardUI->HidePanel();
     waveRewardUI->ReloadUI();
     WaveRewardUI::CheckNotiFirstReward();
+}
+
+void SheetCampaignUI::ShowOffers() const {
+    auto isOpen = [](FeatureType feature) {
+        return PlayerService::UnlockFeatureService().IsUnlocked(feature);
+    };
+    btnVipCard->GetObject().SetActive(isOpen(FeatureType::vip_card));
+    btnFunding->GetObject().SetActive(isOpen(FeatureType::funding_campaign) &&
+                                      !PlayerService::FundingService().IsAllFundingClaim());
+    btnEndlessSale->GetObject().SetActive(isOpen(FeatureType::endless_sale) &&
+                                          PlayerService::EndlessSaleService().HaveEndlessPack());
 }
 
 UiRect* SheetCampaignUI::GetButtonPosition(FeatureType feature) const {

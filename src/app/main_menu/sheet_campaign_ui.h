@@ -3,8 +3,8 @@
 #include "engine/skeleton_view.h"
 #include "ui/label.h"
 #include "windows/buttons/base_button_ui.h"
-#include "windows/sheets/tab_sheet.h"
 #include "windows/service/window_types.h"
+#include "windows/sheets/tab_sheet.h"
 #include "words/feature_type.h"
 
 // The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
@@ -16,7 +16,7 @@ public:
     Part<BaseButtonUI> playBtn;
     Part<Label> txtEnergyCost;  // of a run
     Part<WaveRewardUI> waveRewardUI;
-    Part<BaseButtonUI> btnExplore, btnDungeon, btnChallenge;
+    Part<BaseButtonUI> btnExplore, btnDungeon, btnChallenge, btnFunding, btnVipCard, btnEndlessSale;
 
     void Created() override;
     void WillEnter(const Args& args) override;
@@ -29,10 +29,11 @@ public:
     void OnWaveRewardTutFinish() { waveRewardUI->OnWaveRewardClicked(); }
 
     FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
-                  btnExplore, btnDungeon, btnChallenge)
+                  btnExplore, btnDungeon, btnChallenge, btnFunding, btnVipCard, btnEndlessSale)
 
 private:
     void LeadTo(BaseButtonUI& button, ModalType window, std::string_view reportedName = {});
+    void ShowOffers() const;
     void ShowHero(int heroId);
     void ShowEnergyCost() const;
     Task<> Play();

@@ -17,6 +17,7 @@ void RegisterFeatures() {
     RegisterRewards();
     RegisterAds();
     RegisterStore();
+    RegisterVipCard();
     RegisterEnergy();
     RegisterGiftCode();
     RegisterHeroes();
@@ -37,6 +38,8 @@ void RegisterFeatures() {
     RegisterExplore();
     RegisterTower();
     RegisterShop();
+    RegisterFunding();
+    RegisterEndlessSale();
     RegisterStart();
     RegisterMainMenu();
     RegisterDeveloper();

@@ -105,31 +105,25 @@ void AddPower(ShapeList& list, const IconSource& icons) {
     }
 }
 
-// Wide cards with their subject at the right, under rays.
-void DrawBanner(Pen& pen, const IconSource& icons, const char* icon, const ButtonColors& colors,
-                const Box& box) {
+// Wide cards with rays at the left, where their subject stands.
+void DrawBanner(Pen& pen, const ButtonColors& colors, const Box& box) {
     DrawSolid(pen, {.box = box, .radius = 36, .fill = {colors.top, colors.bottom}, .light = 6, .shadow = 6});
     const Box face = Box{box.x, box.y, box.width, box.height - 6}.Inset(5);
-    const Point at{face.Right() - face.height * .55, face.Centre().y};
     pen.Round(face, 31).Clip();
-    DrawRays(pen, at, face.height * 1.2, 12, white.Fade(.4), white.Fade(0));
+    DrawRays(pen, {face.x + face.height * .55, face.Centre().y}, face.height * 1.8, 12, white.Fade(.4),
+             white.Fade(0));
     pen.End();
-    const double size = face.height * .74;
-    icons.DrawIcon(pen.Cairo(), icon, at.x - size / 2, at.y - size / 2, size);
 }
 
 void AddOffers(ShapeList& list, const IconSource& icons) {
     struct Fund {
-        const char *name, *icon, *color;
+        const char *name, *color;
     };
-    static constexpr Fund funds[]{{"bg_campaign", "world-map", "green"},
-                                  {"bg_relic", "g:rune-stone gold", "blue"},
-                                  {"bg_trait", "fleur-de-lis", "purple"}};
+    static constexpr Fund funds[]{{"bg_campaign", "green"}, {"bg_relic", "blue"}, {"bg_trait", "gold"}};
     Sheet funding(list, "spriteatlas-funding_lobby", "shop");
     for (const Fund& fund : funds)
-        funding.Add(fund.name, 900, 260, [&](Pen& pen) {
-            DrawBanner(pen, icons, fund.icon, Named(buttonColors, fund.color), {0, 0, 900, 260});
-        });
+        funding.Add(fund.name, 900, 310,
+                    [&](Pen& pen) { DrawBanner(pen, Named(buttonColors, fund.color), {0, 0, 900, 310}); });
 
     Sheet sale(list, "spriteatlas-endless_sale", "shop");
     sale.Add("gear", 260, 260, [&](Pen& pen) {

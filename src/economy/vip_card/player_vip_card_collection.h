@@ -1,0 +1,50 @@
+#pragma once
+#include "core/time/past_time.h"
+#include "core/time/time_service.h"
+#include "economy/vip_card/vip_card_config_data.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+
+struct PlayerVipCard {
+    static constexpr int64_t INFINITY_DURATION = -1;
+
+    PastTime ActiveTime;       // midnight before the purchase
+    int64_t Duration = 0;      // seconds from then; the benefits are there until it is 0 again
+    int DailyRewardClaim = 0;  // today
+
+    TimeSpan GetRemainTime() const;
+    bool IsActive() const { return Duration == INFINITY_DURATION || GetRemainTime().TotalSeconds() >= 1; }
+    // What is left is not lost.
+    void AddActive(int64_t seconds);
+};
+
+class PlayerVipCardCollection : public BasePlayerComponent {
+public:
+    PastDay TimeRefresh = TimeService::TodayMidnight();  // of the daily rewards
+    int DailyRewardClaim = 0;
+
+    PlayerVipCard& operator[](VipCardType type) { return _cards[static_cast<size_t>(type)]; }
+    void ResetDay();
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        auto same = [&f](auto& member, std::string_view name) { f(member, name, name); };
+        auto& [monthly, lifetime, mine] = _cards;
+        same(TimeRefresh, "time_refresh");
+        same(DailyRewardClaim, "daily_reward");
+        same(monthly.ActiveTime, "monthly_vip_card_active_time");
+        same(monthly.Duration, "monthly_vip_card_duration");
+        same(monthly.DailyRewardClaim, "monthly_vip_card_daily_reward");
+        same(lifetime.Duration, "life_time_vip_card_duration");
+        same(lifetime.DailyRewardClaim, "life_time_vip_card_daily_reward");
+        same(mine.ActiveTime, "mine_vip_card_active_time");
+        same(mine.Duration, "mine_vip_card_duration");
+        same(mine.DailyRewardClaim, "mine_vip_card_daily_reward");
+    }
+
+private:
+    std::array<PlayerVipCard, 3> _cards;
+};
+
+inline constexpr SaveSlotOf<PlayerVipCardCollection> VipCardCollection{PlayerCollectionName::PLAYER_VIP_CARD};

@@ -1,0 +1,122 @@
+#include "economy/vip_card/vip_card_service.h"
+
+#include "core/time/time_sync_service.h"
+#include "economy/rewards/resource_routes.h"
+#include "economy/rewards/resource_service.h"
+#include "engine/tables.h"
+#include "player/badges/notification_service.h"
+#include "player/save/save_files.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+std::vector<ResourceItem> ToItems(const std::vector<ResourceItemCsv>& rows) {
+    std::vector<ResourceItem> items;
+    for (const ResourceItemCsv& row : rows) items.push_back(row.ToResourceItem());
+    return items;
+}
+
+EarnSource GetEarnSource(VipCardType type) {
+    constexpr std::array sources = {EarnSource::monthly_vip, EarnSource::lifetime_vip, EarnSource::mine_vip};
+    return sources[static_cast<size_t>(type)];
+}
+
+}
+
+Task<> VipCardService::Initialize() {
+    CreateOrLoadPlayerCollection();
+    SavePlayerCollection();
+    _config = &Single<Tables>().Load<VipCardConfigData>();
+    RenewDaily(&PlayerVipCardCollection::TimeRefresh, MessageConstant::FIRST_ORDER);
+    Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
+    co_return;
+}
+
+bool VipCardService::IsSold(VipCardType type) const {
+    return std::ranges::all_of(GetConfig(type).benefitRewards, [](const ResourceItemCsv& benefit) {
+        return ResourceRoutes::CanGrant(benefit.ToResourceItem());
+    });
+}
+
+// ---- daily rewards ----
+
+bool VipCardService::CanClaimedVipCardDaily(VipCardType type) const {
+    return IsHaveVipCard(type) && (*_playerData)[type].DailyRewardClaim <= 0;
+}
+
+std::vector<ResourceItem> VipCardService::ClaimedDailyReward() {
+    std::vector<ResourceItem> rewards =
+        ResourceService::Claim(EarnSource::daily_claim, [this]() -> std::vector<ResourceItem> {
+            if (!CanClaimedDailyReward()) return {};
+            ++_playerData->DailyRewardClaim;
+            SavePlayerCollection();
+            return ToItems(GetDailyFreeRewards());
+        });
+    PushNotification();
+    return rewards;
+}
+
+std::vector<ResourceItem> VipCardService::ClaimedVipCardDaily(VipCardType type) {
+    if (!CanClaimedVipCardDaily(type)) return {};
+    std::vector<ResourceItem> rewards = ToItems(GetConfig(type).dailyClaimRewards);
+    Single<SaveFiles>().WriteTogether([&] {
+        ++(*_playerData)[type].DailyRewardClaim;
+        SavePlayerCollection();
+        ResourceService::AddAll(rewards, GetEarnSource(type), "daily_claim", ResourceFromType::iap, true);
+    });
+    PushNotification();
+    return rewards;
+}
+
+void VipCardService::OnNewDay(bool pushNotification) {
+    _playerData->ResetDay();
+    if (pushNotification) PushNotification();
+}
+
+bool VipCardService::GetNotification() const {
+    return CanClaimedDailyReward() ||
+           std::ranges::any_of(EnumList<VipCardType>::items,
+                               [this](const auto& type) { return CanClaimedVipCardDaily(type.first); });
+}
+
+void VipCardService::PushNotification() { NotificationService::PushNotification(NotificationType::VIP_CARD); }
+
+// ---- cards ----
+
+bool VipCardService::BuyVipCard(VipCardType type) {
+    if (!IsSold(type)) return false;
+    CheckVipCardExpire(type);
+    PlayerVipCard& card = (*_playerData)[type];
+    bool hasBenefits = card.Duration > 0;
+    const VipCardConfig& config = GetConfig(type);
+    std::vector<ResourceItem> rewards = ToItems(config.rewards);
+    Single<SaveFiles>().WriteTogether([&] {
+        card.AddActive(config.timeActive);
+        SavePlayerCollection();
+        ResourceService::AddAll(rewards, GetEarnSource(type), "", ResourceFromType::iap, true);
+        if (hasBenefits) return;
+        ResourceService::AddAll(ToItems(config.benefitRewards), GetEarnSource(type), "",
+                                ResourceFromType::iap, false);
+    });
+    UIService::ShowRewards(std::move(rewards)).Forget();
+    PushNotification();
+    WorldMessenger::Pub(BuyVipCardMessage{type});
+    return true;
+}
+
+// Not while the clock may still turn out to be wrong.
+void VipCardService::CheckVipCardExpire(VipCardType type) {
+    PlayerVipCard& card = (*_playerData)[type];
+    if (card.Duration <= 0 || card.IsActive() || !Single<TimeSyncService>().CanUpdateTime) return;
+    Single<SaveFiles>().WriteTogether([&] {
+        card.Duration = 0;
+        card.ActiveTime = TimeService::CurrentTime();
+        SavePlayerCollection();
+        ResourceService::SubAll(ToItems(GetConfig(type).benefitRewards), SpendSource::none, "");
+    });
+    PushNotification();
+}
+
+void VipCardService::UpdateRealTime(float) {
+    for (const auto& [type, name] : EnumList<VipCardType>::items) CheckVipCardExpire(type);
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "base/ordered_map.h"
+#include "core/time/past_time.h"
+#include "core/time/time_service.h"
+#include "lobby/endless_sale/endless_sale_config_data.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+
+// A chain since it was started last. It ends with that day.
+struct PlayerEndlessSale {
+    ::EndlessType EndlessType = ::EndlessType::gear;
+    PastTime TimeStartActive;
+    int TimeActive = 0;
+    int TimeCountDown = 0;
+    int MilestoneClaimed = 0;            // the last step that was taken
+    std::vector<int> MilestoneUnlocked;  // steps that were bought
+
+    ::EndlessType Key() const { return EndlessType; }
+    bool IsActive() const { return !TimeService::IsOnNewDay(TimeStartActive); }
+
+    template <class F>
+    void Fields(F& f) {
+        f(EndlessType, "EndlessType", "endless_type", ::EndlessType::gear);
+        f(TimeStartActive, "TimeStartActive", "time_start_active");
+        f(TimeActive, "TimeActive", "time_active", 0);
+        f(TimeCountDown, "TimeCountDown", "time_count_down", 0);
+        f(MilestoneClaimed, "MilestoneClaimed", "milestone_claimed", 0);
+        f(MilestoneUnlocked, "MilestoneUnlocked", "milestones_claimed");
+    }
+};
+
+class PlayerEndlessSaleCollection : public BasePlayerComponent {
+public:
+    OrderedMap<EndlessType, PlayerEndlessSale> EndlessSalePacks;
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(EndlessSalePacks, "EndlessSalePacks", "endless_sale_packs");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerEndlessSaleCollection> EndlessSaleCollection{
+    PlayerCollectionName::PLAYER_ENDLESS_SALE};

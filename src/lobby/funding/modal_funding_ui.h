@@ -1,0 +1,74 @@
+#pragma once
+#include "economy/rewards/item_reward.h"
+#include "lobby/funding/funding_service.h"
+#include "ui/list_view.h"
+#include "ui/navigation/window_view.h"
+#include "windows/buttons/base_button_ui.h"
+#include "windows/sheets/sheet_menu_bar_controller.h"
+
+// One of the two rewards of a level.
+class FundingItem : public Component {
+public:
+    Part<ItemReward> itemReward;
+    Part<Object> notiObj;  // there is something to take
+    Part<Object> lockObj;
+    Part<Object> tickObj;
+
+    void SetData(FundingType type, const FundingConfigCsv& row, bool isPaid, std::function<void()> onClaim);
+
+    FIELDS(itemReward, notiObj, lockObj, tickObj)
+};
+
+// A level of the ladder, with its piece of the bar between both rewards.
+class FundingRowUI : public Component {
+public:
+    Part<FundingItem> fundingItemFree, fundingItemPaid;
+    Part<Label> levelTxt;
+    Part<Object> fader;  // over the plate of a level that is still to come
+    Part<UiRect> fillImg;
+
+    void SetData(FundingType type, const FundingConfigCsv& row,
+                 const std::function<void(bool isPaid)>& onClaim);
+
+    FIELDS(fundingItemFree, fundingItemPaid, levelTxt, fader, fillImg)
+};
+
+// A fund: what it costs, and its ladder.
+class SheetFundingUI : public SheetView, public ListViewDelegate {
+public:
+    FundingType _fundingType = FundingType::campaign;
+    Part<BaseButtonUI> purchaseBtn;
+    Part<Label> totalRewardTxt;
+    Part<ListView> scroller;
+
+    Task<> Initialize(const Args& args) override;
+    void WillEnter(const Args& args) override;
+
+    int GetNumberOfCells() const override { return static_cast<int>(Rows().size()); }
+    void GetCellView(Object& row, int dataIndex) override;
+
+    FIELDS(_fundingType, purchaseBtn, totalRewardTxt, scroller)
+
+private:
+    const TableRows<FundingConfigCsv>& Rows() const;
+    void ShowData();
+    void Claim(int level, bool isPaid);
+    void JumpToClaimableReward(float seconds) const;
+};
+
+// Has a tab for each fund that is open and not yet empty.
+class SheetFundingBarController : public SheetMenuBarController {
+public:
+    void Initialize() override;
+
+    static SheetType SheetOf(FundingType type);
+};
+
+class ModalFundingUI : public ModalView {
+public:
+    Part<SheetFundingBarController> sheetMenuBarController;
+
+    Task<> Initialize(const Args& args) override;
+
+    FIELDS(sheetMenuBarController)
+};

@@ -24,7 +24,7 @@ std::string DrawUniqueId() {
     Preferences& preferences = Single<Preferences>();
     std::string id = preferences.Get("device_id");
     if (!id.empty()) return id;
-    id = RandomId();
+    id = RandomId(32);  // as long as the ids that machines tell
     preferences.Set("device_id", id);
     preferences.Flush();
     return id;

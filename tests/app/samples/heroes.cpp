@@ -60,7 +60,9 @@ void OpenSkills() {
 Task<> AskAboutRank() {
     OpenSkills();
     co_await RealSeconds(0.6);
-    PlayedGame::Find("sheet_skill/tabs")->SetActive(true);  // as once traits are open
+    Object* tabs = PlayedGame::Find("sheet_skill/tabs");
+    if (!tabs) co_return;   // a finger was faster, and has left the sheet
+    tabs->SetActive(true);  // as once traits are open
     constexpr Vector2 rankOnStrip{410, 980};
     constexpr int advanced_2 = 14;
     WorldMessenger::Pub(RankUpDetailMessage{rankOnStrip, MilestoneInfo(advanced_2)});
@@ -69,9 +71,9 @@ Task<> AskAboutRank() {
 Task<> ShowFirstSkill() {
     OpenSkills();
     co_await RealSeconds(0.6);
-    PlayedGame::Find("sheet_skill")
-        ->Find<SheetSkillUI>()
-        ->ShowHardTutorial("Get stronger: buy a skill!", TutorialHelper::HideTutorialDialog);
+    if (Object* sheet = PlayedGame::Find("sheet_skill"))
+        sheet->Find<SheetSkillUI>()->ShowHardTutorial("Get stronger: buy a skill!",
+                                                      TutorialHelper::HideTutorialDialog);
 }
 
 std::function<void()> Open(ModalType window, Args args) {

@@ -124,12 +124,18 @@ std::vector<Measure> MeasureFrame() {
     // themselves.
     const DrawList& list = Single<Painter>().List();
     BareLoop bare(list);
+    // In turn, so that what else the machine does slows both; some frames each, so that both are warm.
+    constexpr int turns = 10, frames = 8;
     std::vector<double> bareTimes, times;
-    for (int run = 0; run < 51; ++run) {  // in turn: what else the machine does then slows both
-        bareTimes.push_back(CpuSeconds([&] { bare.Queue(); }));
-        bare.Present();
-        times.push_back(CpuSeconds(queue));
-        window.Present();
+    for (int turn = 0; turn < turns; ++turn) {
+        for (int left = frames; left > 0; --left) {
+            bareTimes.push_back(CpuSeconds([&] { bare.Queue(); }));
+            bare.Present();
+        }
+        for (int left = frames; left > 0; --left) {
+            times.push_back(CpuSeconds(queue));
+            window.Present();
+        }
     }
     return {{"frame_vs_bare", Median(times) / Median(bareTimes), 2, "times"},
             {"frame_allocations", static_cast<double>(allocations), 0, "times"},

@@ -42,7 +42,15 @@
     X(refuse, 34) \
     X(egg_shake, 35) \
     X(pet_hatch, 36) \
-    X(floor_win, 37)
+    X(floor_win, 37) \
+    X(pick_hit, 38) \
+    X(ice_crack, 39) \
+    X(bomb_fuse, 40) \
+    X(bomb_blast, 41) \
+    X(chest_shake, 42) \
+    X(cart_start, 43) \
+    X(cart_throw, 44) \
+    X(hint, 45)
 DEFINE_ENUM(AudioClipName, AUDIO_CLIP_NAMES)
 
 // Plays sounds by their names; `none` plays nothing. A sound that is missing makes the task fail. Whether

@@ -174,6 +174,23 @@ TEST_F(EnemiesTest, ABossCallsForHelpAsLongAsTheHeroLives) {
     EXPECT_TRUE(helpers.empty());
 }
 
+// Helpers who catch every throw, and armour that never breaks: without his temper this would last for ever.
+TEST_F(EnemiesTest, ABossWhoIsHeldForLongHitsHarderAndHarder) {
+    CharacterBridge& boss = AddEnemy(OGRE, 3);
+    float attack = boss.CharacterStatsBridge->GetCurrentAttack();
+    auto holdFor = [&](int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            Hero().CharacterStatsBridge->ChangeDefense(100);
+            Pass(1);
+        }
+        return boss.CharacterStatsBridge->GetCurrentAttack();
+    };
+    EXPECT_EQ(holdFor(115), attack) << "most fights are over long before";
+    EXPECT_EQ(holdFor(10), attack * 1.5f);
+    EXPECT_EQ(holdFor(10), attack * 2);
+    EXPECT_EQ(Lost(boss), 0);
+}
+
 TEST_F(EnemiesTest, NobodyReachesABossBeforeHeHasArrived) {
     CharacterBridge& boss = AddEnemy(OGRE, 10);
     Vector2 landing = mode->bossLandingPoint->WorldPosition();
@@ -210,6 +227,8 @@ TEST_F(EnemiesTest, TheBossBarComesWithHisAnnouncementAndGoesWithHim) {
     Hit(boss, 100);
     Hit(boss, 100);
     Pass(0.6);
+    EXPECT_EQ(bar.Find<ProgressBar>()->Value(), 0);
+    Pass(1.3);
     EXPECT_FALSE(bar.IsActive());
     EXPECT_EQ(defeated, 1);
 }

@@ -1,6 +1,7 @@
 #include "modes/waves/manager_mode_waves.h"
 
 #include "battle/fighters/enemies/boss_health_bar.h"
+#include "battle/fighters/shots/base_bullet_component.h"
 #include "core/sound/audio_utils.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
@@ -119,6 +120,7 @@ void ManagerModeWaves::StandStill() {
     StopAllEnemies();
     StopAttack();
     ForEachCompanion(&BattleCompanion::Stop);
+    for (BaseBulletComponent* shot : GetObject().FindAll<BaseBulletComponent>()) shot->Despawn();
 }
 
 // Once, and not who has won.

@@ -68,6 +68,13 @@ void ManagerModeWaves::ShowHeroRise() {
     for (const auto& [id, enemy] : enemies) {
         FallenEnemy::Spawn(*enemy, landing + sweeping * Distance(enemy->Place(), Player->Place()));
     }
+    CharacterHeathBar& health = *Player->CharacterStatsBridge->characterHeathBar;
+    health.GetObject().SetActive(false);
+    Single<Delays>().After(*Player, landing, [&health] {
+        health.GetObject().SetActive(true);
+        health.slider->SetValue(0);
+        health.slider->ShowChange(1);
+    });
     SkeletonView& figure = Player->CharacterSkeletonBridge->Figure();
     figure.Play(track, "rise", false).OnComplete([&figure] { figure.ClearTrack(track); });
     GameplayHelper::SpawnVfx("hero_rising", Player->Place(), Player->GetObject(), shining).SetSiblingIndex(0);

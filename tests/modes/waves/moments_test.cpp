@@ -1,6 +1,7 @@
 #include <filesystem>
 
 #include "battle/fighters/enemies/enemy_bridge.h"
+#include "battle/fighters/shots/base_bullet_component.h"
 #include "engine/frame_loop.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -78,6 +79,7 @@ TEST_F(Moments, TheBossIsSeenFallingAndTheStageIsWonAtOnce) {
 TEST_F(Moments, ATapEndsTheHerosFallAndHeRisesAgain) {
     WatchedVideos videos;
     moment.Lose();
+    EXPECT_TRUE(moment.Mode().GetObject().FindAll<BaseBulletComponent>().empty()) << "nothing flies on";
     game.Pass(0.6);
     EXPECT_FALSE(IsShown("activity_revive_campaign"));
     game.TapAt({540, 1500});

@@ -129,6 +129,14 @@ void AddLights(Sheet& sheet) {
         });
         pen.Stroke(0xFF9A2E, 7).FillAround({0xFFF6C0, 0xFFF6C0, white}, {80, 85}, 78);
     });
+    // A loud voice on its way to the left.
+    sheet.Add("roar", 64, 200, [](Pen& pen) {
+        const auto arc = [&]() -> Pen& {
+            return pen.Path([](cairo_t* cairo) { cairo_arc(cairo, 146, 100, 130, 2.48, 3.8); });
+        };
+        arc().Stroke(0xFF8A1E, 24);
+        arc().Stroke(white, 12);
+    });
     // Around somebody whom the next blow will not hurt.
     sheet.Add("shell", 200, 200, [](Pen& pen) {
         pen.Circle({100, 100}, 94)

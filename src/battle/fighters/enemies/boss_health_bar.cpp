@@ -10,15 +10,28 @@ void BossHealthBar::Bind() {
 
 void BossHealthBar::Init() {
     _isDefeated = false;
+    _leaving.Stop();
     slider->SetValue(1);
 }
 
 void BossHealthBar::OnHealthChange(float value) {
     constexpr float seconds = 0.5f;
-    slider->TweenTo(std::clamp(value, 0.0f, 1.0f), seconds);
-    if (value > 0 || std::exchange(_isDefeated, true)) return;
-    HideBossHealthAnim();
-    WorldMessenger::Pub(BossDefeatedMessage{});
+    if (value > 0) {
+        slider->TweenTo(std::min(value, 1.0f), seconds);
+    } else if (!std::exchange(_isDefeated, true)) {
+        ShowDefeat();
+        WorldMessenger::Pub(BossDefeatedMessage{});
+    }
+}
+
+// Everybody moves slowly now, but not the bar.
+void BossHealthBar::ShowDefeat() {
+    constexpr float emptying = 0.12f, pixels = 6, shaking = 0.4f;
+    constexpr int vibrato = 16;
+    slider->TweenTo(0, emptying).SetClock(TimeKind::Real);
+    if (!GetObject().IsActive()) return;
+    TweenShakePosition(GetObject(), pixels, vibrato, shaking).SetClock(TimeKind::Real);
+    _leaving = Single<Delays>().After(*this, DEFEAT_SHOWN, [this] { HideBossHealthAnim(); }, TimeKind::Real);
 }
 
 // He may be dead before his announcement is over.
@@ -33,6 +46,7 @@ void BossHealthBar::ShowBossHealthAnim() {
 
 void BossHealthBar::HideBossHealthAnim() {
     constexpr float seconds = 0.25f;
+    _leaving.Stop();
     if (GetObject().IsActive()) Slide(1, 0, seconds).OnComplete([this] { GetObject().SetActive(false); });
 }
 

@@ -65,6 +65,7 @@ void EnemyBossBehaviour::Initialize(::CharacterBridge& characterBridge) {
     CharacterBehaviour::Initialize(characterBridge);
     _configBoss = Single<Tables>().Load<EnemyConfigData>().GetEnemyBossConfig(0, characterBridge.Id);
     _timeCountSpawn = _configBoss.timeToCallMinions;
+    _fought = 0;
     _attackRange = characterBridge.CharacterStatsBridge->GetStat(StatType::attack_range);
 }
 
@@ -114,9 +115,19 @@ void EnemyBossBehaviour::CheckCanAttack() {
 }
 
 void EnemyBossBehaviour::CheckCanSpawnMinions(float seconds) {
+    constexpr float patience = 120;
     if (CharacterBridge->Target->CharacterStatsBridge->IsDead()) return;
+    _fought += seconds;
     _timeCountSpawn -= seconds;
     if (_timeCountSpawn > 0) return;
     _timeCountSpawn += std::max(_configBoss.timeToCallMinions, 1.0f);
     WorldMessenger::Pub(SpawnMinionsMessage{_configBoss.GetListEnemies()});
+    if (_fought >= patience) LoseTemper();
+}
+
+void EnemyBossBehaviour::LoseTemper() {
+    constexpr float more = 0.5f;  // of the attack that he came with
+    CharacterBridge->CharacterStatsBridge->OnStatEffectBuff(
+        EffectData::Lasting(StatType::attack, more, CalculationType::multiply_add), true);
+    Roar();
 }

@@ -21,7 +21,8 @@ private:
 };
 
 // Jumps onto the field. Once he has reached his target he attacks for the rest of his life. Again and again
-// he calls for help.
+// he calls for help. After a long fight he hits harder with each call: else helpers who catch all throws, and
+// armour that never breaks, could hold him for ever.
 class EnemyBossBehaviour : public CharacterBehaviour {
 public:
     void Initialize(::CharacterBridge& characterBridge) override;
@@ -36,8 +37,10 @@ private:
     void Roar() const;
     void CheckCanAttack();
     void CheckCanSpawnMinions(float seconds);
+    void LoseTemper();
 
     float _attackRange = 0;
     EnemyBossConfig _configBoss;
     float _timeCountSpawn = 0;  // until the next call
+    float _fought = 0;          // seconds
 };

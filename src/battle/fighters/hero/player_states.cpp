@@ -19,6 +19,7 @@ void PlayerDieState::EnterBehaviour(float, CharacterState*) {
         *characterBridge, blow,
         [this] {
             if (!characterBridge->IsReportedDead()) return;  // somebody has helped him up at once
+            characterBridge->CharacterStatsBridge->characterHeathBar->GetObject().SetActive(false);
             characterBridge->CharacterSkeletonBridge->PlayDieAnim();
             AudioUtils::PlayUISound(AudioClipName::hero_die).Forget();
         },

@@ -1,6 +1,7 @@
 #include "modes/campaign/screen/wave_campaign_ui.h"
 
 #include "base/messenger.h"
+#include "battle/fighters/enemies/boss_health_bar.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "core/assets/load_sprite_service.h"
 #include "modes/campaign/bag/chest_messages.h"
@@ -45,7 +46,10 @@ void WaveCampaignUI::Init(const CampaignService& campaign) {
     WorldMessenger::Listen<PassWaveCampaignMessage>(*this, &WaveCampaignUI::PassWave);
     WorldMessenger::Listen<ShowBossHealthMessage>(*this, [this] { HideWaveCampaignAnim(0.25f); });
     // Also after a revival, which sends the boss away alive.
-    WorldMessenger::Listen<BossDefeatedMessage>(*this, [this] { ShowWaveCampaignAnim(0.5f); });
+    WorldMessenger::Listen<BossDefeatedMessage>(*this, [this] {
+        ShowWaveCampaignAnim(0.5f);
+        _slide.SetDelay(BossHealthBar::DEFEAT_SHOWN).SetClock(TimeKind::Real);
+    });
     WorldMessenger::Listen<EnterWayMessage>(*this, [this] { ShowWaveCampaignAnim(0.5f); });
     ShowLast(0);
     const Vector2 places[] = {anchorFirstPos, anchor2ndPos, anchorGoalPos};

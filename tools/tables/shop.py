@@ -5,7 +5,7 @@ MONEY_IDS = {'gem': 1, 'death_coin': 2, 'trait': 3, 'exp_shard': 4, 'blueprint_h
              'blueprint_charm': 7, 'blueprint_spell_book': 8, 'relic': 9, 'silver_key': 10, 'gold_key': 11,
              'key_dungeon_relic': 13, 'key_dungeon_death_coin': 14, 'key_dungeon_pet': 25, 'energy': 17,
              'enhance_stone': 18, 'pet_food': 21, 'egg': 22, 'spirit_stone': 23, 'ever_stone': 24}
-FEATURES = {'trait': 5, 'relic': 7, 'pet': 32}
+FEATURES = {'gear': 1, 'dungeon_coin': 2, 'trait': 5, 'relic': 7, 'pet': 32}
 
 
 def item(kind, id, count=1, **more):
@@ -51,6 +51,8 @@ GEMS = (80, 450, 950, 2000, 5500, 12000)
 UNLOCKS = {
     'STARTER_PACK': [('CAMPAIGN', 0, 3)],
     'LEVEL_PACK': [('CAMPAIGN', 0, 10)],
+    'GEAR': [('FEATURE', FEATURES['gear'], 0)],
+    'KEY_DUNGEON': [('FEATURE', FEATURES['dungeon_coin'], 0)],
     'TRAIT_PACK': [('FEATURE', FEATURES['trait'], 0)],
     'RELIC_PACK': [('FEATURE', FEATURES['relic'], 0)],
     'PET_SHOP_PACK': [('FEATURE', FEATURES['pet'], 0)],

@@ -80,6 +80,15 @@ void AdsService::StartHeroAdsCountDown() {
     SavePlayerCollection();
 }
 
+Task<> AdsService::ShowFreeHeroPack(std::function<void()> onClosePack) {
+    StartHeroAdsCountDown();
+    if (CanShowHeroAdsBonus() && UIService::Exists(ActivityType::activity_show_hero_ads)) {
+        co_await UIService::OpenActivity(ActivityType::activity_show_hero_ads, Args(onClosePack));
+    } else if (onClosePack) {
+        onClosePack();
+    }
+}
+
 void AdsService::UpdateRealTime(float) {
     if (IsHeroAdsTimeout() || GetTimeRemainForHeroAds() >= 0) return;
     _playerData->IsHeroAdsTimeout = true;

@@ -56,6 +56,12 @@ public:
     double GetTimeRemainForHeroAds() {
         return SHOW_HERO_ADS_TIME - _playerData->CurrentHeroAdTime.Elapsed().TotalSeconds();
     }
+    // He has been offered today, and still can be won.
+    bool IsShowTimeRemainHeroAds() {
+        return CanShowHeroAdsBonus() && HasShowHeroAdToday() && GetTimeRemainForHeroAds() > 0;
+    }
+    // Opens the offer. The call comes when it has closed, or at once when there is none.
+    Task<> ShowFreeHeroPack(std::function<void()> onClosePack = {});
 
     void UpdateRealTime(float dt) override;
 

@@ -3,6 +3,7 @@
 #include "engine/tables.h"
 #include "growth/gear/billet_item_ui.h"
 #include "growth/gear/billet_service.h"
+#include "growth/gear/gear_item_info_ui.h"
 #include "growth/gear/gear_service.h"
 #include "growth/gear/modal_gear_combine.h"
 #include "growth/gear/modal_gear_detail.h"
@@ -67,7 +68,7 @@ void RegisterGear() {
     JoinRewards();
     JoinBadges();
     Single<ComponentTypes>()
-        .Register<GearItemUI, GearRowUI, BilletItemUI, BlueprintItemUI, SheetGearUI, SheetEquipment,
-                  GearEffectItemUI, ModalGearInfo, ModalGearDetail, ModalGearListUI, ModalGearRecycle,
-                  CombineComponentUI, ModalGearCombine>();
+        .Register<GearItemUI, GearItemInfoUI, GearRowUI, BilletItemUI, BlueprintItemUI, SheetGearUI,
+                  SheetEquipment, GearEffectItemUI, ModalGearInfo, ModalGearDetail, ModalGearListUI,
+                  ModalGearRecycle, CombineComponentUI, ModalGearCombine>();
 }

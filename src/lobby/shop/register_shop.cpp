@@ -1,23 +1,30 @@
 #include "engine/tables.h"
 #include "lobby/shop/activity_not_enough_resource.h"
 #include "lobby/shop/activity_open_chest.h"
+#include "lobby/shop/cards/panel_bundle_controller.h"
+#include "lobby/shop/cards/shop_customize_reward_item.h"
+#include "lobby/shop/cards/shop_item_gem.h"
+#include "lobby/shop/cards/shop_item_spend.h"
 #include "lobby/shop/customize_item_reward.h"
 #include "lobby/shop/modal_chest_rate.h"
 #include "lobby/shop/modal_special_chest_pick.h"
+#include "lobby/shop/modal_special_chest_rate.h"
+#include "lobby/shop/panel_chest_special.h"
+#include "lobby/shop/popups/activity_pack_offer_time.h"
+#include "lobby/shop/popups/activity_select_item_customize.h"
+#include "lobby/shop/popups/activity_show_ads_hero.h"
+#include "lobby/shop/popups/activity_show_pack.h"
 #include "lobby/shop/shop_counter.h"
 #include "lobby/shop/shop_item_chest.h"
 #include "lobby/shop/shop_service.h"
 #include "lobby/shop/supplies_pack_ui.h"
+#include "lobby/shop/tabs/sheet_shop.h"
 #include "player/badges/notification_service.h"
-#include "windows/service/ui_service.h"
 
 namespace {
 
-// Without the shop's window there is nothing to take.
 void JoinBadge(NotificationType type, bool (ShopService::*isShown)() const) {
-    NotificationService::Join(type, [isShown] {
-        return UIService::Exists(SheetType::sheet_shop) && (PlayerService::ShopService().*isShown)();
-    });
+    NotificationService::Join(type, [isShown] { return (PlayerService::ShopService().*isShown)(); });
 }
 
 }
@@ -36,4 +43,10 @@ void RegisterShop() {
         .Register<ActivityNotEnoughResource, NotEnoughItemReward, SuppliesPackUI, DirectionItemUI,
                   CustomizeItemReward, ActivityOpenChest, GearRateReviewUI, ChestRateItem, ModalChestRate,
                   ChestPickItem, ModalSpecialChestPick, ShopItemChest>();
+    Single<ComponentTypes>()
+        .Register<WinnableHeroUI, ShopBundleItem, ShopCustomizeRewardItem, PanelBundleController,
+                  ActivityShowPack, ActivityShowAdsHero, ActivityPackOfferTime, ShopCustomizeSelect,
+                  ActivitySelectItemCustomize, ShopItemGem, PanelGemController, ShopItemSpend,
+                  PanelSpendItemController, PanelChestSpecial, ShopSection, SheetShopTab, SheetShopChest,
+                  ModalSpecialChestRate, SheetShop>();
 }

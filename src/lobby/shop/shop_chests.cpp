@@ -8,6 +8,7 @@
 #include "economy/money/money_service.h"
 #include "economy/rewards/resource_service.h"
 #include "growth/gear/gear_service.h"
+#include "lobby/endless_sale/endless_sale_service.h"
 #include "lobby/shop/shop_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
@@ -43,6 +44,9 @@ ResourceItem DrawGear(ResourceRarity rarity) {
         GearUtils::GetGearRarityByResourceRarity(rarity), false));
 }
 
+// With the next chests. Then the player is not offered another pack for them.
+bool CanSaleBegin() { return PlayerService::EndlessSaleService().CanActiveEndlessPack(EndlessType::gear); }
+
 void Tell(const ShopService::OnOpened& callback, bool isOpened) {
     if (callback) callback(isOpened);
 }
@@ -73,6 +77,7 @@ void ShopService::OpenChest(ChestType chestType, const OnOpened& callback) {
             chestType, numberOpen, [&] { ResourceService::Sub(ToMoney(type, value), kind.spendSource, ""); },
             callback);
     };
+    bool canSaleBegin = CanSaleBegin();
     int numberOpen = 1;
     int gems = GetValueGemToOpenChest(chestType);
     if (CanClaimFreeShop(kind.claims)) {
@@ -85,8 +90,9 @@ void ShopService::OpenChest(ChestType chestType, const OnOpened& callback) {
     } else if (gems > 0) {
         UIService::OpenActivityNotEnoughResource(MoneyType::gem);
         CheckCanOpenChest(chestType, false, true);
-        Tell(callback, false);
+        return Tell(callback, false);
     }
+    if (!canSaleBegin) CheckCanOpenChest(chestType, false, false);
 }
 
 void ShopService::OpenChestAd(ChestType chestType, const OnOpened& callback) {
@@ -110,7 +116,6 @@ void ShopService::OpenRandomGear(ChestType chestType, int numberOpen, const std:
         ResourceService::AddAll(items, KindOf(chestType).earnSource, "", ResourceFromType::normal, true);
     });
     AudioUtils::PlayUISound(AudioClipName::chest_open).Forget();
-    CheckCanOpenChest(chestType, false, false);
     WorldMessenger::Pub(ShopOpenChestMessage{chestType, numberOpen});
     PushNotification();
     ShowChest(ToNumber(chestType), std::move(items), [callback] { Tell(callback, true); }).Forget();

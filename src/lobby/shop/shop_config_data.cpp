@@ -12,10 +12,10 @@ std::vector<ResourceItem> ToResourceItems(const ResourceRows& rows) {
 }
 
 // Whoever buys the pack may have got rid of videos already.
-std::vector<ResourceItem> LevelPackCsv::GetRewards() const {
-    std::vector<ResourceItem> rewards = ToResourceItems(resourceItems);
+ResourceRows LevelPackCsv::GetRewardRows() const {
+    ResourceRows rewards = resourceItems;
     std::erase_if(rewards,
-                  [](const ResourceItem& item) { return item.ResourceType == ResourceType::remove_ad; });
+                  [](const ResourceItemCsv& item) { return item.resourceType == ResourceType::remove_ad; });
     return rewards;
 }
 

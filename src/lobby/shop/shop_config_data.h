@@ -58,7 +58,8 @@ struct LevelPackCsv {
     int limitedBuy = 0;
     int levelUnlock = 0;
 
-    std::vector<ResourceItem> GetRewards() const;
+    ResourceRows GetRewardRows() const;
+    std::vector<ResourceItem> GetRewards() const { return ToResourceItems(GetRewardRows()); }
     FIELDS(gameProductId, resourceItems, limitedBuy, levelUnlock)
 };
 

@@ -8,12 +8,10 @@
 #include "lobby/shop/shop_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/speed/x2_speed_service.h"
-#include "player/unlock/unlock_feature_service.h"
 
 namespace {
 
 ShopService& Shop() { return PlayerService::ShopService(); }
-bool IsOpen(FeatureType feature) { return PlayerService::UnlockFeatureService().IsUnlocked(feature); }
 
 bool Holds(const BundlePackCsv& pack, const std::function<bool(const ResourceItemCsv&)>& isIt) {
     return std::ranges::any_of(pack.resourceItems, isIt);
@@ -68,15 +66,17 @@ void JoinSinglePacks() {
                                  }});
     IAPConfirmService::Join(
         IAPProductType::gear_pack,
-        {.CanBuy = [](const auto&) { return IsOpen(FeatureType::gear) && Shop().CanBuyGearPack(); },
+        {.CanBuy = [](const auto&) { return Shop().IsUnlockPack(PackType::GEAR) && Shop().CanBuyGearPack(); },
          .Grant = [](const auto&) { return Shop().OnPurchaseGearPack(); },
          .GetName = [](const auto&) { return Localized("shop_gear_pack"); }});
-    IAPConfirmService::Join(
-        IAPProductType::dungeon_pack,
-        {.CanBuy =
-             [](const auto&) { return IsOpen(FeatureType::dungeon_coin) && Shop().CanBuyDungeonPack(); },
-         .Grant = [](const auto&) { return Shop().OnPurchaseDungeonPack(); },
-         .GetName = [](const auto&) { return Localized("shop_dungeon_pack"); }});
+    IAPConfirmService::Join(IAPProductType::dungeon_pack,
+                            {.CanBuy =
+                                 [](const auto&) {
+                                     return Shop().IsUnlockPack(PackType::KEY_DUNGEON) &&
+                                            Shop().CanBuyDungeonPack();
+                                 },
+                             .Grant = [](const auto&) { return Shop().OnPurchaseDungeonPack(); },
+                             .GetName = [](const auto&) { return Localized("shop_dungeon_pack"); }});
 }
 
 }

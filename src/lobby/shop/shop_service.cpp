@@ -5,6 +5,7 @@
 #include "economy/money/money_service.h"
 #include "economy/rewards/resource_service.h"
 #include "growth/heroes/hero_service.h"
+#include "growth/traits/trait_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/badges/notification_service.h"
 #include "player/save/save_files.h"
@@ -26,6 +27,9 @@ Task<> ShopService::Initialize() {
     RenewDaily(&PlayerShopCollection::TimeRefreshNewDay);
     FinishPacks();
     Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
+    PlayerService::TraitService().GetNumberBought = [this](const std::string& packId) {
+        return _playerData->GetNumberBought(packId);
+    };
     co_return;
 }
 

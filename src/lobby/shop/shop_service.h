@@ -43,6 +43,8 @@ public:
                       int numberLimited) const {
         return GetNumberBought(gameProductId, packResetType) < numberLimited;
     }
+    // The home joins with whether it is about to show the sale of gear: one offer is enough.
+    std::function<bool()> IsShowEndlessGear = [] { return false; };
     bool IsUnlockPack(PackType packType) const { return _unlockService.IsUnlocked(packType); }
     bool CanShowStarterPack() const;
     bool IsShowedPack(PackType packType) const {

@@ -61,7 +61,8 @@ public:
         subscription = WorldMessenger::Sub<ShopNotEnoughResourceMessage>(
             [this](const ShopNotEnoughResourceMessage& message) {
                 if (message.typeSourceUse != TypeSourceUse::gear ||
-                    message.resourceType != ResourceType::money) {
+                    message.resourceType != ResourceType::money ||
+                    PlayerService::ShopService().IsShowEndlessGear()) {
                     return;
                 }
                 _isUnlock = true;

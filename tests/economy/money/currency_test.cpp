@@ -127,7 +127,6 @@ TEST_F(Currencies, WidgetReceivesWhatItShowsNow) {
 }
 
 TEST_F(Currencies, TapLeadsToMore) {
-    Single<Templates>().Load(R"({"sheet_shop": {"extends": "sheet_campaign"}})", "test");
     std::vector<ShopTarget> targets;
     Subscriptions subscriptions;
     WorldMessenger::Sub<GoToShopSheetMessage>([&](const GoToShopSheetMessage& message) {
@@ -141,13 +140,10 @@ TEST_F(Currencies, TapLeadsToMore) {
     game.PressBack();
     game.Pass(1);
     EXPECT_TRUE(game.Tap("top_bar/death_coin"));
+    EXPECT_TRUE(targets.empty()) << "the shop is still closed";
+    PlayerService::CampaignService().CheatLevelMaxCampaign(3);
+    EXPECT_TRUE(game.Tap("top_bar/death_coin"));
     EXPECT_THAT(targets, testing::ElementsAre(ShopTarget::DEATH_COIN));
-}
-
-TEST_F(Currencies, NothingOffersAShopThatIsNotThere) {
-    OpenMainScreen();
-    EXPECT_FALSE(PlayedGame::Find("top_bar/gem/plus")->IsActive());
-    EXPECT_TRUE(PlayedGame::Find("top_bar/energy/plus")->IsActive());
 }
 
 TEST_F(Currencies, DevelopersCanSkipTheWaitForEnergy) {

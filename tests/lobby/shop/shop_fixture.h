@@ -13,7 +13,7 @@ class ShopTest : public PlayerTest {
 public:
     ShopTest()
         : PlayerTest({RegisterAds, RegisterStore, RegisterHeroes, RegisterGear, RegisterPets, RegisterSpeed,
-                      RegisterCampaign, RegisterDungeon, RegisterShop}) {
+                      RegisterCampaign, RegisterDungeon, RegisterEndlessSale, RegisterShop}) {
         Single<Store>().ask = nullptr;
         Start();
         Single<IAPService>().Initialize();

@@ -27,7 +27,7 @@ TEST_F(ShopTest, GrantsEveryProductThatIsSold) {
         EXPECT_NE(IAPConfirmService::GetName(product), "") << id;
         ++count;
     }
-    EXPECT_EQ(count, 39);
+    EXPECT_EQ(count, 47);
     EXPECT_TRUE(PlayerService::HeroService().IsOwnedHero(105));
     EXPECT_TRUE(PlayerService::X2SpeedService().IsBoughtX3());
     EXPECT_FALSE(PlayerService::GearService().GetOwnedGears().empty())

@@ -1,0 +1,23 @@
+#pragma once
+#include "lobby/shop/cards/shop_bundle_item.h"
+#include "lobby/shop/customize_item_reward.h"
+
+// The card of a pack whose rewards the player chooses himself. He buys it once he has.
+class ShopCustomizeRewardItem : public ShopBundleItem {
+public:
+    Part<CustomizeItemReward> itemReward;  // the hidden one
+    Part<Object> parent;
+
+    void Created() override;
+    void ShowData() override;
+
+    FIELDS_BEYOND(ShopBundleItem, itemReward, parent)
+
+protected:
+    void OnPurchase() override;
+
+private:
+    void ShowPlace(CustomizeItemReward& cell, const ResourceItemCsv& item, int place) const;
+
+    WidgetList<CustomizeItemReward> _itemRewards;
+};

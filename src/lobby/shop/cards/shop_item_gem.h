@@ -1,0 +1,39 @@
+#pragma once
+#include "lobby/shop/cards/item_visible.h"
+#include "lobby/shop/shop_config_data.h"
+#include "ui/label.h"
+#include "ui/widget_list.h"
+#include "windows/buttons/base_button_ui.h"
+
+// Gems for real money.
+class ShopItemGem : public ItemVisible {
+public:
+    Part<SpriteView> plate;
+    Part<SpriteView> iconDecor;
+    Part<Label> quantityTxt;
+    Part<BaseButtonUI> purchaseBtn;
+
+    void Created() override;
+    void Initialize(const ShopBuyGemCsv& data, const Sprite* plateOfIt);
+    const std::string& GameProductId() const override { return _data.gameProductId; }
+
+    FIELDS(plate, iconDecor, quantityTxt, purchaseBtn)
+
+private:
+    ShopBuyGemCsv _data;
+};
+
+// All packs of gems.
+class PanelGemController : public Component {
+public:
+    Part<ShopItemGem> shopItem;  // the hidden one
+    Part<Object> container;
+    std::vector<std::string> plates;  // from the smallest pack on
+
+    void Created() override;
+
+    FIELDS(shopItem, container, plates)
+
+private:
+    WidgetList<ShopItemGem> _items;
+};

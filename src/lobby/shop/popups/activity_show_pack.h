@@ -1,0 +1,17 @@
+#pragma once
+#include "lobby/shop/cards/shop_bundle_item.h"
+#include "lobby/shop/popups/offer_view.h"
+
+// A single pack. The window goes when it was bought.
+class ActivityShowPack : public OfferView {
+public:
+    Part<ShopBundleItem> pack;
+
+    Task<> Initialize(const Args& args) override;
+    void DidEnter(const Args& args) override;
+
+    FIELDS_BEYOND(OfferView, pack)
+
+private:
+    TimeSpan GetTimeLeft() const override { return PackOffer::GetTimeLeft(pack->packType); }
+};

@@ -59,7 +59,7 @@ int main(int argumentCount, char** arguments) {
     bool isWithin = true;
     // The shortest rows first, as long as nothing has scattered the memory.
     for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureBattle, &MeasureTower, &MeasureGrowth,
-                                 &MeasureWindows, &MeasureSave, &MeasureStart}) {
+                                 &MeasureIdleReward, &MeasureWindows, &MeasureSave, &MeasureStart}) {
         for (const Measure& row : measures()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;

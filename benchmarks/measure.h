@@ -17,14 +17,15 @@ double MedianCpuSeconds(int runs, const std::function<void()>& call);
 // How many times this program has asked for memory so far.
 int64_t AllocationCount();
 
-std::vector<Measure> MeasureBattle();   // battle.cpp
-std::vector<Measure> MeasureFrame();    // frame.cpp
-std::vector<Measure> MeasureEngine();   // engine.cpp
-std::vector<Measure> MeasureGrowth();   // growth.cpp
-std::vector<Measure> MeasureSave();     // save.cpp
-std::vector<Measure> MeasureStart();    // start.cpp
-std::vector<Measure> MeasureTower();    // towers.cpp
-std::vector<Measure> MeasureWindows();  // windows.cpp
+std::vector<Measure> MeasureBattle();      // battle.cpp
+std::vector<Measure> MeasureFrame();       // frame.cpp
+std::vector<Measure> MeasureEngine();      // engine.cpp
+std::vector<Measure> MeasureGrowth();      // growth.cpp
+std::vector<Measure> MeasureIdleReward();  // idle_reward.cpp
+std::vector<Measure> MeasureSave();        // save.cpp
+std::vector<Measure> MeasureStart();       // start.cpp
+std::vector<Measure> MeasureTower();       // towers.cpp
+std::vector<Measure> MeasureWindows();     // windows.cpp
 
 // Plays levels of the campaign, some tries each, and prints how they ended; all that balance was proved with
 // when none is given. robot.cpp

@@ -2,6 +2,8 @@
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
+#include "lobby/afk_reward/afk_reward_service.h"
+#include "lobby/daily_reward/daily_reward_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
@@ -35,6 +37,10 @@ public:
         while (!Pets().ReachMaxAdSummonPetToday()) Pets().SummonPetsByAds();
         while (KeysForVideos() > 0) Dungeons().OnDungeonWatchAdSuccess(COINS);
         PlayerService::MoneyService().SetMoney(DungeonService::GetDungeonKey(COINS), 0);
+        while (PlayerService::AfkRewardService().CanClaimedAd()) {
+            PlayerService::AfkRewardService().ClaimRewardTimeAfkAd();
+        }
+        PlayerService::DailyRewardService().ClaimReward();
         PlayerService::AdsService().StartHeroAdsCountDown();
         Single<DeviceClock>().Advance(AdsService::SHOW_HERO_ADS_TIME + 1);
         Energy().SpendEnergyOtherSource(PlayerService::MoneyService().GetMoney(MoneyType::energy),
@@ -47,6 +53,8 @@ public:
         }
         EXPECT_EQ(Pets().ReachMaxAdSummonPetToday(), !isThere);
         EXPECT_EQ(PlayerService::AdsService().IsHeroAdsTimeout(), !isThere);
+        EXPECT_EQ(PlayerService::AfkRewardService().CanClaimedAd(), isThere);
+        EXPECT_EQ(PlayerService::DailyRewardService().CanClaim(), isThere);
         EXPECT_EQ(KeysForVideos(), isThere ? 2 : 0);
         EXPECT_EQ(PlayerService::MoneyService().GetMoney(DungeonService::GetDungeonKey(COINS)),
                   isThere ? 2 : 0);

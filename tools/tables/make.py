@@ -17,6 +17,7 @@ import explore
 import funds
 import gear
 import heroes
+import idle_rewards
 import pets
 import products
 import relics
@@ -55,6 +56,7 @@ for part in (
     funds,
     gear,
     heroes,
+    idle_rewards,
     pets,
     products,
     relics,

@@ -40,6 +40,9 @@ void RegisterFeatures() {
     RegisterShop();
     RegisterFunding();
     RegisterEndlessSale();
+    RegisterAfkReward();
+    RegisterDailyReward();
+    RegisterCommunity();
     RegisterStart();
     RegisterMainMenu();
     RegisterDeveloper();

@@ -6,12 +6,15 @@ void RegisterFeatures();
 // Each is defined in the room of its feature, in a file of its own.
 void RegisterAccount();
 void RegisterAds();
+void RegisterAfkReward();
 void RegisterBadges();
 void RegisterBag();
 void RegisterBattle();
 void RegisterBattleTables();
 void RegisterCampaign();
 void RegisterCollection();
+void RegisterCommunity();
+void RegisterDailyReward();
 void RegisterDeveloper();
 void RegisterDungeon();
 void RegisterEndlessSale();

@@ -3,7 +3,9 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "economy/money/money_service.h"
+#include "economy/vip_card/vip_card_service.h"
 #include "modes/explore/explore_service.h"
+#include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -26,6 +28,8 @@ Task<> ModalExplore::Initialize(const Args& args) {
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::energy) ShowEnergy();
     });
+    WorldMessenger::Listen<BuyVipCardMessage>(*this, [this] { CheckActiveVipCard(); });
+    CheckActiveVipCard();
     posCoin->sprite = LoadSpriteService::LoadMoneySprite(MoneyType::death_coin);
     for (const auto& coin : animAddCoins) coin->sprite = posCoin->sprite;
     co_await OpenMode();
@@ -94,6 +98,16 @@ bool ModalExplore::GoBack() {
 
 void ModalExplore::Refuse(const BaseButtonUI& button) const {
     UIService::ShowRefusal(Localized("explore_is_started"), button.GetObject().Find<UiRect>());
+}
+
+// The monthly card lets him skip explorations.
+void ModalExplore::CheckActiveVipCard() const {
+    bool isOpen = PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::vip_card);
+    bool isActive = PlayerService::VipCardService().IsHaveVipCard(VipCardType::monthly);
+    activeVipCard->SetActive(isOpen && isActive);
+    disActiveVipCard->SetActive(isOpen && !isActive);
+    txtActiveVipCard->GetObject().SetActive(isOpen);
+    txtActiveVipCard->SetText(Localized(isActive ? "activated" : "inactive"));
 }
 
 void ModalExplore::SetExitAction() {

@@ -15,7 +15,9 @@ public:
     Part<Object> btnExploring;  // with the skip button, instead of the start
     Part<Object> reward;        // what has been earned so far
     Part<Object> doors;         // to other windows
-    Part<SpriteView> posCoin;   // where the coins fly
+    Part<Object> activeVipCard, disActiveVipCard;
+    Part<Label> txtActiveVipCard;
+    Part<SpriteView> posCoin;  // where the coins fly
     std::vector<Part<SpriteView>> animAddCoins;
     Part<SpriteView> exploreShow;
 
@@ -31,7 +33,8 @@ public:
 
     FIELDS(btnExplore, btnSkip, btnClose, btnNext, btnPrev, btnVip, btnAfkReward, btnBeside,
            txtRewardMultiplier, txtContentExplore, txtEnergyNeed, txtDeathCoin, txtExploring, btnExploring,
-           reward, doors, posCoin, animAddCoins, exploreShow)
+           reward, doors, activeVipCard, disActiveVipCard, txtActiveVipCard, posCoin, animAddCoins,
+           exploreShow)
 
 private:
     void BindButtons();
@@ -39,6 +42,7 @@ private:
     void CloseMode();
     void LeadTo(BaseButtonUI& button, ModalType window);
     void Refuse(const BaseButtonUI& button) const;
+    void CheckActiveVipCard() const;
 
     void Choose(int step);
     void ShowOption() const;

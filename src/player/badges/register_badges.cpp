@@ -24,7 +24,9 @@ void RegisterBadges() {
     });
     NotificationService::Join(
         PET, [=] { return isOpen(FeatureType::pet) && NotificationService::GetChildNotification(PET); });
-    NotificationService::Join(MENU, [] { return NotificationService::GetChildNotification(MENU); });
+    for (NotificationType menu : {MENU, SETTING}) {
+        NotificationService::Join(menu, [menu] { return NotificationService::GetChildNotification(menu); });
+    }
     NotificationService::Join(CHALLENGE, [] { return IsAnyShown({TOWER, MINE}); });
     // Not the seven-day event, the weekly quests nor the lucky cart, although they hang below it.
     NotificationService::Join(CAMPAIGN, [] {

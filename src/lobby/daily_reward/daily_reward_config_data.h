@@ -1,0 +1,20 @@
+#pragma once
+#include "base/table_rows.h"
+#include "words/resource_item.h"
+
+struct DailyRewardCsv {
+    int day = 0;  // 1, 2, 3 and so on
+    std::vector<ResourceItemCsv> rewards;
+
+    int Key() const { return day; }
+    FIELDS(day, rewards)
+};
+
+struct DailyRewardConfigData {
+    static constexpr std::string_view Key = "DailyReward.Model.DataCsv.DailyRewardConfigData";
+    TableRows<DailyRewardCsv> rows;
+
+    // After the last one the first one comes again.
+    int GetNextDay(int currentDay) const { return rows.Find(currentDay + 1) ? currentDay + 1 : 1; }
+    FIELDS(rows)
+};

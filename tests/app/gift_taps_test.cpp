@@ -1,0 +1,137 @@
+#include "economy/ads/ads_service.h"
+#include "economy/money/money_service.h"
+#include "economy/vip_card/vip_card_service.h"
+#include "lobby/afk_reward/afk_reward_service.h"
+#include "lobby/daily_reward/daily_reward_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/app/played_game.h"
+#include "tests/disk_moments.h"
+#include "tests/test.h"
+
+namespace {
+
+// Gifts as the player takes them: with hasty fingers, at midnight, and in games that are killed.
+class GiftTaps : public testing::Test {
+public:
+    GiftTaps() {
+        Start(folder.path);
+        PlayerService::CampaignService().CheatLevelMaxCampaign(12);
+        game->Pass(3);
+    }
+    void Start(const std::string& path) {
+        game.reset();
+        game.emplace(path);
+        ASSERT_TRUE(game->PassUntilMainScreen());
+        game->Pass(1);
+    }
+    void Tap(std::string_view path) {
+        EXPECT_TRUE(game->Tap(path)) << path;
+        game->Pass(1);
+    }
+    // Twice within one frame, and once more 50 ms later.
+    void TapHastily(std::string_view path) {
+        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+        game->Touch(InputEvent::Kind::PointerDown, place);
+        game->Touch(InputEvent::Kind::PointerUp, place);
+        EXPECT_TRUE(game->Tap(path)) << path;
+        game->PassFrame();
+        game->TapAt(place);
+        game->Pass(3);
+        while (game->OpenWindow() && game->OpenWindow()->Key() == "modal_show_rewards") {
+            game->PressBack();
+            game->Pass(2);
+        }
+    }
+    void OpenCalendar() {
+        Tap("screen_main_menu/menu/open");
+        Tap("screen_main_menu/menu/daily_reward");
+    }
+    void OpenIdleReward() {
+        Tap("screen_main_menu/explore");
+        game->Pass(1);
+        Tap("modal_explore/idle_reward");
+    }
+    void PassMidnight() {
+        Single<DeviceClock>().Hold(TimeService::NextDayMidNight());
+        game->Pass(2);
+    }
+    static bool IsShown(std::string_view path) {
+        Object* object = PlayedGame::Find(path);
+        return object && object->IsActive();
+    }
+    static std::string Text(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+    static AfkRewardService& Idle() { return PlayerService::AfkRewardService(); }
+    static DailyRewardService& Calendar() { return PlayerService::DailyRewardService(); }
+
+    TemporaryFolder folder;
+    std::optional<PlayedGame> game;
+};
+
+TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
+    OpenCalendar();
+    int keys = Money(MoneyType::silver_key), gems = Money(MoneyType::gem);
+    TapHastily("modal_daily_reward/day_1/claim");
+    EXPECT_EQ(Money(MoneyType::silver_key), keys + 2);
+    EXPECT_TRUE(IsShown("modal_daily_reward/day_1/taken"));
+    EXPECT_FALSE(IsShown("modal_daily_reward/day_2/claim"));
+    PassMidnight();
+    TapHastily("modal_daily_reward/day_2/claim");
+    EXPECT_EQ(Money(MoneyType::gem), gems + 50);
+    PassMidnight();
+    PassMidnight();
+    EXPECT_TRUE(IsShown("modal_daily_reward/day_3/claim"));
+    EXPECT_FALSE(IsShown("modal_daily_reward/day_4/claim"));
+}
+
+TEST_F(GiftTaps, TheMonthlyCardLetsTheHeroEarnLonger) {
+    Tap("screen_main_menu/explore");
+    game->Pass(1);
+    EXPECT_EQ(Text("modal_explore/card_state"), "Not active");
+    EXPECT_TRUE(PlayerService::VipCardService().BuyVipCard(VipCardType::monthly));
+    EXPECT_EQ(Text("modal_explore/card_state"), "Active");
+    EXPECT_EQ(Idle().GetMaxTimeAfk(), 12 * 3600);
+}
+
+TEST_F(GiftTaps, TheIdleRewardPaysOnceAndItsVideosComeBackAtMidnight) {
+    PlayerService::AdsService().OnAddNewRemoveAd(30);  // videos are over at once
+    Idle().CheatTimeAfk(30 * 3600);
+    OpenIdleReward();
+    EXPECT_EQ(Text("modal_afk_reward/time"), "08:00:00 (full)");
+    int coins = Money(MoneyType::death_coin), shown = std::stoi(Text("modal_afk_reward/coins"));
+    EXPECT_EQ(shown, 96);
+    TapHastily("modal_afk_reward/claim");
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + shown);
+    EXPECT_EQ(Text("modal_afk_reward/coins"), "0");
+    game->Tap("modal_afk_reward/claim");
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + shown) << "there is nothing yet";
+    for (int hurry = 0; hurry < 2 && Idle().CanClaimedAd(); ++hurry) TapHastily("modal_afk_reward/video");
+    EXPECT_EQ(Money(MoneyType::death_coin), coins + shown + 2 * 24);
+    EXPECT_EQ(Text("modal_afk_reward/offer"), "+2 h of rewards\n(0/2)");
+    PassMidnight();
+    EXPECT_EQ(Text("modal_afk_reward/offer"), "+2 h of rewards\n(2/2)");
+}
+
+// KILLS=50 ./test GiftTaps kills more often.
+TEST_F(GiftTaps, ArePaidOnceWheneverTheGameIsKilled) {
+    Idle().CheatTimeAfk(30 * 3600);
+    int coins = Money(MoneyType::death_coin), keys = Money(MoneyType::silver_key);
+    DiskMoments moments{folder.path};
+    Calendar().ClaimReward();
+    Idle().ClaimRewardTimeAfk();
+    for (int video = 0; video < 2; ++video) Idle().ClaimRewardTimeAfkAd();
+    moments.Take();
+    moments.Stop();
+    const char* wanted = std::getenv("KILLS");
+    Random random(1);
+    int size = static_cast<int>(moments.All().size());
+    for (int kill = wanted ? std::atoi(wanted) : 5; kill > 0; --kill) {
+        Start(moments.All()[kill == 1 ? size - 1 : random.Range(0, size)]->path);
+        EXPECT_EQ(Money(MoneyType::silver_key), keys + (Calendar().CanClaim() ? 0 : 2));
+        int videos = (Money(MoneyType::death_coin) - coins) % 96 / 24;
+        EXPECT_EQ(Money(MoneyType::death_coin), coins + (Idle().CanClaimReward() ? 0 : 96) + videos * 24);
+        EXPECT_EQ(Idle().GetContentAd(), fmt::format("+2 h of rewards\n({}/2)", 2 - videos));
+    }
+}
+
+}

@@ -1,0 +1,29 @@
+"""What the hero earns while the player is away: rows for the first levels, then formulas."""
+
+HOUR = 3600
+FIRST_LEVEL, FIRST_OF_FORMULAS = 6, 12
+LEVELS_PER_STEP = 5
+
+DEATH_COIN, GEM, EXP_SHARD, ENHANCE_STONE, PET_FOOD = 2, 1, 4, 18, 21
+
+
+# kind, id, amount, in so many seconds
+def rates(death_coins, pets):
+    return [('money', DEATH_COIN, death_coins, 600), ('money', GEM, 1, 2 * HOUR), ('money', EXP_SHARD, 1, 3 * HOUR),
+            ('money', ENHANCE_STONE, 2, HOUR), ('money', PET_FOOD, 5, HOUR), ('pet', -1, pets, 8 * HOUR)]
+
+
+def tables():
+    levels = [
+        {'levelCampaign': level, 'rewardAfks': [
+            {'timeClaim': seconds, 'resourceType': kind, 'resourceId': number, 'quality': amount}
+            for kind, number, amount, seconds in rates(round(1 + 0.08 * level, 2), 0)]}
+        for level in range(FIRST_LEVEL, FIRST_OF_FORMULAS)]
+    formulas = [
+        {'id': id, 'resourceType': kind, 'resourceId': number, 'levelIncrease': LEVELS_PER_STEP,
+         'valueRewardsAdd': 0.4 if (kind, number) == ('money', DEATH_COIN) else 0, 'qualityConfig': amount,
+         'timeClaim': seconds}
+        for id, (kind, number, amount, seconds) in enumerate(rates(2, 1))]
+    return {'AfkReward.AfkRewardConfigData': {
+        'timeMaxClaim': 8 * HOUR, 'timeBonusAds': 2 * HOUR, 'timeLimitAds': 2,
+        'levelCampaignUseLinear': FIRST_OF_FORMULAS, 'afkRewardConfigs': levels, 'afkRewardLinears': formulas}}

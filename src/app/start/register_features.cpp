@@ -39,6 +39,7 @@ void RegisterFeatures() {
     RegisterTower();
     RegisterShop();
     RegisterFunding();
+    RegisterLuckyCart();
     RegisterEndlessSale();
     RegisterAfkReward();
     RegisterDailyReward();

@@ -24,6 +24,7 @@ void RegisterFunding();
 void RegisterGear();
 void RegisterGiftCode();
 void RegisterHeroes();
+void RegisterLuckyCart();
 void RegisterMainMenu();
 void RegisterMoney();
 void RegisterPetBattle();

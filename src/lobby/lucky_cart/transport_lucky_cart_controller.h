@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/particle_view.h"
+#include "lobby/lucky_cart/lucky_cart_ui.h"
+
+// A cart is home.
+struct CartTransportSuccessMessage {
+    int cartIndex = 0;
+};
+// All carts of the transport are home or lost.
+struct TransportCompleteMessage {};
+
+// The track: sends the carts one after the other, past a spring that throws off those that are lost.
+class TransportLuckyCartController : public Component {
+public:
+    Part<Object> spawnCartPoint, deSpawnCartPoint, flyPoint;  // beside the carts in their holder
+    Part<SkeletonView> springSkeleton;
+    Part<Object> cartHolder;
+    float delaySpawnEachCart = 0.5f;
+    std::string springIdle, springPush;  // animations
+    Part<ParticleView> transportSuccessFx;
+
+    void Started() override { RestSpring(); }
+    void Update(float seconds) override;
+    void Disabled() override { _cartUis.clear(); }
+
+    Task<> StartTransport(std::vector<CartItem> carts);
+
+    FIELDS(spawnCartPoint, deSpawnCartPoint, flyPoint, springSkeleton, cartHolder, delaySpawnEachCart,
+           springIdle, springPush, transportSuccessFx)
+
+private:
+    void SendCart(const CartItem& cart, int index);
+    void OnCartDone(LuckyCartUI& cart, int index, bool isHome);
+    void RestSpring() const { springSkeleton->Play(0, springIdle, true); }
+    void PushSpring();
+
+    Tween _shake;
+    std::vector<LuckyCartUI*> _cartUis;
+    size_t _cartsLeft = 0;  // neither home nor lost yet, the ones to come included
+};

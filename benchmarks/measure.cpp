@@ -57,10 +57,22 @@ int main(int argumentCount, char** arguments) {
     if (wish == "fight") return RunFight(std::move(levels)), 0;
     if (wish == "fair") return RunFairness(levels.empty() ? 3 : levels.front()), 0;
     bool isWithin = true;
+    struct Scenes {
+        std::string_view name;
+        std::vector<Measure> (*measure)();
+    };
     // The shortest rows first, as long as nothing has scattered the memory.
-    for (const auto& measures : {&MeasureFrame, &MeasureEngine, &MeasureBattle, &MeasureTower, &MeasureGrowth,
-                                 &MeasureIdleReward, &MeasureWindows, &MeasureSave, &MeasureStart}) {
-        for (const Measure& row : measures()) {
+    for (const Scenes& scenes : {Scenes{"frame", MeasureFrame},
+                                 {"engine", MeasureEngine},
+                                 {"battle", MeasureBattle},
+                                 {"tower", MeasureTower},
+                                 {"growth", MeasureGrowth},
+                                 {"mine", MeasureMine},
+                                 {"windows", MeasureWindows},
+                                 {"save", MeasureSave},
+                                 {"start", MeasureStart}}) {
+        if (!wish.empty() && wish != scenes.name) continue;
+        for (const Measure& row : scenes.measure()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;
             fmt::print("{:<20} {:>10.4g} {:>8} {}{}\n", row.name, row.value, row.budget, row.unit,

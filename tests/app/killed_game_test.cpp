@@ -1,5 +1,7 @@
 #include "economy/money/money_service.h"
 #include "economy/store/iap_service.h"
+#include "economy/vip_card/vip_card_service.h"
+#include "lobby/mine/mine_service.h"
 #include "lobby/shop/shop_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "modes/tower/tower_service.h"
@@ -63,9 +65,17 @@ private:
         text += fmt::format("floor {}, {} tickets, {} stones, chest {}, ", tower.GetSourceId(),
                             money.GetMoney(MoneyType::tower_ticket), money.GetMoney(MoneyType::enhance_stone),
                             tower.CanClaimRewardPassLevel());
-        text += fmt::format("stage {}, {} coins, {} gems, {} energy, {} rewards", campaign.GetLevelPassMax(),
-                            money.GetMoney(MoneyType::death_coin), money.GetMoney(MoneyType::gem),
-                            money.GetMoney(MoneyType::energy),
+        const MineService& mine = PlayerService::MineService();
+        text += fmt::format(
+            "mine {}, {} axes, {} stones, {} food, {} carts, chest {} {}, cells ", mine.GetCurrentFloor(),
+            mine.GetNumberAxe(), money.GetMoney(MoneyType::spirit_stone), money.GetMoney(MoneyType::pet_food),
+            money.GetMoney(MoneyType::lucky_cart), ToText(mine.GetChestGrade()), mine.IsClaimedRewardChest());
+        for (const auto& [index, web] : mine.GetMineWebs()) {
+            text += std::to_string(web.IsOpened + web.IsActiveItemSpecial + 3 * web.IsClaimedReward);
+        }
+        text += fmt::format(", stage {}, {} coins, {} gems, {} energy, {} rewards",
+                            campaign.GetLevelPassMax(), money.GetMoney(MoneyType::death_coin),
+                            money.GetMoney(MoneyType::gem), money.GetMoney(MoneyType::energy),
                             campaign.GetWaveRewardsUpToCurrentGameState().size());
         if (!campaign.HaveOldData()) return text;
         const PlayerCampaign& run = campaign.Run();
@@ -169,6 +179,29 @@ TEST_F(KilledGame, FindsAFloorOfTheTowerWonOrLost) {
     }
     Tap("activity_tower/claim", 3);
     Do("purchase", [&] { EXPECT_TRUE(tower.BuyTicketByGem(2)); }, 1);
+}
+
+TEST_F(KilledGame, FindsTheMineAsItWasDug) {
+    MineService& mine = PlayerService::MineService();
+    Single<Random>().Seed(3);
+    money.SetMoney(MoneyType::mine_axe, 200);
+    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
+    game->Pass(2);
+    EXPECT_TRUE(game->LeaveWindows());
+    UIService::OpenModalAsync(ModalType::modal_mine).Forget();
+    game->Pass(1);
+    for (const auto& [index, web] : mine.GetMineWebs()) {
+        while (!web.IsOpen()) {
+            Tap(fmt::format("modal_mine/{}/{}", KeyToText(index), web.IsOpened ? "ice" : "brick"), 0.5);
+        }
+        if (web.IsBurning()) Do("bomb", [] {}, 1.5);
+    }
+    Do("chest", [&] { mine.GenerateRandomBool(); });
+    Do("chest's rewards", [&] { mine.ClaimChestReward(); });
+    Do("rewards", [&] { mine.ClaimAllRewardsOpened(); });
+    Do("next floor", [&] { mine.UnlockNewRoom(); });
+    ASSERT_TRUE(game->Tap("modal_mine/auto"));
+    for (int frame = 0; frame < 200; ++frame) Do("auto mode", [this] { game->PassFrame(); });
 }
 
 }

@@ -18,6 +18,7 @@ import funds
 import gear
 import heroes
 import idle_rewards
+import mine
 import pets
 import products
 import relics
@@ -57,6 +58,7 @@ for part in (
     gear,
     heroes,
     idle_rewards,
+    mine,
     pets,
     products,
     relics,

@@ -44,6 +44,7 @@ void RegisterFeatures() {
     RegisterAfkReward();
     RegisterDailyReward();
     RegisterCommunity();
+    RegisterMine();
     RegisterStart();
     RegisterMainMenu();
     RegisterDeveloper();

@@ -18,6 +18,7 @@ void RegisterDailyReward();
 void RegisterDeveloper();
 void RegisterDungeon();
 void RegisterEndlessSale();
+void RegisterMine();
 void RegisterExplore();
 void RegisterEnergy();
 void RegisterFunding();

@@ -1,0 +1,127 @@
+#pragma once
+#include "base/array_2d_index.h"
+#include "base/enum_text.h"
+#include "base/table_rows.h"
+#include "words/resource_item.h"
+
+struct MineConstant {
+    static constexpr int ROW = 6;
+    static constexpr int COLUMN = 5;
+    static constexpr int MAX_CHEST_UPGRADE = 4;  // taps that may raise a chest
+    static constexpr int INFINITY_LEVEL = -1;    // of a band of floors without an end
+    static constexpr int DEFAULT_LEVEL = 1;
+};
+
+// How rich a floor is.
+#define MINE_FLOOR_TYPES(X) X(S, 0) X(A, 1) X(B, 2) X(C, 3)
+DEFINE_ENUM(MineFloorType, MINE_FLOOR_TYPES)
+
+// ---- floors ----
+
+struct MineFloorConfig {
+    MineFloorType floorType = MineFloorType::C;
+    int minReward = 0, maxReward = 0;  // hidden under its bricks
+
+    MineFloorType Key() const { return floorType; }
+    FIELDS(floorType, minReward, maxReward)
+};
+
+struct MineFloorChestConfig {
+    MineFloorType floorType = MineFloorType::C;
+    int chestSizeX = 1, chestSizeY = 1;  // columns and rows that it covers
+    ResourceRarity chestStartGrade = ResourceRarity::common;
+
+    MineFloorType Key() const { return floorType; }
+    FIELDS(floorType, chestSizeX, chestSizeY, chestStartGrade)
+};
+
+// Some floors, from `level` to `maxLevel`.
+template <class Band>
+bool HasMineFloor(const Band& band, int floor) {
+    return floor >= band.level && (band.maxLevel == MineConstant::INFINITY_LEVEL || floor <= band.maxLevel);
+}
+
+struct MineRoomRate {
+    MineFloorType roomType = MineFloorType::C;
+    float rate = 0;
+
+    FIELDS(roomType, rate)
+};
+struct MineFloorUnlockRateCsv {
+    int level = 0, maxLevel = 0;
+    std::vector<MineRoomRate> floors;
+
+    int Key() const { return level; }
+    FIELDS(level, maxLevel, floors)
+};
+
+// ---- rewards ----
+
+struct ChestRarityRate {
+    int number_done = 0;  // taps that raise the chest
+    float rate = 0;
+
+    FIELDS(number_done, rate)
+};
+struct MineChestRarityRate {
+    ResourceRarity rarity = ResourceRarity::common;  // that the chest starts with
+    std::vector<ChestRarityRate> rates;
+
+    FIELDS(rarity, rates)
+};
+struct MineChestRarityRateCsv {
+    int level = 0, maxLevel = 0;
+    std::vector<MineChestRarityRate> rateChests;
+
+    int Key() const { return level; }
+    FIELDS(level, maxLevel, rateChests)
+};
+
+struct MineWebReward {
+    int id = 0;
+    float rate = 0;
+    std::vector<ResourceItemCsv> rewards;  // the first counts
+    int maxValue = 0;                      // of them on a floor; 0 for as many as come
+
+    int Key() const { return id; }
+    ResourceItem ToReward() const { return rewards.front().ToResourceItem(); }
+    FIELDS(id, rate, rewards, maxValue)
+};
+
+struct MineChestReward {
+    ResourceRarity chestGrade = ResourceRarity::common;
+    std::vector<ResourceItemCsv> rewards;
+
+    ResourceRarity Key() const { return chestGrade; }
+    std::vector<ResourceItem> ToRewards() const;
+    FIELDS(chestGrade, rewards)
+};
+
+struct MineConfigData {
+    static constexpr std::string_view Key = "Mine.MineConfigData";
+    int maxKey = 0;          // pickaxes, up to which they come back
+    float keyRegenTime = 0;  // seconds for each
+    int maxNumberWatchAdsAxe = 0;
+    int axeAdRewards = 0;  // for a video
+
+    TableRows<MineFloorConfig> mineFloorConfigMap;
+    TableRows<MineFloorChestConfig> mineFloorChestConfigMap;
+    TableRows<MineFloorUnlockRateCsv> floorOpenRateMap;    // bands, the lowest first
+    TableRows<MineChestRarityRateCsv> chestRarityRateMap;  // the same
+    TableRows<MineWebReward> webRewardRateMap;             // under bricks
+    TableRows<MineWebReward> webRewardRateIceBrick;        // in ice
+    TableRows<MineChestReward> mineChestRewardMap;
+
+    MineFloorType GetNewRandomRoom(int floor) const;
+    // Of how many taps raise a chest.
+    int GetIndexChestRarity(int floor, ResourceRarity rarityFloor) const;
+    // Fewer when all kinds have come as often as they may.
+    std::vector<ResourceItem> GetWebRandomReward(int numberRewards) const;
+    ResourceItem GetRandomIceBrickWebReward() const;
+    std::vector<ResourceItem> GetChestRewardByGrade(ResourceRarity grade) const;
+    void Loaded() const;
+
+    FIELDS(maxKey, keyRegenTime, maxNumberWatchAdsAxe, axeAdRewards, mineFloorConfigMap,
+           mineFloorChestConfigMap, floorOpenRateMap, chestRarityRateMap, webRewardRateMap,
+           webRewardRateIceBrick, mineChestRewardMap)
+};

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/skeleton_view.h"
+#include "engine/tween.h"
+#include "ui/label.h"
+#include "windows/buttons/base_button_ui.h"
+#include "words/resource_types.h"
+
+// What a tap has done for the chest.
+class ChestStepUI : public Component {
+public:
+    Part<Object> success, failure, coming;
+
+    void Show(std::optional<bool> isSuccess) {
+        success->SetActive(isSuccess == true);
+        failure->SetActive(isSuccess == false);
+        coming->SetActive(!isSuccess);
+    }
+
+    FIELDS(success, failure, coming)
+};
+
+// The chest of a floor, over the mine. Each of four taps shakes it and may raise its grade; one more opens
+// it.
+class OpenChestUI : public Component {
+public:
+    Part<BaseButtonUI> button;
+    std::vector<Part<ChestStepUI>> chestCellResultImg;
+    Part<SpriteView> gradeImg;
+    Part<Label> textRarity, textDetail;
+    Part<SkeletonView> chestIcon;
+    Part<Object> chestHolder;  // shakes
+    Part<Object> shake;        // the marks beside it
+    Part<Object> frame;        // around the step that comes next
+    Part<SpriteView> light;    // in the colour of the grade
+
+    void Created() override;
+    void InitData(std::vector<bool> results, ResourceRarity startGrade, std::string_view chest,
+                  std::function<void()> onClickClaimReward);
+
+    FIELDS(button, chestCellResultImg, gradeImg, textRarity, textDetail, chestIcon, chestHolder, shake, frame,
+           light)
+
+private:
+    Task<> OnTap();
+    void UpgradeChest();
+    void UpdateCellIndex();
+    void ShowGrade();
+
+    std::vector<bool> _results;
+    size_t _currentChestCellIndex = 0;  // taps so far
+    ResourceRarity _grade = ResourceRarity::common;
+    std::function<void()> _onClickClaimReward;
+    bool _isShaking = false;
+    Tween _shake;
+};

@@ -1,0 +1,41 @@
+#include "economy/rewards/resource_routes.h"
+#include "engine/tables.h"
+#include "lobby/mine/modal_mine.h"
+#include "modes/tower/modal_challenge.h"
+#include "player/badges/notification_service.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+using enum ResourceType;
+
+template <class Change>
+void JoinRoute(ResourceType type, Change change) {
+    ResourceRoutes::Join(type, {.Add = [=](const ResourceItem& item) { change(item.Quantity); },
+                                .Sub = [=](const ResourceItem& item) { change(-item.Quantity); }});
+}
+
+}
+
+void RegisterMine() {
+    Single<Tables>().Register<MineConfigData>();
+    PlayerSaveLoadService::Join(MineCollection);
+    PlayerService::Join("MineService", PlayerServiceSteps::Of<MineService>());
+    JoinRoute(mine_bonus_max_pick_axe,
+              [](int axes) { PlayerService::MineService().ChangeBonusMaxAxe(axes); });
+    JoinRoute(mine_bonus_spirit_stone, [](int percent) {
+        PlayerService::MineService().ChangeBonusSpiritStoneClaim(static_cast<float>(percent) / 100);
+    });
+    // The lucky cart waits in the mine, too.
+    NotificationService::Join(NotificationType::MINE, [] {
+        return PlayerService::MineService().GetNotification() ||
+               NotificationService::GetShowNotification(NotificationType::LUCKY_CART);
+    });
+    Challenge::Join(
+        ChallengeType::mine,
+        {.ticket = MoneyType::mine_axe,
+         .progress = [] { return std::to_string(PlayerService::MineService().GetCurrentFloor()); },
+         .maxTicket = [] { return PlayerService::MineService().GetMaxAxe(); },
+         .enter = [] { UIService::OpenModalAsync(ModalType::modal_mine).Forget(); }});
+    Single<ComponentTypes>().Register<ModalMine, GameplayMineUI, Array2DPoint, OpenChestUI, ChestStepUI>();
+}

@@ -1,0 +1,201 @@
+#include "economy/money/money_service.h"
+#include "economy/vip_card/vip_card_service.h"
+#include "engine/tables.h"
+#include "lobby/mine/mine_service.h"
+#include "tests/app/played_game.h"
+#include "tests/captured_log.h"
+#include "tests/test.h"
+
+namespace {
+
+using Amounts = std::map<MoneyType, int>;
+
+// A player who has just found the mine.
+class MineTaps : public testing::Test {
+public:
+    MineTaps() {
+        EXPECT_TRUE(game.PassUntilMainScreen());
+        PlayerService::CampaignService().CheatLevelMaxCampaign(24);
+        constexpr double untilAllHaveFlown = 30;
+        game.Pass(untilAllHaveFlown);
+        Single<Random>().Seed(7);
+        SetAxes(100);
+    }
+
+    void Tap(std::string_view path, double seconds = 1) {
+        EXPECT_TRUE(game.Tap(path)) << path;
+        game.Pass(seconds);
+    }
+    // Both within one frame.
+    void TapTwice(std::string_view path, double seconds = 1) {
+        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+        game.Touch(InputEvent::Kind::PointerDown, place);
+        game.Touch(InputEvent::Kind::PointerUp, place);
+        Tap(path, seconds);
+    }
+    void OpenMine() {
+        Tap("screen_main_menu/challenge");
+        TapTwice("modal_challenge/mine");
+    }
+    void TakeRewards() {
+        EXPECT_TRUE(IsOpen("modal_show_rewards"));
+        game.Pass(2);
+        if (IsOpen("modal_show_rewards")) game.PressBack();  // else the second tap has closed it
+        game.Pass(2.5);  // all of it flies off
+        EXPECT_FALSE(IsOpen("modal_show_rewards"));
+    }
+    static bool IsOpen(std::string_view path) {
+        const Object* object = PlayedGame::Find(path);
+        return object && object->IsActive();
+    }
+    static std::string TextOf(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+    static void SetAxes(int axes) { PlayerService::MoneyService().SetMoney(MoneyType::mine_axe, axes); }
+
+    // What the player has of all that a floor can pay.
+    static Amounts Owned() {
+        Amounts owned;
+        for (MoneyType type : {MoneyType::spirit_stone, MoneyType::pet_food, MoneyType::enhance_stone,
+                               MoneyType::gem, MoneyType::ever_stone, MoneyType::lucky_cart}) {
+            owned[type] = PlayerService::MoneyService().GetMoney(type);
+        }
+        return owned;
+    }
+    static void Add(const std::vector<ResourceItem>& rewards, Amounts& amounts) {
+        for (const ResourceItem& reward : rewards) {
+            if (reward.ResourceType == ResourceType::money)
+                amounts[static_cast<MoneyType>(reward.Id)] += reward.Quantity;
+        }
+    }
+    static void AddChest(ResourceRarity grade, Amounts& amounts) {
+        Add(Single<Tables>().Load<MineConfigData>().GetChestRewardByGrade(grade), amounts);
+    }
+
+    TemporaryFolder folder;
+    PlayedGame game{folder.path};
+    CapturedLog log;
+    MineService& mine = PlayerService::MineService();
+};
+
+TEST_F(MineTaps, AFloorFromItsFirstBrickToTheGate) {
+    OpenMine();
+    EXPECT_EQ(TextOf("modal_mine/level"), "Floor 1");
+    Amounts expected = Owned();
+    for (const auto& [index, web] : mine.GetMineWebs()) Add({web.Reward}, expected);
+    int axes = 100;
+    for (bool isDone = false; !std::exchange(isDone, true);) {
+        for (const auto& [index, web] : mine.GetMineWebs()) {
+            if (web.IsOpen()) continue;
+            isDone = false;
+            Tap(fmt::format("modal_mine/{}/{}", KeyToText(index), web.IsOpened ? "ice" : "brick"), 0.5);
+            if (web.IsBomb()) game.Pass(1.5);
+            --axes;
+            EXPECT_EQ(TextOf("modal_mine/number"), fmt::format("{}/20", axes));
+        }
+    }
+    auto reward =
+        std::ranges::find_if(mine.GetMineWebs(), [](const auto& web) { return web.second.CanClaimReward(); });
+    TapTwice(fmt::format("modal_mine/{}/reward", KeyToText(reward->first)));
+    TakeRewards();
+    EXPECT_EQ(Owned(), expected);
+
+    Tap("modal_mine/chest_picture");
+    for (int tap = 0; tap < 4; ++tap) TapTwice("chest_opener", 1.2);
+    EXPECT_EQ(TextOf("chest_opener/advice"), "Tap to open");
+    AddChest(mine.GetChestGrade(), expected);
+    TapTwice("chest_opener", 1.5);
+    TakeRewards();
+    EXPECT_EQ(Owned(), expected);
+    TapTwice("modal_mine/gate", 3);
+    EXPECT_EQ(TextOf("modal_mine/level"), "Floor 2");
+    EXPECT_TRUE(IsOpen("modal_mine/0_0/brick"));
+    EXPECT_TRUE(game.LeaveWindows());
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(MineTaps, WhatIsLeftComesThroughTheGate) {
+    OpenMine();
+    for (const Array2DIndex& cell : mine.GetIndexesOwnChest()) mine.OnClickWeb(cell);
+    mine.ClaimChestReward();
+    for (const auto& [index, web] : mine.GetMineWebs()) {
+        if (!web.HasReward || web.IsBomb()) continue;
+        while (!web.IsOpen()) mine.OnClickWeb(index);
+    }
+    Tap("modal_mine/close");
+    Tap("modal_challenge/mine");  // shows what has been dug meanwhile
+    Amounts before = Owned();
+    TapTwice("modal_mine/gate");
+    EXPECT_NE(Owned(), before);
+    EXPECT_EQ(mine.GetCurrentFloor(), 1);
+    TakeRewards();
+    game.Pass(2);
+    EXPECT_EQ(mine.GetCurrentFloor(), 2);
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
+    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
+    mine.ChangeBonusSpiritStoneClaim(-1);  // the sum is made without it
+    game.Pass(2);
+    EXPECT_TRUE(game.LeaveWindows());
+    OpenMine();
+    Amounts expected = Owned();
+    TapTwice("modal_mine/auto", 0);
+    EXPECT_TRUE(IsOpen("modal_mine/stop"));
+    for (int floor = 1; floor <= 3; ++floor) {
+        auto webs = mine.GetMineWebs();
+        ResourceRarity grade{};
+        EXPECT_TRUE(game.PassUntil(
+            [&] {
+                if (mine.GetCurrentFloor() > floor) return true;
+                webs = mine.GetMineWebs();
+                grade = mine.GetChestGrade();
+                return false;
+            },
+            60));
+        for (const auto& [index, web] : webs) {
+            EXPECT_FALSE(web.CanClaimReward()) << KeyToText(index) << " of floor " << floor;
+            if (web.IsClaimedReward) Add({web.Reward}, expected);
+        }
+        AddChest(grade, expected);
+    }
+    game.Pass(1);  // the clouds part
+    Tap("modal_mine/stop", 2);
+    TakeRewards();
+    for (const auto& [index, web] : mine.GetMineWebs()) {
+        if (web.IsClaimedReward) Add({web.Reward}, expected);
+    }
+    EXPECT_EQ(Owned(), expected);
+    EXPECT_TRUE(IsOpen("modal_mine/auto"));
+
+    Tap("modal_mine/auto", 0.5);
+    Tap("modal_mine/close", 0.2);
+    int axes = mine.GetNumberAxe();
+    game.Pass(3);
+    EXPECT_EQ(mine.GetNumberAxe(), axes) << "it ends with its window";
+    EXPECT_FALSE(mine.IsAuto());
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(MineTaps, ABombThatWasLeftBurningGoesOffLater) {
+    auto findBomb = [this] {
+        return std::ranges::find_if(mine.GetMineWebs(), [](const auto& web) { return web.second.IsBomb(); });
+    };
+    while (findBomb() == mine.GetMineWebs().end()) {
+        for (const Array2DIndex& cell : mine.GetIndexesOwnChest()) mine.OnClickWeb(cell);
+        mine.ClaimChestReward();
+        mine.UnlockNewRoom();
+    }
+    const PlayerMineWeb& bomb = findBomb()->second;
+    OpenMine();
+    Tap(fmt::format("modal_mine/{}/brick", KeyToText(bomb.Index())), 0.6);
+    UIService::CloseAllModals();
+    game.Pass(2);
+    EXPECT_TRUE(bomb.IsBurning());
+    OpenMine();
+    game.Pass(2);
+    EXPECT_FALSE(bomb.IsBurning());
+    EXPECT_TRUE(PlayedGame::CanTouchMainScreen() || game.Tap("modal_mine/close"));
+    EXPECT_EQ(log.Text(), "");
+}
+
+}

@@ -13,16 +13,16 @@ namespace {
 // Gifts as the player takes them: with hasty fingers, at midnight, and in games that are killed.
 class GiftTaps : public testing::Test {
 public:
-    GiftTaps() {
-        Start(folder.path);
-        PlayerService::CampaignService().CheatLevelMaxCampaign(12);
-        game->Pass(3);
-    }
+    GiftTaps() { Start(folder.path); }
     void Start(const std::string& path) {
         game.reset();
         game.emplace(path);
         ASSERT_TRUE(game->PassUntilMainScreen());
         game->Pass(1);
+    }
+    void Reach(int level) {
+        PlayerService::CampaignService().CheatLevelMaxCampaign(level);
+        game->Pass(3);
     }
     void Tap(std::string_view path) {
         EXPECT_TRUE(game->Tap(path)) << path;
@@ -68,7 +68,21 @@ public:
     std::optional<PlayedGame> game;
 };
 
+TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
+    constexpr std::string_view dot = "screen_main_menu/menu/open/badge/dot";
+    Tap("screen_main_menu/menu/open");
+    EXPECT_TRUE(game->Tap("screen_main_menu/menu/daily_reward"));
+    EXPECT_FALSE(IsShown("modal_daily_reward"));
+    EXPECT_FALSE(IsShown(dot));
+    Reach(3);
+    EXPECT_TRUE(IsShown(dot));
+    OpenCalendar();
+    TapHastily("modal_daily_reward/day_1/claim");
+    EXPECT_FALSE(IsShown(dot));
+}
+
 TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
+    Reach(12);
     OpenCalendar();
     int keys = Money(MoneyType::silver_key), gems = Money(MoneyType::gem);
     TapHastily("modal_daily_reward/day_1/claim");
@@ -85,6 +99,7 @@ TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
 }
 
 TEST_F(GiftTaps, TheMonthlyCardLetsTheHeroEarnLonger) {
+    Reach(12);
     Tap("screen_main_menu/explore");
     game->Pass(1);
     EXPECT_EQ(Text("modal_explore/card_state"), "Not active");
@@ -94,6 +109,7 @@ TEST_F(GiftTaps, TheMonthlyCardLetsTheHeroEarnLonger) {
 }
 
 TEST_F(GiftTaps, TheIdleRewardPaysOnceAndItsVideosComeBackAtMidnight) {
+    Reach(12);
     PlayerService::AdsService().OnAddNewRemoveAd(30);  // videos are over at once
     Idle().CheatTimeAfk(30 * 3600);
     OpenIdleReward();
@@ -112,8 +128,22 @@ TEST_F(GiftTaps, TheIdleRewardPaysOnceAndItsVideosComeBackAtMidnight) {
     EXPECT_EQ(Text("modal_afk_reward/offer"), "+2 h of rewards\n(2/2)");
 }
 
+TEST_F(GiftTaps, DevelopersLetTimePass) {
+    Reach(12);
+    Object& cheats =
+        Instantiate(*Single<Templates>().Find("cheat_afk_reward"),
+                    &UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject());
+    game->Pass(0.5);
+    Tap("cheat_afk_reward/seconds");
+    Single<Input>().Add({.kind = InputEvent::Kind::Text, .text = "7200"});
+    Tap("cheat_afk_reward/add");
+    EXPECT_EQ(Idle().GetTimeAfk() / 60, 120);
+    cheats.Destroy();
+}
+
 // KILLS=50 ./test GiftTaps kills more often.
 TEST_F(GiftTaps, ArePaidOnceWheneverTheGameIsKilled) {
+    Reach(12);
     Idle().CheatTimeAfk(30 * 3600);
     int coins = Money(MoneyType::death_coin), keys = Money(MoneyType::silver_key);
     DiskMoments moments{folder.path};

@@ -11,6 +11,9 @@
 Task<> CommunityService::Initialize() {
     CreateOrLoadPlayerCollection();
     RenewDaily(&PlayerCommunityCollection::TimeRefresh);
+    _passCampaign = WorldMessenger::Sub<PassCampaignMessage>([](const PassCampaignMessage& message) {
+        if (message.LevelPass == LEVEL_CAMPAIGN_PASS) PushNotification();
+    });
     co_return;
 }
 

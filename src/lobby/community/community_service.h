@@ -18,6 +18,8 @@ public:
 private:
     void FillNewCollection() override { SavePlayerCollection(); }
     void OnNewDay(bool pushNotification) override;
+
+    ISubscription _passCampaign;
 };
 
 namespace PlayerService {

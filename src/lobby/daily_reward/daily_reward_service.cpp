@@ -9,6 +9,9 @@ Task<> DailyRewardService::Initialize() {
     _config = &Single<Tables>().Load<DailyRewardConfigData>();
     CreateOrLoadPlayerCollection();
     RenewDaily(&PlayerDailyRewardCollection::TimeRefreshDaily);
+    _unlock = WorldMessenger::Sub<UnlockNewFeatureMessage>([](const UnlockNewFeatureMessage& message) {
+        if (message.FeatureType == FeatureType::daily_reward) PushNotification();
+    });
     co_return;
 }
 

@@ -24,6 +24,7 @@ private:
     void OnNewDay(bool pushNotification) override;
 
     const DailyRewardConfigData* _config = nullptr;
+    ISubscription _unlock;
 };
 
 namespace PlayerService {

@@ -3,6 +3,7 @@
 #include "lobby/daily_reward/daily_reward_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/app/window_samples.h"
+#include "windows/buttons/menu_expand_btn.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -26,11 +27,19 @@ void OpenCalendar(int day) {
     UIService::OpenModalAsync(ModalType::modal_daily_reward).Forget();
 }
 
+void OpenMenu() { Single<Scene>().Root().FindInChildren<SubMenu>()->OnClick(); }
+
 constexpr double strengthIsTold = 4;  // that the pets bring
 
 const AddSamples gifts({
     {"modal_afk_reward", [] { OpenIdleReward(5.2); }, strengthIsTold},
     {"modal_afk_reward_full", [] { OpenIdleReward(30); }, strengthIsTold},
+    {"home_menu_new", OpenMenu},
+    {"home_menu",
+     [] {
+         PlayerService::CampaignService().CheatLevelMaxCampaign(3);
+         OpenMenu();
+     }},
     {"modal_daily_reward", [] { OpenCalendar(4); }},
     {"modal_daily_reward_last", [] { OpenCalendar(7); }},
 });

@@ -45,21 +45,6 @@ void ModalShowRewards::Cleanup() {
     if (OnCleanUp) OnCleanUp();
 }
 
-Task<> ModalShowRewardsSpecial::Initialize(const Args& args) {
-    constexpr size_t mostShort = 5;
-    auto [rewards] = args.Read<std::vector<ResourceItem>>();
-    AudioUtils::PlayUISound(AudioClipName::show_rewards).Forget();
-    bool isShort = rewards.size() <= mostShort;
-    contentShort->SetActive(isShort);
-    contentScroll->SetActive(!isShort);
-    if (!isShort) rewards.resize(std::min<size_t>(rewards.size(), itemViewCount));
-    blockClick->SetActive(true);
-    (isShort ? showItemRewardsShort : showItemRewardsScroll)->ShowRewards(std::move(rewards), [this] {
-        blockClick->SetActive(false);
-    });
-    co_return;
-}
-
 Task<> ModalShowUnlockItem::Initialize(const Args& args) {
     if (args.empty()) co_return;
     auto [icon, title] = args.Read<const Sprite*, std::string>();

@@ -44,22 +44,6 @@ private:
     float _shortHeight = 0;
 };
 
-// What a special chest held: a few cards, or as many as the window has places for.
-class ModalShowRewardsSpecial : public ModalView {
-public:
-    Part<ShowItemRewardsAnim> showItemRewardsScroll;
-    Part<ShowItemRewardsAnim> showItemRewardsShort;
-    Part<Object> contentScroll;
-    Part<Object> contentShort;
-    Part<Object> blockClick;
-    int itemViewCount = 0;  // places of the long layout
-
-    Task<> Initialize(const Args& args) override;
-
-    FIELDS(showItemRewardsScroll, showItemRewardsShort, contentScroll, contentShort, blockClick,
-           itemViewCount)
-};
-
 // Something new that the player may use from now on.
 class ModalShowUnlockItem : public ModalView {
 public:

@@ -3,6 +3,7 @@
 #include "economy/rewards/activity_reward_fly.h"
 #include "economy/rewards/activity_short_reward.h"
 #include "economy/rewards/modal_show_rewards.h"
+#include "economy/rewards/modal_show_rewards_special.h"
 #include "economy/rewards/preview_item_ui.h"
 #include "economy/rewards/resource_config_data.h"
 #include "economy/rewards/resource_routes.h"
@@ -37,7 +38,7 @@ void RegisterRewards() {
     JoinMoneyRoutes();
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ItemReward, ItemRewardComplete, SpecialReward, ShowItemRewards, ShowItemRewardsAnim,
-                   RewardRowItem, ShowItemRewardsAnimEnhanceScroll, ModalShowRewards, ModalShowRewardsSpecial,
-                   ModalShowUnlockItem, ShortItemReward, ActivityToastShortReward, ActivityPreviewItem,
-                   PreviewItemUI, UIActivityRewardFly, ItemFly, RewardItemUI>();
+                   RewardRowItem, ShowItemRewardsAnimEnhanceScroll, ModalShowRewards, ChestReward,
+                   ModalShowRewardsSpecial, ModalShowUnlockItem, ShortItemReward, ActivityToastShortReward,
+                   ActivityPreviewItem, PreviewItemUI, UIActivityRewardFly, ItemFly, RewardItemUI>();
 }

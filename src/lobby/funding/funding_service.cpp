@@ -15,9 +15,9 @@ Task<> FundingService::Initialize() {
     _config = &Single<Tables>().Load<FundingDataConfig>();
     CreateOrLoadPlayerCollection();
     // After the levels have opened what they open.
-    WorldMessenger::Sub<PassCampaignMessage>([] { PushNotification(); }, MessageConstant::LAST_ORDER)
+    WorldMessenger::Sub<PassCampaignMessage>([] { PushNotification(); }, MessageConstant::FIRST_ORDER)
         .AddTo(_subscriptions);
-    WorldMessenger::Sub<DungeonClearMessage>([] { PushNotification(); }, MessageConstant::LAST_ORDER)
+    WorldMessenger::Sub<DungeonClearMessage>([] { PushNotification(); }, MessageConstant::FIRST_ORDER)
         .AddTo(_subscriptions);
     PlayerService::TraitService().IsPackTraitPurchased = [this] {
         return IsPackPurchased(FundingType::trait);

@@ -1,5 +1,6 @@
 #include "lobby/shop/activity_open_chest.h"
 
+#include "economy/rewards/item_reward.h"
 #include "windows/service/ui_service.h"
 
 Task<> ActivityOpenChest::Initialize(const Args& args) {
@@ -13,17 +14,26 @@ Task<> ActivityOpenChest::Initialize(const Args& args) {
 }
 
 void ActivityOpenChest::DidEnter(const Args&) {
-    auto close = [] { UIService::HideActivity(ActivityType::activity_open_chest, false).Forget(); };
+    auto close = [] { UIService::HideActivity(ActivityType::activity_open_chest).Forget(); };
     if (!_callback) return close();
+    WorldMessenger::Listen<WillCloseModalShowRewardsMessage>(*this, close);
     SkeletonView& chest = *animChests.at(_idChest);
     chest.onEvent = [this](std::string_view, std::string_view event) {
         if (event == eventOpen) Burst();
     };
-    chest.Play(SkeletonView::ACTOR_TRACK, animOpen, false).OnComplete(close);
+    chest.Play(SkeletonView::ACTOR_TRACK, animOpen, false).OnComplete([this, close] {
+        constexpr ModalType content = ModalType::modal_show_rewards_special;
+        if (!UIService::GetModal<ModalView>(content, UiConstant::ModalPreview)) return close();
+        animChests.at(_idChest)->Play(SkeletonView::ACTOR_TRACK, animOpened, true);
+    });
 }
 
 void ActivityOpenChest::Burst() {
-    if (auto callback = std::exchange(_callback, nullptr)) callback();
+    auto callback = std::exchange(_callback, nullptr);
+    if (!callback) return;
+    burst->Play();
+    light->Play();
+    callback();
 }
 
 bool ActivityOpenChest::GoBack() {

@@ -118,7 +118,10 @@ void ShopService::OpenRandomGear(ChestType chestType, int numberOpen, const std:
     AudioUtils::PlayUISound(AudioClipName::chest_open).Forget();
     WorldMessenger::Pub(ShopOpenChestMessage{chestType, numberOpen});
     PushNotification();
-    ShowChest(ToNumber(chestType), std::move(items), [callback] { Tell(callback, true); }).Forget();
+    ShowChest(
+        ToNumber(chestType), std::move(items), [callback] { Tell(callback, true); },
+        UIService::ShowRewardsSpecial)
+        .Forget();
 }
 
 // Currencies first. They come as the table says, without the player's bonus.
@@ -151,7 +154,8 @@ void ShopService::OpenChestTutorial(const std::function<void()>& callback) {
     });
     WorldMessenger::Pub(ShopOpenChestMessage{ChestType::SILVER, 1});
     PushNotification();
-    ShowChest(ToNumber(ChestType::SILVER), {gear}, callback).Forget();
+    // In the window that new players are led through.
+    ShowChest(ToNumber(ChestType::SILVER), {gear}, callback, UIService::ShowRewards).Forget();
 }
 
 void ShopService::CheckCanOpenChest(ChestType chestType, bool isSpecial, bool isCheckGem) {
@@ -183,7 +187,7 @@ bool ShopService::OpenSpecialChest(int numberOpen, MoneyType type, int valueMone
         SavePlayerCollection();
     });
     PushNotification();
-    ShowChest(SPECIAL_CHEST, std::move(gears), {}).Forget();
+    ShowChest(SPECIAL_CHEST, std::move(gears), {}, UIService::ShowRewardsSpecial).Forget();
     WorldMessenger::Pub(ShopOpenSpecialChestMessage{numberOpen});
     return true;
 }
@@ -230,16 +234,15 @@ bool ShopService::ClaimGuaranteedGear(const GearData& gear) {
 // ---- how it looks ----
 
 // The chest bursts open, then its content shows. Goes on at once where that window cannot open.
-Task<> ShopService::ShowChest(int idChest, std::vector<ResourceItem> items, std::function<void()> callback) {
+Task<> ShopService::ShowChest(int idChest, std::vector<ResourceItem> items, std::function<void()> callback,
+                              ShowItems showItems) {
     if (UIService::Exists(ActivityType::activity_open_chest)) {
         Completion<bool> burst;
         co_await Try(UIService::ShowActivityOpenChestShop(idChest, [burst] { burst.Set(true); }));
         bool isThere = UIService::GetActivity<ActivityView>(ActivityType::activity_open_chest);
         if (isThere) co_await burst.Result();
     }
-    bool isSpecial = idChest == SPECIAL_CHEST && items.size() > 1;
-    co_await Try(isSpecial ? UIService::ShowRewardsSpecial(std::move(items))
-                           : UIService::ShowRewards(std::move(items)));
+    co_await Try(showItems(std::move(items)));
     _isOpen = false;
     if (callback) callback();
 }

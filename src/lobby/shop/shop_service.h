@@ -161,7 +161,9 @@ private:
 
     void OpenRandomGear(ChestType chestType, int numberOpen, const std::function<void()>& pay,
                         const OnOpened& callback);
-    Task<> ShowChest(int idChest, std::vector<ResourceItem> items, std::function<void()> callback);
+    using ShowItems = Task<> (*)(std::vector<ResourceItem> items);
+    Task<> ShowChest(int idChest, std::vector<ResourceItem> items, std::function<void()> callback,
+                     ShowItems showItems);
 
     const ShopConfigData* _configData = nullptr;
     const SuppliesPackConfigData* _suppliesPackConfigData = nullptr;

@@ -210,20 +210,21 @@ void UIService::ShowToastPowerChange(float power) { WorldMessenger::Pub(ShowPowe
 namespace {
 
 // Not to be missed: the counters have to receive what the player was given.
-Task<> OpenRewards(ModalType window, std::vector<ResourceItem> rewards) {
+Task<> OpenRewards(ModalType window, std::vector<ResourceItem> rewards, float backDropAlpha) {
     if (rewards.empty()) co_return;
-    co_await OpenModalInTurn(window, Args(std::move(rewards)),
-                             {.modalLayer = UiConstant::ModalPreview, .playAnimation = false});
+    co_await OpenModalInTurn(
+        window, Args(std::move(rewards)),
+        {.modalLayer = UiConstant::ModalPreview, .playAnimation = false, .backDropAlpha = backDropAlpha});
 }
 
 }
 
 Task<> UIService::ShowRewards(std::vector<ResourceItem> rewards) {
-    return OpenRewards(ModalType::modal_show_rewards, std::move(rewards));
+    return OpenRewards(ModalType::modal_show_rewards, std::move(rewards), 0.7f);
 }
 
 Task<> UIService::ShowRewardsSpecial(std::vector<ResourceItem> rewards) {
-    return OpenRewards(ModalType::modal_show_rewards_special, std::move(rewards));
+    return OpenRewards(ModalType::modal_show_rewards_special, std::move(rewards), 0);
 }
 
 void UIService::ShowReward(const ResourceItem& reward) { ShowRewards({reward}).Forget(); }

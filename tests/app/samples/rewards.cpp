@@ -53,8 +53,8 @@ static const AddSamples rewards({
     Rewards("modal_show_rewards_1", 1, {"modal_show_rewards/block"}),
     Rewards("modal_show_rewards_5", 5),
     Rewards("modal_show_rewards_25", 25),
-    {"modal_show_rewards_special", [] { UIService::ShowRewardsSpecial(SomeRewards(20)).Forget(); }, 2},
-    {"modal_show_rewards_special_5", [] { UIService::ShowRewardsSpecial(SomeRewards(5)).Forget(); }, 2},
+    {"modal_show_rewards_special", [] { UIService::ShowRewardsSpecial(SomeRewards(20)).Forget(); }, 6},
+    {"modal_show_rewards_special_5", [] { UIService::ShowRewardsSpecial(SomeRewards(5)).Forget(); }, 5},
     {"modal_show_unlock_item",
      [] {
          const Sprite* icon = LoadSpriteService::LoadHeroIcon(104);

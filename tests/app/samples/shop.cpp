@@ -68,6 +68,14 @@ const AddSamples shop({
     {.key = "activity_open_chest",
      .open = [] { UIService::ShowActivityOpenChestShop(2, [] {}).Forget(); },
      .seconds = 0.7},
+    {.key = "activity_open_chest_1", .open = [] { Shop().OpenChest(ChestType::SILVER); }, .seconds = 3},
+    {.key = "activity_open_chest_10",
+     .open =
+         [] {
+             PlayerService::MoneyService().SetMoney(MoneyType::special_key, 10);
+             Shop().OpenSpecialChest(10, MoneyType::special_key, 1);
+         },
+     .seconds = 6},
     {"modal_special_chest_pick",
      [] { UIService::OpenModalAsync(ModalType::modal_special_chest_pick).Forget(); }},
     {"modal_special_chest_rate_info",

@@ -236,7 +236,7 @@ TEST_F(Rewards, ATapSkipsALongReveal) {
 TEST_F(Rewards, ASpecialChestShowsAsManyAsItHasPlacesFor) {
     for (auto [count, shown] : {std::pair(4, 4), {12, 12}, {25, 20}}) {
         UIService::ShowRewardsSpecial(Gems(count)).Forget();
-        game.Pass(2);
+        game.Pass(4);
         EXPECT_EQ(CellsIn(*PlayedGame::Find("modal_show_rewards_special")), static_cast<size_t>(shown));
         game.TapAt({540, 30});
         game.Pass(0.5);

@@ -25,9 +25,13 @@ TEST_F(ShopTaps, AChestShowsItsContentHoweverItsWindowEnds) {
         if (isCutShort) UIService::CloseAllActivitiesAsync().Forget();
         EXPECT_TRUE(game.PassUntil([] { return PlayedGame::Find("modal_show_rewards_special"); }));
         game.Pass(3);
+        EXPECT_EQ(!PlayedGame::Find("activity_open_chest"), isCutShort) << "it stays behind its content";
+        for (int tap = 0; tap < 3; ++tap) {  // the first ones hurry what still leaps
+            game.TapAt({540, 30});
+            game.Pass(1);
+        }
+        EXPECT_FALSE(PlayedGame::Find("modal_show_rewards_special"));
         EXPECT_FALSE(PlayedGame::Find("activity_open_chest"));
-        UIService::CloseAllModalsAsync().Forget();
-        game.Pass(3);
     }
     EXPECT_EQ(Gears(), 20u);
 }

@@ -11,7 +11,7 @@ namespace {
 template <class... Messages>
 void ListenToEach(PanelBundleController& panel) {
     (WorldMessenger::Listen<Messages>(
-         panel, [&panel] { panel.ShowData(); }, MessageConstant::LAST_ORDER),
+         panel, [&panel] { panel.ShowData(); }, MessageConstant::FIRST_ORDER),
      ...);
 }
 

@@ -18,7 +18,7 @@ void ShopBundleItem::Created() {
     auto renew = [this] {
         if (hideObj && hideObj->IsActiveSelf()) ShowData();
     };
-    WorldMessenger::Listen<NewDayMessage>(*this, renew, MessageConstant::LAST_ORDER);
+    WorldMessenger::Listen<NewDayMessage>(*this, renew, MessageConstant::FIRST_ORDER);
 }
 
 void ShopBundleItem::OnPurchase() { Single<IAPService>().Purchase(_offer.gameProductId); }

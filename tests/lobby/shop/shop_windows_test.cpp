@@ -1,0 +1,173 @@
+#include "economy/ads/ads_service.h"
+#include "economy/money/money_service.h"
+#include "growth/heroes/hero_service.h"
+#include "lobby/shop/cards/pack_offer.h"
+#include "lobby/shop/popups/offer_view.h"
+#include "lobby/shop/shop_service.h"
+#include "platform/store.h"
+#include "tests/app/played_game.h"
+#include "tests/economy/ads/watched_videos.h"
+
+namespace {
+
+using enum MoneyType;
+
+// A player who is far enough for the whole shop, and whose payments are made at once.
+class ShopWindows : public testing::Test {
+public:
+    ShopWindows() {
+        game.PassUntilMainScreen();
+        Single<Store>().ask = nullptr;
+        PlayerService::CampaignService().CheatLevelMaxCampaign(16);
+        game.PassUntil(PlayedGame::CanTouchMainScreen, 60);  // new features fly first
+    }
+    void GoTo(ShopTarget target) {
+        WorldMessenger::Pub(GoToShopSheetMessage{SheetType::sheet_shop, target});
+        game.Pass(2);
+    }
+    void CloseRewards() {
+        UIService::CloseAllModals(UiConstant::ModalPreview);
+        game.Pass(1);
+    }
+    void TapTwice(std::string_view path) {
+        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+        for (int tap = 0; tap < 2; ++tap) game.TapAt(place);
+        game.Pass(1);
+    }
+    static bool IsShown(std::string_view path) {
+        const Object* object = PlayedGame::Find(path);
+        return object && object->IsActive();
+    }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+    static void StartOffer(PackType pack) { WorldMessenger::Pub(ShopUnlockPackMessage{pack}); }
+
+    TemporaryFolder folder;
+    PlayedGame game{folder.path};
+    ShopService& shop = PlayerService::ShopService();
+};
+
+TEST_F(ShopWindows, WhoeverIsSentThereArrives) {
+    for (auto [target, section] : {std::pair(ShopTarget::GEM, "sheet_shop_currency"),
+                                   {ShopTarget::HERO, "sheet_shop_hero"},
+                                   {ShopTarget::REMOVE_AD, "sheet_shop_bundle"},
+                                   {ShopTarget::GEAR, "sheet_shop_chest"}}) {
+        WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
+        game.Pass(1);
+        GoTo(target);
+        EXPECT_TRUE(IsShown(section)) << section;
+    }
+    game.Tap("sheet_shop/heroes_tab");
+    WorldMessenger::Pub(GoToShopSheetMessage{SheetType::sheet_shop, ShopTarget::GEM});
+    game.Pass(2);
+    EXPECT_TRUE(IsShown("sheet_shop_currency")) << "also while another tab opens";
+}
+
+TEST_F(ShopWindows, APackIsSoldOutUntilTheNextDay) {
+    GoTo(ShopTarget::REMOVE_AD);
+    ASSERT_TRUE(IsShown("packs/relic/buy"));
+    int relics = Money(relic);
+    PlayedGame::Find("packs/relic/buy")->Find<Button>()->onClick.Raise();
+    PlayedGame::Find("packs/relic/buy")->Find<Button>()->onClick.Raise();
+    game.Pass(1);
+    EXPECT_EQ(Money(relic), relics + 200) << "however often he taps";
+    EXPECT_TRUE(IsShown("packs/relic/sold_out"));
+    Single<DeviceClock>().Advance(12 * 3600);
+    game.Pass(3);
+    EXPECT_TRUE(shop.CanBuyBundle("relic_pack", PackResetType::daily, 1)) << TimeService::CurrentTime().ToText();
+    EXPECT_FALSE(IsShown("packs/relic/sold_out"));
+
+    ASSERT_TRUE(IsShown("packs/x2"));
+    EXPECT_FALSE(IsShown("packs/x3"));
+    PlayedGame::Find("packs/x2/buy")->Find<Button>()->onClick.Raise();
+    game.Pass(1);
+    EXPECT_FALSE(IsShown("packs/x2"));
+    EXPECT_TRUE(IsShown("packs/x3"));
+}
+
+TEST_F(ShopWindows, CoinsAreFreeOnceThenForVideosThenForGems) {
+    WatchedVideos videos;
+    GoTo(ShopTarget::DEATH_COIN);
+    Object* card = PlayedGame::Find("sheet_shop_currency/cards")->Children()[1].get();
+    auto press = [&](std::string_view button) {
+        for (int tap = 0; tap < 2; ++tap) card->FindObject(button)->Find<Button>()->onClick.Raise();
+        game.Pass(2);
+        CloseRewards();
+        return Money(death_coin);
+    };
+    int coins = Money(death_coin);
+    EXPECT_EQ(press("free"), coins + 100);
+    for (int video = 1; video <= 4; ++video) {
+        EXPECT_EQ(press("video"), coins + 100 + 150 * std::min(video, 3)) << video;
+    }
+    EXPECT_TRUE(card->FindObject("buy")->IsActive());
+}
+
+TEST_F(ShopWindows, ThePlayerChoosesBeforeHePays) {
+    StartOffer(PackType::GEAR_CUSTOMIZE_PACK);
+    UIService::OpenActivity(ActivityType::activity_show_customize_gear).Forget();
+    game.Pass(1);
+    int stones = Money(enhance_stone);
+    game.Tap("activity_show_customize_gear/buy");
+    game.Pass(1);
+    EXPECT_EQ(shop.GetNumberBought("gear_custom", PackResetType::none), 0);
+    for (int place = 0; place < 3; ++place) {
+        UIService::OpenActivity(ActivityType::activity_select_item_customize,
+                                Args(PackType::GEAR_CUSTOMIZE_PACK, place + 1, place, -1))
+            .Forget();
+        game.Pass(1);
+        EXPECT_FALSE(game.Tap("activity_select_item_customize/select") &&
+                     shop.GetIdRewardCustomizePack(PackType::GEAR_CUSTOMIZE_PACK, place) >= 0)
+            << "nothing is chosen";
+        const auto& choices = PlayedGame::Find("activity_select_item_customize/choices")->Children();
+        game.TapAt(choices[1]->Find<UiRect>()->WorldBox().Center());  // the hidden sample comes first
+        game.Tap("activity_select_item_customize/select");
+        game.Pass(1);
+    }
+    game.Tap("activity_show_customize_gear/buy");
+    game.Pass(1);
+    EXPECT_EQ(Money(enhance_stone), stones + 300);
+    EXPECT_FALSE(IsShown("activity_show_customize_gear"));
+}
+
+TEST_F(ShopWindows, OffersGoWhenTheyAreBoughtOrOver) {
+    int closed = 0;
+    std::function<void()> onClosed = [&] { ++closed; };
+    StartOffer(PackType::ENERGY_PACK);
+    StartOffer(PackType::PET_DURATION_PACK);
+    UIService::OpenActivity(ActivityType::activity_show_energy_pack, Args(onClosed)).Forget();
+    game.Pass(1);
+    TapTwice("activity_show_energy_pack/buy");
+    EXPECT_EQ(shop.GetNumberBought("energy_pack", PackResetType::none), 1);
+    EXPECT_EQ(closed, 1);
+    CloseRewards();
+
+    UIService::OpenActivity(ActivityType::activity_pack_offer).Forget();
+    game.Pass(1);
+    EXPECT_FALSE(IsShown("activity_pack_offer/energy"));
+    EXPECT_TRUE(IsShown("activity_pack_offer/pet"));
+    Single<DeviceClock>().Advance(7200);
+    game.Pass(3);
+    EXPECT_FALSE(PlayedGame::Find("activity_pack_offer"));
+    UIService::OpenActivity(ActivityType::activity_pet_duration_pack, Args(onClosed)).Forget();
+    game.Pass(2);
+    EXPECT_FALSE(PlayedGame::Find("activity_pet_duration_pack")) << "he comes too late";
+    EXPECT_EQ(closed, 2);
+}
+
+TEST_F(ShopWindows, ThreeVideosWinAHero) {
+    WatchedVideos videos;
+    const int hero = Heroes().GetIdHeroWatchAds();
+    PlayerService::AdsService().ShowFreeHeroPack().Forget();
+    game.Pass(1);
+    for (int video = 0; video < 3; ++video) {
+        EXPECT_FALSE(IsShown("activity_show_hero_ads/claim"));
+        EXPECT_TRUE(game.Tap("activity_show_hero_ads/watch_video"));
+        game.Pass(2);
+    }
+    TapTwice("activity_show_hero_ads/claim");
+    EXPECT_TRUE(Heroes().IsOwnedHero(hero));
+    EXPECT_FALSE(PlayedGame::Find("activity_show_hero_ads"));
+    EXPECT_FALSE(PlayerService::AdsService().IsShowTimeRemainHeroAds());
+}
+
+}

@@ -20,14 +20,14 @@ public:
     bool isWatched = false;
 
     explicit PlayedGame(const std::string& dataFolder, int width = 270, int height = 480,
-                        const std::string& language = "en") {
+                        const std::string& language = "en", bool isHomeQuiet = true) {
         Single<Folders>().data = dataFolder;
         Single<Device>().culture = language;
         Single<DeviceClock>().Hold(DateTime::FromDate(2026, 5, 4, 12));
         _window = &_game.Provide(
             std::make_unique<Window>(Window::Options{.width = width, .height = height, .isHidden = true}));
         Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
-        StartGame(*_window, {.beginsInBattle = false});
+        StartGame(*_window, {.beginsInBattle = false, .isHomeQuiet = isHomeQuiet});
     }
 
     void Pass(double seconds) {

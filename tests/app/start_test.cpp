@@ -8,6 +8,7 @@
 #include "growth/pets/pet_service.h"
 #include "growth/power/power_service.h"
 #include "growth/skills/skill_service.h"
+#include "lobby/popups/home_line.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/explore/explore_service.h"
 #include "player/account/account_service.h"
@@ -304,41 +305,30 @@ TEST_F(Start, ReloadsInAnotherLanguage) {
     EXPECT_EQ(Gems(), 7);
 }
 
-// What a reload does with runs that were left unfinished.
-TEST_F(Start, OffersAnOldGameAfterTheTutorials) {
-    struct Case {
-        bool hasTutorial, hasExplore, hasCampaign;
-        std::string events;
-    };
-    for (const Case& each : {Case{false, false, false, "menu"},
-                             {false, false, true, "campaign?"},
-                             {false, true, true, "menu explore?"},
-                             {true, false, true, "menu | campaign?"}}) {
-        PlayedGame game(Folder(each.events));
-        ASSERT_TRUE(game.PassUntilMainScreen());
-        std::vector<std::string> events;
-        std::function<void()> afterTutorials;
-        if (each.hasCampaign) PlayerService::CampaignService().LoadNewCampaignData();
-        if (each.hasExplore) PlayerService::ExploreService().LoadNewExplore(1);
-        auto& calls = Single<FeatureCalls>();
-        calls.HaveTutTrigger = [&] { return each.hasTutorial; };
-        calls.OnDoneAllTutCanTrigger = [&](auto call) { afterTutorials = call; };
-        ISubscription menu = WorldMessenger::Sub<ScreenType>([&] { events.push_back("menu"); });
-        UIService::OpenActivity(ActivityType::activity_reload_game, {},
-                                {.layer = UiConstant::ActivityLoading})
-            .Forget();
-        game.Pass(1);
-        ASSERT_TRUE(game.PassUntilMainScreen());
-        if (afterTutorials) {
-            events.push_back("|");
-            afterTutorials();
-        }
-        game.PassFrame();
-        if (IsOpen("activity_confirm_noti")) {
-            events.push_back(PlayerService::ExploreService().IsPlayExplore() ? "explore?" : "campaign?");
-        }
-        EXPECT_EQ(fmt::format("{}", fmt::join(events, " ")), each.events);
-    }
+// After a reload the home asks about runs that were left, one after the other, behind what comes first.
+TEST_F(Start, OffersAnOldGameWhenItsTurnComes) {
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    PlayerService::CampaignService().LoadNewCampaignData();
+    PlayerService::ExploreService().LoadNewExplore(1);
+    bool isFlying = true;
+    HomeLine::Join(HomeTurn::new_feature, [&] { return isFlying; });
+    UIService::OpenActivity(ActivityType::activity_reload_game, {}, {.layer = UiConstant::ActivityLoading})
+        .Forget();
+    game.Pass(1);
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    game.Pass(1);
+    EXPECT_FALSE(IsOpen("activity_confirm_noti"));
+    isFlying = false;
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
+    game.Pass(1);
+    EXPECT_TRUE(IsOpen("modal_explore"));
+    EXPECT_FALSE(IsOpen("activity_confirm_noti"));
+    UIService::CloseAllModals();
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("screen_campaign"); }));
 }
 
 TEST_F(Start, EveryShippedTemplateCanBeBuilt) {

@@ -3,17 +3,21 @@
 #include "app/main_menu/land_picture.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/asset_loader_service.h"
+#include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
+#include "economy/ads/ads_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
 #include "lobby/endless_sale/endless_sale_service.h"
 #include "lobby/funding/funding_service.h"
+#include "lobby/popups/home_line.h"
+#include "lobby/shop/shop_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/waves/paid_battle.h"
 #include "player/tracking/firebase_tracker.h"
 #include "player/unlock/ui_unlock_feature.h"
-#include "windows/service/ui_service.h"
+#include "ui/touch.h"
 
 void SheetCampaignUI::Created() {
     TabSheet::Created();
@@ -22,13 +26,31 @@ void SheetCampaignUI::Created() {
         if (change.Type == MoneyType::energy) ShowEnergyCost();
     });
     waveRewardUI->Init();
+    BindButtons();
+    auto showOffers = [this](const auto&...) { ShowOffers(); };
+    WorldMessenger::Listen<NewDayMessage>(*this, showOffers, MessageConstant::FIRST_ORDER);
+    WorldMessenger::Listen<ShopBundlePurchasedMessage>(*this, showOffers);
+    WorldMessenger::Listen<ShopBundleTimeoutMessage>(*this, showOffers);
+    WorldMessenger::Listen<ShopUnlockPackMessage>(*this, showOffers);
+    WorldMessenger::Listen<EarnHeroMessage>(*this, showOffers);
+    WorldMessenger::Listen<HeroAdsStartCoolDownMessage>(*this, showOffers);
+    WorldMessenger::Listen<HeroAdsTimeoutMessage>(*this, showOffers);
+    WorldMessenger::Listen<EndlessStartMessage>(*this, showOffers);
+    WorldMessenger::Listen<UnlockNewFeatureMessage>(*this, showOffers);
+}
+
+void SheetCampaignUI::BindButtons() {
     LeadTo(*btnExplore, ModalType::modal_explore);
     LeadTo(*btnDungeon, ModalType::modal_dungeon, ButtonName::DUNGEON);
     LeadTo(*btnChallenge, ModalType::modal_challenge, ButtonName::CHALLENGE);
     LeadTo(*btnFunding, ModalType::modal_funding_lobby);
     LeadTo(*btnVipCard, ModalType::modal_vip_card);
     LeadTo(*btnEndlessSale, ModalType::modal_endless_sale);
-    WorldMessenger::Listen<NewDayMessage>(*this, [this] { ShowOffers(); });
+    LeadTo(*btnQuest, ModalType::modal_quest);
+    LeadTo(*btnCollection, ModalType::modal_collection);
+    LeadTo(*btnStarterPack, ActivityType::activity_show_starter_pack, false);
+    LeadTo(*btnOfferTime, ActivityType::activity_pack_offer, true);
+    LeadTo(*btnAdsHero, ActivityType::activity_show_hero_ads, false);
 }
 
 // Its place stays empty while the game does not have the window.
@@ -38,6 +60,28 @@ void SheetCampaignUI::LeadTo(BaseButtonUI& button, ModalType window, std::string
         if (!reportedName.empty()) FirebaseTracker::LogButtonClick(ButtonCategory::MAIN_MENU, reportedName);
         UIService::OpenModalAsync(window).Forget();
     });
+}
+
+void SheetCampaignUI::LeadTo(BaseButtonUI& button, ActivityType window, bool playAnimation) {
+    button.onClick.Listen(
+        *this, [=] { UIService::OpenActivity(window, {}, {.playAnimation = playAnimation}).Forget(); });
+}
+
+void SheetCampaignUI::Update(float seconds) {
+    constexpr float pause = 0.2f;
+    _untilNextLook -= seconds;
+    if (_untilNextLook > 0) return;
+    _untilNextLook = pause;
+    if (IsFree()) Single<HomeLine>().Next();
+}
+
+// Nothing lies over PLAY, or is on its way.
+bool SheetCampaignUI::IsFree() const {
+    for (std::string_view layer : {UiConstant::Screens, UiConstant::Modals, UiConstant::Activities}) {
+        if (UIController::FindLayer(layer)->IsInTransition()) return false;
+    }
+    const TouchTarget* touched = Single<Touches>().FindTarget(PlaceOf(*playBtn).WorldBox().Center());
+    return touched && touched->GetObject().IsInside(playBtn->GetObject());
 }
 
 void SheetCampaignUI::WillEnter(const Args&) {
@@ -60,11 +104,40 @@ void SheetCampaignUI::ShowOffers() const {
     auto isOpen = [](FeatureType feature) {
         return PlayerService::UnlockFeatureService().IsUnlocked(feature);
     };
+    btnStarterPack->GetObject().SetActive(UIService::Exists(ActivityType::activity_show_starter_pack) &&
+                                          PlayerService::ShopService().CanShowStarterPack());
+    ShowTimedOffers();
+    ShowFreeHero();
+    btnQuest->GetObject().SetActive(isOpen(FeatureType::quest) && UIService::Exists(ModalType::modal_quest));
+    btnCollection->GetObject().SetActive(isOpen(FeatureType::collection));
     btnVipCard->GetObject().SetActive(isOpen(FeatureType::vip_card));
     btnFunding->GetObject().SetActive(isOpen(FeatureType::funding_campaign) &&
                                       !PlayerService::FundingService().IsAllFundingClaim());
     btnEndlessSale->GetObject().SetActive(isOpen(FeatureType::endless_sale) &&
                                           PlayerService::EndlessSaleService().HaveEndlessPack());
+}
+
+// The button counts down to the first end.
+void SheetCampaignUI::ShowTimedOffers() const {
+    const ShopService& shop = PlayerService::ShopService();
+    std::optional<TimeSpan> left;
+    for (PackType pack :
+         {PackType::ENERGY_PACK, PackType::GEAR_CUSTOMIZE_PACK, PackType::PET_DURATION_PACK}) {
+        if (!shop.CanShowDurationPack(pack)) continue;
+        TimeSpan duration = shop.GetDurationPackDuration(pack);
+        left = left ? std::min(*left, duration) : duration;
+    }
+    btnOfferTime->GetObject().SetActive(left && UIService::Exists(ActivityType::activity_pack_offer));
+    if (left) btnOfferTime->SetData(*left, [this] { ShowTimedOffers(); }, false, false);
+}
+
+void SheetCampaignUI::ShowFreeHero() const {
+    AdsService& ads = PlayerService::AdsService();
+    bool isOffered = ads.IsShowTimeRemainHeroAds() && UIService::Exists(ActivityType::activity_show_hero_ads);
+    btnAdsHero->GetObject().SetActive(isOffered);
+    if (!isOffered) return;
+    imgAdsHero->sprite = LoadSpriteService::LoadHeroIcon(ads.GetIdHeroWatchAds());
+    btnAdsHero->SetData(TimeSpan::FromSeconds(ads.GetTimeRemainForHeroAds()), {}, false, false);
 }
 
 UiRect* SheetCampaignUI::GetButtonPosition(FeatureType feature) const {
@@ -87,8 +160,9 @@ Task<> SheetCampaignUI::Play() {
         UIService::OpenModalAsync(ModalType::modal_energy).Forget();
         co_return;
     }
-    playBtn->SetInteractable(false);
     auto& campaign = Single<CampaignService>();
+    if (campaign.ShowPopUpPlayOldGame()) co_return;
+    playBtn->SetInteractable(false);
     campaign.IsOldGame = false;
     campaign.SetCurrentLevel(campaign.GetLevelPassMax());
     std::string level = std::to_string(campaign.CurrentLevel());

@@ -2,8 +2,8 @@
 #include "app/main_menu/wave_reward_ui.h"
 #include "engine/skeleton_view.h"
 #include "ui/label.h"
-#include "windows/buttons/base_button_ui.h"
-#include "windows/service/window_types.h"
+#include "windows/buttons/button_time_ui.h"
+#include "windows/service/ui_service.h"
 #include "windows/sheets/tab_sheet.h"
 #include "words/feature_type.h"
 
@@ -16,27 +16,47 @@ public:
     Part<BaseButtonUI> playBtn;
     Part<Label> txtEnergyCost;  // of a run
     Part<WaveRewardUI> waveRewardUI;
-    Part<BaseButtonUI> btnExplore, btnDungeon, btnChallenge, btnFunding, btnVipCard, btnEndlessSale;
+    Part<BaseButtonUI> btnExplore, btnDungeon, btnChallenge, btnQuest;
+    Part<BaseButtonUI> btnStarterPack, btnEndlessSale, btnCollection, btnVipCard, btnFunding;
+    Part<ButtonTimeUI> btnOfferTime, btnAdsHero;
+    Part<SpriteView> imgAdsHero;
 
     void Created() override;
     void WillEnter(const Args& args) override;
+    void Update(float seconds) override;
 
     // Where the icon of a new feature flies that has its button here; null for others.
     UiRect* GetButtonPosition(FeatureType feature) const;
     // For the lessons of new players.
     void ChangeStateBtnPlay(bool isActive) { playBtn->SetInteractable(isActive, false); }
-    UiRect& PosBtnWaveReward() const { return *waveRewardUI->btnWaveReward->GetObject().Find<UiRect>(); }
+    void ActiveBtnCollection() { btnCollection->GetObject().SetActive(true); }
+    UiRect& PosBtnCollection() const { return PlaceOf(*btnCollection); }
+    UiRect& PosExploreTut() const { return PlaceOf(*btnExplore); }
+    UiRect& PosQuestBtn() const { return PlaceOf(*btnQuest); }
+    UiRect& PosBtnWaveReward() const { return PlaceOf(*waveRewardUI->btnWaveReward); }
+    void OnClickCollectionTut() { btnCollection->onClick.Raise(); }
+    void OnClickExploreTut() { btnExplore->onClick.Raise(); }
+    static Task<> OnClickQuestTut() { return UIService::OpenModalAsync(ModalType::modal_quest); }
+    static Task<> OnClickDungeonTut() { return UIService::OpenModalAsync(ModalType::modal_dungeon); }
     void OnWaveRewardTutFinish() { waveRewardUI->OnWaveRewardClicked(); }
 
     FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
-                  btnExplore, btnDungeon, btnChallenge, btnFunding, btnVipCard, btnEndlessSale)
+                  btnExplore, btnDungeon, btnChallenge, btnQuest, btnStarterPack, btnEndlessSale,
+                  btnCollection, btnVipCard, btnFunding, btnOfferTime, btnAdsHero, imgAdsHero)
 
 private:
+    static UiRect& PlaceOf(const Button& button) { return *button.GetObject().Find<UiRect>(); }
+    void BindButtons();
     void LeadTo(BaseButtonUI& button, ModalType window, std::string_view reportedName = {});
+    void LeadTo(BaseButtonUI& button, ActivityType window, bool playAnimation);
+    bool IsFree() const;
     void ShowOffers() const;
+    void ShowTimedOffers() const;
+    void ShowFreeHero() const;
     void ShowHero(int heroId);
     void ShowEnergyCost() const;
     Task<> Play();
 
     int _heroId = 0;  // the one who is shown
+    float _untilNextLook = 0;
 };

@@ -1,5 +1,6 @@
 #include "app/start/activity_reload_game.h"
 
+#include "app/start/left_run.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/text/localize_service.h"
 #include "engine/device.h"
@@ -30,9 +31,9 @@ Task<> ActivityReloadGame::OnLoad(bool reloadData) {
     co_await reload;
     co_await upload;
     Single<FeatureCalls>().InitTutorials();
-    co_await UIService::OpenScreenAsync(ScreenType::screen_main_menu, {}, {.isPub = false});
+    co_await UIService::OpenScreenAsync(ScreenType::screen_main_menu);
     co_await UIService::HideActivity(ActivityType::activity_reload_game, true, UiConstant::ActivityLoading);
-    OfferOldGame(true);
+    Single<LeftRun>().AskOnHome();
 }
 
 Task<> ActivityReloadGame::ReloadData(bool reloadData) {

@@ -1,6 +1,7 @@
 #include "app/start/activity_start_game.h"
 
 #include "app/start/activity_force_update.h"
+#include "app/start/left_run.h"
 #include "app/start/start.h"
 #include "base/try.h"
 #include "core/text/localize_service.h"
@@ -9,7 +10,6 @@
 #include "core/time/time_sync_service.h"
 #include "economy/store/iap_service.h"
 #include "engine/device.h"
-#include "growth/traits/trait_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
@@ -93,11 +93,10 @@ Task<> ActivityStartGame::GoToGame() {
     Single<FeatureCalls>().InitTutorials();
     if (PlayerService::CampaignService().GetLevelPassMax() == 0 && Single<StartOptions>().beginsInBattle) {
         co_await GotoCampaignTutorial();
-        Guarded([] { PlayerService::TraitService().CheckCompensateTrait(); });
     } else {
         co_await GotoMainScreen();
-        OfferOldGame(false);
     }
+    Single<LeftRun>().AskOnHome();
 }
 
 Task<> ActivityStartGame::LoadMainScreen() {

@@ -3,12 +3,8 @@
 #include "app/start/start.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
-#include "growth/traits/trait_service.h"
-#include "modes/campaign/run/campaign_service.h"
-#include "modes/explore/explore_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 void LoadingView::ShowStart(std::string version) {
     versionTxt->SetText(std::move(version));
@@ -39,23 +35,4 @@ Task<> LoadingView::RunOrOfferRetry(Task<> step) {
                                                .onClickNo = RestartGame,
                                                .haveNoButton = false,
                                                .layerModal = UiConstant::ModalNotification});
-}
-
-void LoadingView::OfferOldGame(bool announcesMainMenu) {
-    const FeatureCalls& calls = Single<FeatureCalls>();
-    if (!calls.HaveTutTrigger()) {
-        Guarded([&] { CheckDataPlayOld(announcesMainMenu); });
-        return;
-    }
-    if (announcesMainMenu) UIService::PubShowMainMenuScreen();
-    calls.OnDoneAllTutCanTrigger([=] { CheckDataPlayOld(announcesMainMenu); });
-}
-
-void LoadingView::CheckDataPlayOld(bool announcesMainMenu) {
-    auto offerCampaign = [] { return PlayerService::CampaignService().ShowPopUpPlayOldGame(); };
-    bool isExploring = PlayerService::ExploreService().IsPlayExplore();
-    if (isExploring) PlayerService::ExploreService().ShowPopUpPlayOldGame(offerCampaign);
-    bool isCampaignOffered = !isExploring && offerCampaign();
-    if (announcesMainMenu && !isCampaignOffered) UIService::PubShowMainMenuScreen();
-    PlayerService::TraitService().CheckCompensateTrait();
 }

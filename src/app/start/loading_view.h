@@ -22,11 +22,4 @@ protected:
 
     // Runs it; an error in it is logged, and the player is offered another try.
     static Task<> RunOrOfferRetry(Task<> step);
-
-    // Offers to go on with a run that the player has left, unless a tutorial is about to begin: then
-    // afterwards. A menu that was opened quietly is announced here, as soon as no campaign is in question.
-    static void OfferOldGame(bool announcesMainMenu);
-
-private:
-    static void CheckDataPlayOld(bool announcesMainMenu);
 };

@@ -45,6 +45,7 @@ void RegisterFeatures() {
     RegisterDailyReward();
     RegisterCommunity();
     RegisterMine();
+    RegisterPopups();
     RegisterStart();
     RegisterMainMenu();
     RegisterDeveloper();

@@ -31,6 +31,7 @@ void RegisterMoney();
 void RegisterPetBattle();
 void RegisterPets();
 void RegisterPlayerSave();
+void RegisterPopups();
 void RegisterPower();
 void RegisterRelics();
 void RegisterRewards();

@@ -4,6 +4,7 @@
 #include "app/start/register_features.h"
 #include "engine/engine.h"
 #include "engine/input.h"
+#include "lobby/popups/home_line.h"
 #include "ui/components.h"
 
 namespace {
@@ -19,6 +20,7 @@ void StartGame(Window& window, StartOptions options) {
     StartEngine();
     RegisterUiComponents();
     RegisterFeatures();
+    Single<HomeLine>().isQuiet = options.isHomeQuiet;
     Game::Current().Provide(std::make_unique<Initialize>(window));
 }
 

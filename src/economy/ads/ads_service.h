@@ -53,7 +53,7 @@ public:
                            const std::string& placementParam = "");
     // Whoever shows the offer calls it; the first time of a day counts.
     void StartHeroAdsCountDown();
-    double GetTimeRemainForHeroAds() {
+    double GetTimeRemainForHeroAds() const {
         return SHOW_HERO_ADS_TIME - _playerData->CurrentHeroAdTime.Elapsed().TotalSeconds();
     }
     // He has been offered today, and still can be won.

@@ -67,12 +67,6 @@ private:
 };
 
 Task<> UIActivityRewardFly::Initialize(const Args&) {
-    WorldMessenger::Listen<ScreenType>(
-        *this,
-        [this](const ScreenType& screen) {
-            if (screen == ScreenType::screen_main_menu) ShowAnimFeature().Forget();
-        },
-        MessageConstant::AFTER_DEFAULT_ORDER);
     WorldMessenger::Listen<ItemFlyMessage>(
         *this, [this](const ItemFlyMessage& flight) { InitData(flight).Forget(); });
     WorldMessenger::Listen<FeatureFlyMessage>(
@@ -144,9 +138,13 @@ std::string NameOf(FeatureType feature) {
 
 }
 
+bool UIActivityRewardFly::FlyNextFeature() {
+    if (!_isFeatureFlying) ShowAnimFeature().Forget();
+    return _isFeatureFlying;
+}
+
 // Features without a button are only noted as shown.
 Task<> UIActivityRewardFly::ShowAnimFeature() {
-    co_await Until([this] { return !_isFeatureFlying; }, Life());
     bool hasFlown = false;
     while (!hasFlown && !_messages.empty()) {
         FeatureFlyMessage message = std::move(_messages.front());
@@ -159,7 +157,6 @@ Task<> UIActivityRewardFly::ShowAnimFeature() {
         PlayerService::UnlockFeatureService().SetDoneAnim(message.featureType);
         WorldMessenger::Pub(AnimUnlockNewFeatureMessage{message.featureType});
     }
-    if (hasFlown) UIService::PubShowMainMenuScreen();  // the next one's turn
 }
 
 Task<> UIActivityRewardFly::ForceShowFeatureFly(ForceShowFeatureFlyMessage message) {

@@ -38,7 +38,7 @@ struct FeatureButtons {
 };
 
 // What flies across the screen: the icons of rewards to their counters, and the icon of each new feature to
-// its button. New features wait for the main menu and then fly one after the other.
+// its button. New features wait for the home and then fly one after the other.
 class UIActivityRewardFly : public ActivityView {
 public:
     Part<Object> rotItemFly;  // holds the flying icons
@@ -54,6 +54,8 @@ public:
     void Cleanup() override { ClearFlyRewardItems(); }
 
     Task<> InitData(ItemFlyMessage flight);
+    // The home calls it when it is free. True while a feature flies.
+    bool FlyNextFeature();
     // Those on their way count as arrived.
     void ClearFlyRewardItems();
 

@@ -161,10 +161,12 @@ bool TraitService::GetNotification() const {
 
 // ---- traits of the former kind ----
 
-void TraitService::CheckCompensateTrait() {
-    if (std::exchange(_playerData->TraitCompensate, true)) return;
-    if (!PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::trait_old))
-        return SavePlayerCollection();
+bool TraitService::CheckCompensateTrait() {
+    if (std::exchange(_playerData->TraitCompensate, true)) return false;
+    if (!PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::trait_old)) {
+        SavePlayerCollection();
+        return false;
+    }
     std::vector<ResourceItem> rewards = GetCompensation();
     Single<SaveFiles>().WriteTogether([&] {
         SavePlayerCollection();
@@ -173,6 +175,7 @@ void TraitService::CheckCompensateTrait() {
     UIService::OpenModalAsync(ModalType::modal_compensate_trait, Args(std::move(rewards)),
                               {.modalLayer = UiConstant::ModalNotification})
         .Forget();
+    return true;
 }
 
 std::vector<ResourceItem> TraitService::GetCompensation() const {

@@ -42,8 +42,8 @@ public:
 
     bool GetNotification() const;
     // Once, players who had traits of the former kind are paid for them. What they bought with money the shop
-    // and the funds know.
-    void CheckCompensateTrait();
+    // and the funds know. True when a window tells him.
+    bool CheckCompensateTrait();
     std::function<int(const std::string& packId)> GetNumberBought = [](const std::string&) { return 0; };
     std::function<bool()> IsPackTraitPurchased = [] { return false; };
 

@@ -120,13 +120,13 @@ std::string ExploreService::GetExploreContent() const {
     return Localized("explore_wave", CurrentLevelExplore(), _currentWave);
 }
 
-void ExploreService::ShowPopUpPlayOldGame(std::function<void()> onClosed) const {
-    auto open = [onClosed = std::move(onClosed)](bool) {
-        OpenModalInTurn(ModalType::modal_explore, Args(onClosed)).Forget();
-    };
+bool ExploreService::ShowPopUpPlayOldGame() const {
+    if (!IsPlayExplore()) return false;
+    auto open = [](bool) { OpenModalInTurn(ModalType::modal_explore).Forget(); };
     UIService::OpenActivityNotiConfirm(
         Localized("play_old_explore", CurrentLevelExplore(), _playerData->NumberWavePass + 1), open)
         .Forget();
+    return true;
 }
 
 // ---- and ends ----

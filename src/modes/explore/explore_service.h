@@ -33,8 +33,8 @@ public:
     int RewardInWave() const { return _rewardInWave; }
     int GetCurrentReward() const;  // of the waves before
     std::string GetExploreContent() const;
-    // Tells that it goes on, and opens its window. The call comes when that has closed.
-    void ShowPopUpPlayOldGame(std::function<void()> onClosed) const;
+    // Tells that a run that was left goes on, and opens its window. False when there is none.
+    bool ShowPopUpPlayOldGame() const;
 
     // ---- and ends ----
     std::vector<ResourceItem> DoneExplore();  // what it has paid; nothing if it has before

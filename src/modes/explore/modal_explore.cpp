@@ -18,8 +18,7 @@ const std::vector<int>& OptionsExplore() { return ExploreService::Config().GetOp
 
 // ---- opening and closing ----
 
-Task<> ModalExplore::Initialize(const Args& args) {
-    if (const auto* onClosed = args.Find<std::function<void()>>(0)) _exitAction = *onClosed;
+Task<> ModalExplore::Initialize(const Args&) {
     BindButtons();
     WorldMessenger::Listen<ExploreDoneMessage>(*this, [this] { OnEndExplore(); });
     WorldMessenger::Listen<ExploreChangeWaveMessage>(

@@ -5,8 +5,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// Looks at an exploration, which lives as long as this window; one that was left goes on. An argument runs
-// when it has closed.
+// Looks at an exploration, which lives as long as this window; one that was left goes on.
 class ModalExplore : public ModalView, public WayBack {
 public:
     Part<BaseButtonUI> btnExplore, btnSkip, btnClose, btnNext, btnPrev, btnVip, btnAfkReward;

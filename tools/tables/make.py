@@ -10,6 +10,7 @@ from pathlib import Path
 
 sys.dont_write_bytecode = True
 import campaign
+import carnival
 import dungeons
 import endless_sales
 import enemies
@@ -21,6 +22,7 @@ import idle_rewards
 import mine
 import pets
 import products
+import quests
 import relics
 import shop
 import skills
@@ -50,6 +52,7 @@ def text(value, indent=0):
 stale = 0
 for part in (
     campaign,
+    carnival,
     dungeons,
     endless_sales,
     enemies,
@@ -61,6 +64,7 @@ for part in (
     mine,
     pets,
     products,
+    quests,
     relics,
     shop,
     skills,

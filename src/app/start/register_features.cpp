@@ -46,6 +46,8 @@ void RegisterFeatures() {
     RegisterCommunity();
     RegisterMine();
     RegisterPopups();
+    RegisterQuests();
+    RegisterSevenDaysCarnival();
     RegisterStart();
     RegisterMainMenu();
     RegisterDeveloper();

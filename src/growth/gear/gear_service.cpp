@@ -211,10 +211,21 @@ int GearService::GetUpgradeCostByGearType(GearType gearType) const {
     return _config->GetUpgradeCostBase() + GetGearLevel(gearType) * _config->GetUpgradeCostStep();
 }
 
+namespace {
+// An empty slot rises as far as one with the plainest piece.
+GearRarityInfo InfoOfWorn(const OwnedGear& gear) {
+    return gear ? gear->GetGearRarityInfo() : GearRarityInfo{GearRarity::common, 0};
+}
+}
+
 bool GearService::IsMaxAllGearEnhance() const {
-    GearRarityInfo highest{GearRarity::immortal, GetRarityCap(GearRarity::immortal)};
-    return std::ranges::all_of(GearConfigData::Slots,
-                               [&](GearType gearType) { return IsGearCap(highest, gearType); });
+    bool hasGear = false;
+    for (GearType gearType : GearConfigData::Slots) {
+        if (GetOwnedGears(gearType).empty()) continue;
+        hasGear = true;
+        if (!IsGearCap(InfoOfWorn(GetEquippedGear(gearType)), gearType)) return false;
+    }
+    return hasGear;
 }
 
 bool GearService::IsLimitBreak(GearType gearType) const {
@@ -223,8 +234,7 @@ bool GearService::IsLimitBreak(GearType gearType) const {
 }
 
 bool GearService::CanUpgradeGear(const OwnedGear& gear, GearType gearType) const {
-    GearRarityInfo info = gear ? gear->GetGearRarityInfo() : GearRarityInfo{GearRarity::common, 0};
-    if (GetOwnedGears(gearType).empty() || IsGearCap(info, gearType)) return false;
+    if (GetOwnedGears(gearType).empty() || IsGearCap(InfoOfWorn(gear), gearType)) return false;
     return IsLimitBreak(gearType) ? CanPay(GearUtils::GetMoneyTypeByGearType(gearType),
                                            CalculateBlueprintRequiredAmountByGearType(gearType))
                                   : CanPay(GetMoneyTypeUpgrade(), GetUpgradeCostByGearType(gearType));

@@ -162,6 +162,27 @@ void DrawAwning(Pen& pen, double bottom, double outline, double radius) {
     }
 }
 
+// The right half of the carnival's roof: stripes that run up to its top, and tongues along its edge.
+void DrawTentRoof(Pen& pen, double half) {
+    const double edge = 216, tongue = half / 5.5, atTop = .36;
+    const auto cloth = [](int stripe) {
+        return stripe % 2 ? Colors{0xF4525F, 0xD0304F} : Colors{0xFFFBEF, 0xF1E2C6};
+    };
+    pen.Round({-20, edge, half + 30, 70}, 0).Clip();
+    for (int i = 5; i >= 0; --i) {
+        const double left = (i - .5) * tongue;
+        pen.Round({left, edge - 60, tongue, 116}, 44).FillDown(cloth(i)).Stroke(ink, 5);
+    }
+    pen.End();
+    for (int i = 5; i >= 0; --i) {
+        const double left = (i - .5) * tongue, right = left + tongue;
+        pen.Polygon({{left * atTop, 4}, {right * atTop, 4}, {right, edge}, {left, edge}})
+            .FillDown(cloth(i))
+            .Stroke(ink, 5);
+    }
+    pen.Round({-20, edge - 5, half + 16, 10}, 5).Fill(0xFFD45E);
+}
+
 }  // namespace
 
 void AddMarks(ShapeList& list) {
@@ -179,6 +200,7 @@ void AddMarks(ShapeList& list) {
         DrawAwning(pen, 243, 5, 34);
         pen.Round({0, 0, 180, 40}, 0).Fill(ink.Fade(.16));
     });
+    windows.Add("tent_roof", 530, 276, [](Pen& pen) { DrawTentRoof(pen, 527); });
     Sheet(list, "spriteatlas-shop_campaign", "battle").Add("awning", 180, 164, [](Pen& pen) {
         for (double x : {0, 90}) pen.Round({x, -60, 90, 224}, 42).Fill(ink.Fade(.4));
         DrawAwning(pen, 149, 6, 42);

@@ -1,0 +1,78 @@
+#include "lobby/quests/base_quest.h"
+
+#include "core/text/localize_service.h"
+#include "lobby/quests/quest_kinds.h"
+#include "player/tracking/firebase_tracker.h"
+
+BaseQuest::BaseQuest(PlayerQuests& records, int questId, const ::QuestData& data, OnQuestUpdate onQuestUpdate)
+    : _records(records), _questId(questId), _data(data), _onQuestUpdate(std::move(onQuestUpdate)) {
+    PlayerQuest().QuestId = questId;
+    const QuestKind& kind = QuestKind::Get(data.questType);
+    kind.RegisterEvents(*this);
+    kind.TriggerAfterInitData(*this);
+    WorldMessenger::Listen<CheatQuestMessage>(*this, &BaseQuest::CheatUpdateQuest);
+}
+
+// ---- how it looks ----
+
+namespace {
+
+// Floors of the tower are numbered by level and floor.
+std::string NumberText(const QuestData& data, int number) {
+    return data.questType == QuestType::clear_tower ? fmt::format("{}-{}", number / 100, number % 100)
+                                                    : std::to_string(number);
+}
+
+}
+
+float BaseQuest::GetQuestProgress() const {
+    auto whole = static_cast<float>(std::max(_data.requireNumber, 1));
+    return std::clamp(static_cast<float>(QuestProgress()) / whole, 0.0f, 1.0f);
+}
+
+std::string BaseQuest::GetProgressText() const {
+    return fmt::format("{}/{}", NumberText(_data, std::max(QuestProgress(), 0)),
+                       NumberText(_data, _data.requireNumber));
+}
+
+std::string BaseQuest::GetDescription(bool showProgress) const {
+    return Localized(_data.LocalizeKey(),
+                     showProgress ? GetProgressText() : NumberText(_data, _data.requireNumber));
+}
+
+// ---- how it moves ----
+
+void BaseQuest::UpdateProgress(int64_t number, bool notify, bool isOverride) {
+    PlayerQuestBase& record = PlayerQuest();
+    int64_t progress = isOverride ? number : record.QuestProgress + number;
+    record.QuestProgress =
+        static_cast<int>(std::clamp<int64_t>(progress, std::numeric_limits<int>::min(), _data.requireNumber));
+    bool isReached = record.QuestProgress >= _data.requireNumber;
+    if (isReached && record.QuestState != ::QuestState::done)
+        record.QuestState = ::QuestState::done_not_claim;
+    if (notify) Notify();
+}
+
+// Its owner may replace it within the call, and its callback with it.
+void BaseQuest::Notify() {
+    if (OnQuestUpdate onQuestUpdate = _onQuestUpdate) onQuestUpdate(_questId);
+}
+
+void BaseQuest::ToQuestState(::QuestState state) {
+    PlayerQuest().QuestState = state;
+    if (state != ::QuestState::done) return;
+    FirebaseTracker::LogQuestClaim(_questId, ToText(_data.questType), GetDescription(true));
+}
+
+void BaseQuest::SetDoneQuest() {
+    PlayerQuest().QuestProgress = _data.requireNumber;
+    PlayerQuest().QuestState = ::QuestState::done_not_claim;
+    Notify();
+}
+
+void BaseQuest::CheatUpdateQuest(const CheatQuestMessage& message) {
+    bool isMeant = QuestState() == ::QuestState::doing && message.questType == _data.questType &&
+                   (_data.questTarget == QuestTarget::none || _data.questTarget == message.questTarget) &&
+                   (_data.targetId < 0 || _data.targetId == message.targetId);
+    if (isMeant) UpdateProgress(message.valueQuest, true, false);
+}

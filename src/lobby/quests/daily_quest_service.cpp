@@ -1,0 +1,149 @@
+#include "lobby/quests/daily_quest_service.h"
+
+#include "economy/rewards/resource_service.h"
+#include "engine/tables.h"
+#include "player/badges/notification_service.h"
+#include "player/save/save_files.h"
+#include "player/unlock/unlock_feature_service.h"
+
+namespace {
+bool IsOpen() { return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::quest); }
+}
+
+Task<> DailyQuestService::Initialize() {
+    _configData = &Single<Tables>().Load<DailyQuestDataConfig>();
+    CreateOrLoadPlayerCollection();
+    // Comes again for a feature that is open, and for the one of a save that was taken later.
+    _unlock = WorldMessenger::Sub<UnlockNewFeatureMessage>([this](const UnlockNewFeatureMessage& message) {
+        if (message.FeatureType == FeatureType::quest && _quests.empty()) InitDailyQuests();
+    });
+    RenewDaily(&PlayerNewQuestCollection::TimeRefreshDailyQuest, MessageConstant::AFTER_DEFAULT_ORDER);
+    if (_quests.empty()) InitDailyQuests();
+    CheckNewWeekRefresh();
+    co_return;
+}
+
+void DailyQuestService::UpdatePlayerCollection() {
+    _quests.clear();
+    QuestServiceOf::UpdatePlayerCollection();
+    if (_quests.empty()) InitDailyQuests();
+    CheckNewWeekRefresh();
+}
+
+// ---- days and weeks ----
+
+void DailyQuestService::OnNewDay(bool pushNotification) {
+    _quests.clear();
+    _playerData->DailyQuests.clear();
+    _playerData->Daily = {};
+    InitDailyQuests();
+    CheckNewWeekRefresh();
+    if (pushNotification) PushNotification();
+}
+
+void DailyQuestService::InitDailyQuests() {
+    if (!IsOpen()) return;
+    Rows rows;
+    for (const QuestDataConfig& row : _configData->dailyQuests) rows.emplace_back(row.id, row.questData);
+    InitQuests(_playerData->DailyQuests, rows);
+}
+
+// Seven days from the last time, whatever day of the week that was. A clock that was wrong once may have put
+// the end further away.
+void DailyQuestService::CheckNewWeekRefresh() {
+    DateTime& end = _playerData->TimeRefreshWeeklyQuest;
+    DateTime latest = TimeService::GetMidNightOfWeek();
+    if (end > TimeService::TodayMidnight() && end <= latest) return;
+    if (end <= TimeService::TodayMidnight()) _playerData->Weekly = {};
+    end = latest;
+    SavePlayerCollection();
+}
+
+// ---- quests ----
+
+std::vector<BaseQuest*> DailyQuestService::GetDailyQuests() {
+    if (_quests.empty()) InitDailyQuests();
+    return QuestHelper::GetSortedQuests(_quests);
+}
+
+ResultCode DailyQuestService::ClaimOneQuest(int questId) {
+    BaseQuest* quest = GetQuest(questId);
+    if (!quest) return LogicCode::DAILY_QUEST_NOT_HAVE_DATA;
+    if (quest->QuestState() != QuestState::done_not_claim) return LogicCode::DAILY_QUEST_NOT_CLAIMABLE;
+    ResourceService::Claim(
+        EarnSource::daily_quest,
+        [&] {
+            quest->ToQuestState(QuestState::done);
+            SavePlayerCollection();
+            return std::vector{GetQuestDataConfig(questId).reward.ToResource()};
+        },
+        std::to_string(questId));
+    WorldMessenger::Pub(ClaimDailyQuest{questId});
+    PushNotification();
+    return LogicCode::SUCCESS;
+}
+
+void DailyQuestService::AddScore(int score) {
+    _playerData->Daily.Score += score;
+    _playerData->Weekly.Score += score;
+    SavePlayerCollection();
+    PushNotification();
+}
+
+// ---- chests ----
+
+int DailyQuestService::GetTotalScore(QuestResetType period) const {
+    const TableRows<BonusRewardCsv>& chests = BonusRewardConfigs(period);
+    return chests.empty() ? 0 : std::prev(chests.end())->scoreClaim;
+}
+
+RewardState DailyQuestService::BonusRewardState(QuestResetType period, int score) const {
+    const QuestScore& reached = Of(period);
+    if (reached.Score < score) return RewardState::NOT_AVAILABLE;
+    return std::ranges::count(reached.BonusRewardClaimed, score) ? RewardState::CLAIMED
+                                                                 : RewardState::CAN_CLAIM;
+}
+
+std::vector<ResourceItem> DailyQuestService::ClaimBonusReward(QuestResetType period, int score) {
+    const BonusRewardCsv* chest = BonusRewardConfigs(period).Find(score);
+    if (!chest || BonusRewardState(period, score) != RewardState::CAN_CLAIM) return {};
+    bool isDaily = period == QuestResetType::daily;
+    std::vector<ResourceItem> rewards = ResourceService::Claim(
+        isDaily ? EarnSource::daily_reward_bonus : EarnSource::weekly_reward_bonus,
+        [&] {
+            Of(period).BonusRewardClaimed.push_back(score);
+            SavePlayerCollection();
+            return std::vector{chest->reward.ToResource()};
+        },
+        std::to_string(score));
+    PushNotification();
+    return rewards;
+}
+
+std::vector<ResourceItem> DailyQuestService::ClaimAllRewards(QuestResetType period) {
+    std::vector<ResourceItem> rewards;
+    Single<SaveFiles>().WriteTogether([&] {
+        for (const BonusRewardCsv& chest : BonusRewardConfigs(period)) {
+            std::ranges::move(ClaimBonusReward(period, chest.scoreClaim), std::back_inserter(rewards));
+        }
+    });
+    return rewards;
+}
+
+// ---- the badge ----
+
+bool DailyQuestService::CanClaimAnyChest(QuestResetType period) const {
+    return std::ranges::any_of(BonusRewardConfigs(period), [&](const BonusRewardCsv& chest) {
+        return BonusRewardState(period, chest.scoreClaim) == RewardState::CAN_CLAIM;
+    });
+}
+
+bool DailyQuestService::IsHaveClaimableQuest() const {
+    if (!_playerData || !IsOpen()) return false;
+    return QuestHelper::CanClaimAny(_quests) || CanClaimAnyChest(QuestResetType::daily) ||
+           CanClaimAnyChest(QuestResetType::weekly);
+}
+
+void DailyQuestService::PushNotification() {
+    NotificationService::PushNotification(NotificationType::DAILY_QUEST);
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "core/time/past_time.h"
+#include "lobby/quests/quest_data.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+
+// What the quests of a day or of a week have brought so far.
+struct QuestScore {
+    int Score = 0;
+    std::vector<int> BonusRewardClaimed;  // scores whose chests are open
+};
+
+class PlayerNewQuestCollection : public BasePlayerComponent {
+public:
+    PastDay TimeRefreshDailyQuest;
+    DateTime TimeRefreshWeeklyQuest;  // the midnight at which the week ends
+    QuestScore Daily, Weekly;
+    PlayerQuests DailyQuests;
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(TimeRefreshDailyQuest, "TimeRefreshDailyQuest", "time_refresh_daily_quest");
+        f(TimeRefreshWeeklyQuest, "TimeRefreshWeeklyQuest", "time_refresh_weekly_quest");
+        f(Daily.Score, "DailyScore", "daily_score");
+        f(Weekly.Score, "WeeklyScore", "weekly_score");
+        f(Daily.BonusRewardClaimed, "DailyBonusRewardClaimed", "daily_bonus_reward_claimed");
+        f(Weekly.BonusRewardClaimed, "WeeklyBonusRewardClaimed", "weekly_bonus_reward_claimed");
+        f(DailyQuests, "DailyQuests", "daily_quest");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerNewQuestCollection> QuestCollection{PlayerCollectionName::PLAYER_NEW_QUEST};

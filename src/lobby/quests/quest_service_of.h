@@ -1,0 +1,36 @@
+#pragma once
+#include "base/task.h"
+#include "lobby/quests/quest_helper.h"
+#include "player/save/player_service_base.h"
+
+// A service with quests in its collection. A wave of enemies moves many of them at once: what they count is
+// saved once a frame.
+template <const auto& Collection>
+class QuestServiceOf : public PlayerServiceOf<Collection> {
+public:
+    BaseQuest* GetQuest(int questId) const { return QuestHelper::Find(_quests, questId); }  // null: none runs
+
+protected:
+    using Rows = std::vector<std::pair<int, QuestData>>;
+
+    void InitQuests(PlayerQuests& playerQuests, const Rows& rows) {
+        _quests = QuestHelper::InitQuests(playerQuests, rows,
+                                          [this](int questId) { HandleOnQuestUpdate(questId); });
+    }
+    virtual void PushNotification() = 0;
+
+    Quests _quests;
+
+private:
+    void HandleOnQuestUpdate(int questId) {
+        if (!std::exchange(_isSaveDue, true)) SaveSoon().Forget();
+        if (GetQuest(questId)->QuestState() == QuestState::done_not_claim) PushNotification();
+    }
+    Task<> SaveSoon() {
+        co_await NextFrame();
+        _isSaveDue = false;
+        this->SavePlayerCollection();
+    }
+
+    bool _isSaveDue = false;
+};

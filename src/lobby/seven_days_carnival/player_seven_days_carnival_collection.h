@@ -1,0 +1,31 @@
+#pragma once
+#include "core/time/past_time.h"
+#include "lobby/quests/quest_data.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+
+class PlayerSevenDaysCarnivalCollection : public BasePlayerComponent {
+public:
+    PastDay TimeStartEvent;
+    int ActivityPoint = 0;
+    std::vector<int> BigRewardClaimed;
+    std::vector<std::string> PackClaimed;
+    int ActiveEvent = -1;  // none: 0 and below
+    PlayerQuests EventQuests;
+    std::vector<int> DoneEvents;  // that have come to their end
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(TimeStartEvent, "TimeStartEvent", "time_start_event");
+        f(ActivityPoint, "ActivityPoint", "activity_point", 0);
+        f(BigRewardClaimed, "BigRewardClaimed", "big_reward_claimed");
+        f(PackClaimed, "PackClaimed", "pack_claimed");
+        f(ActiveEvent, "ActiveEvent", "active_event", -1);
+        f(EventQuests, "EventQuests", "event_quests");
+        f(DoneEvents, "DoneEvents", "done_events");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerSevenDaysCarnivalCollection> SevenDaysCarnivalCollection{
+    PlayerCollectionName::SEVEN_DAYS_CARNIVAL};

@@ -1,0 +1,250 @@
+#include "lobby/seven_days_carnival/seven_days_carnival_service.h"
+
+#include "core/time/time_sync_service.h"
+#include "economy/rewards/resource_service.h"
+#include "engine/tables.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "player/badges/notification_service.h"
+#include "player/save/save_files.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+std::vector<ResourceItem> ToResources(const std::vector<RewardDataConfig>& rewards) {
+    std::vector<ResourceItem> items;
+    for (const RewardDataConfig& reward : rewards) items.push_back(reward.ToResource());
+    return items;
+}
+
+}
+
+Task<> SevenDaysCarnivalService::Initialize() {
+    _configData = &Single<Tables>().Load<SevenDaysCarnivalConfigData>();
+    CreateOrLoadPlayerCollection();
+    _passLevel = WorldMessenger::Sub<PassCampaignMessage>([this] { InitEvent(); });
+    Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
+    InitQuests();
+    InitEvent();
+    LogHelper::Log(fmt::format("active carnival event: {}", ActiveEvent()));
+    co_return;
+}
+
+void SevenDaysCarnivalService::UpdatePlayerCollection() {
+    _quests.clear();
+    QuestServiceOf::UpdatePlayerCollection();
+    InitQuests();
+    InitEvent();
+    WorldMessenger::Pub(ChangeEventMessage());
+}
+
+// ---- the event and its days ----
+
+// One that left the table has no days, and so is over.
+const QuestEventDataConfig& SevenDaysCarnivalService::Event() const {
+    static const QuestEventDataConfig none;
+    const QuestEventDataConfig* event = _configData->eventQuests.Find(ActiveEvent());
+    return event ? *event : none;
+}
+
+void SevenDaysCarnivalService::InitEvent() {
+    if (IsRunningEvent()) return;
+    int eventId = _configData->GetActiveEvent(PlayerService::CampaignService().GetLevelPassMax(),
+                                              _playerData->DoneEvents);
+    if (eventId <= 0) return;
+    LogHelper::Log(fmt::format("Start Event: {}", eventId));
+    _playerData->ActiveEvent = eventId;
+    _playerData->TimeStartEvent = TimeService::CurrentTime();
+    InitQuests();
+    SavePlayerCollection();
+    PushNotification();
+    WorldMessenger::Pub(ChangeEventMessage());
+}
+
+void SevenDaysCarnivalService::EndEvent() {
+    PlayerSevenDaysCarnivalCollection& data = *_playerData;
+    data.DoneEvents.push_back(std::exchange(data.ActiveEvent, -1));
+    _quests.clear();
+    data.EventQuests.clear();
+    data.BigRewardClaimed.clear();
+    data.PackClaimed.clear();
+    data.ActivityPoint = 0;
+    SavePlayerCollection();
+    PushNotification();
+    WorldMessenger::Pub(ChangeEventMessage());
+    InitEvent();
+}
+
+void SevenDaysCarnivalService::InitQuests() {
+    Rows rows;
+    for (const QuestEventItemConfig& row : Event().quests) rows.emplace_back(row.questId, row.questData);
+    QuestServiceOf::InitQuests(_playerData->EventQuests, rows);
+    _lastOpenDay = GetNumberOfOpenDay();
+}
+
+// While the time server is being asked, nobody knows whether the clock is right.
+void SevenDaysCarnivalService::UpdateRealTime(float) {
+    if (!IsRunningEvent() || !Single<TimeSyncService>().CanUpdateTime) return;
+    int openDay = GetNumberOfOpenDay();
+    if (std::exchange(_lastOpenDay, openDay) < openDay) {
+        WorldMessenger::Pub(NewEventDayMessage());
+        PushNotification();
+    }
+    if (IsEventEnd()) EndEvent();
+}
+
+TimeSpan SevenDaysCarnivalService::GetEventTimeRemain() const {
+    double seconds = static_cast<double>(Event().timeFinish) * TimeConstant::SECONDS_OF_ONE_DAY;
+    return TimeSpan::FromSeconds(seconds) -
+           (TimeService::CurrentTime() - DateTime(_playerData->TimeStartEvent));
+}
+
+int SevenDaysCarnivalService::GetNumberOfEventDay() const {
+    TimeSpan passed = TimeService::CurrentTime() - DateTime(_playerData->TimeStartEvent);
+    return static_cast<int>(passed.TotalSeconds() / TimeConstant::SECONDS_OF_ONE_DAY) + 1;
+}
+
+int SevenDaysCarnivalService::GetNumberOfOpenDay() const {
+    float daysEach = Event().timeOpenNextQuest;
+    int open = daysEach > 0 ? static_cast<int>(static_cast<float>(GetNumberOfEventDay()) / daysEach) : 1;
+    return std::max(std::min(open, NumberOfQuestDay()), 1);
+}
+
+// ---- quests ----
+
+std::vector<BaseQuest*> SevenDaysCarnivalService::GetQuestsByDay(int day) const {
+    std::vector<BaseQuest*> quests = QuestHelper::GetSortedQuests(_quests);
+    std::erase_if(quests, [day](const BaseQuest* quest) { return quest->QuestId() / 100 != day; });
+    return quests;
+}
+
+std::vector<ResourceItem> SevenDaysCarnivalService::GetQuestRewards(int questId) const {
+    return ToResources(Event().quests.Get(questId).rewards);
+}
+
+std::vector<ResourceItem> SevenDaysCarnivalService::ClaimQuestRewards(int questId) {
+    BaseQuest* quest = GetQuest(questId);
+    if (!quest || IsEventEnd() || questId / 100 > GetNumberOfOpenDay()) return {};
+    if (quest->QuestState() != QuestState::done_not_claim) return {};
+    std::vector<ResourceItem> rewards = ResourceService::Claim(
+        EarnSource::seven_days_carnival,
+        [&] {
+            quest->ToQuestState(QuestState::done);
+            SavePlayerCollection();
+            return GetQuestRewards(questId);
+        },
+        std::to_string(questId));
+    WorldMessenger::Pub(ClaimEventQuestRewardMessage());
+    PushNotification();
+    return rewards;
+}
+
+// ---- points and prizes ----
+
+void SevenDaysCarnivalService::AddActivityPoint(int quantity) {
+    _playerData->ActivityPoint += quantity;
+    SavePlayerCollection();
+}
+
+const TableRows<BigRewardItemConfig>& SevenDaysCarnivalService::GetCurrentBigReward() const {
+    static const TableRows<BigRewardItemConfig> none;
+    const BigRewardDataConfig* event = _configData->bigRewards.Find(ActiveEvent());
+    return event ? event->rewards : none;
+}
+
+RewardState SevenDaysCarnivalService::GetBigRewardState(const BigRewardItemConfig& reward) const {
+    if (std::ranges::count(_playerData->BigRewardClaimed, reward.rewardId)) return RewardState::CLAIMED;
+    return GetCurrentActivityPoint() >= reward.activityPointRequired ? RewardState::CAN_CLAIM
+                                                                     : RewardState::NOT_AVAILABLE;
+}
+
+std::vector<ResourceItem> SevenDaysCarnivalService::ClaimBigReward(int rewardId) {
+    const BigRewardItemConfig* reward = GetCurrentBigReward().Find(rewardId);
+    if (!reward || IsEventEnd() || GetBigRewardState(*reward) != RewardState::CAN_CLAIM) return {};
+    std::vector<ResourceItem> rewards = ResourceService::Claim(
+        EarnSource::seven_days_carnival,
+        [&] {
+            _playerData->BigRewardClaimed.push_back(rewardId);
+            SavePlayerCollection();
+            return ToResources(reward->rewards);
+        },
+        std::to_string(rewardId));
+    PushNotification();
+    return rewards;
+}
+
+// ---- packs ----
+
+const std::vector<EventPackConfig>& SevenDaysCarnivalService::GetEventPacksByDay(int day) const {
+    static const std::vector<EventPackConfig> none;
+    const EventSaleDataConfig* event = _configData->eventSales.Find(ActiveEvent());
+    const EventSaleItemConfig* sale = event ? event->sales.Find(day) : nullptr;
+    return sale ? sale->eventPacks : none;
+}
+
+bool SevenDaysCarnivalService::IsPackClaimed(const std::string& packId) const {
+    return std::ranges::count(_playerData->PackClaimed, packId) > 0;
+}
+
+bool SevenDaysCarnivalService::CanTakePack(const std::string& packId) const {
+    SevenDaysCarnivalConfigData::Pack pack = _configData->GetEventPack(packId);
+    return pack.row && IsRunningEvent() && pack.eventId == ActiveEvent() && !IsEventEnd() &&
+           pack.day <= GetNumberOfEventDay() && !IsPackClaimed(packId);
+}
+
+std::vector<ResourceItem> SevenDaysCarnivalService::ClaimFreePack(const std::string& packId) {
+    SevenDaysCarnivalConfigData::Pack pack = _configData->GetEventPack(packId);
+    if (!CanTakePack(packId) || !pack.row->isFree) return {};
+    return TakePack(pack);
+}
+
+bool SevenDaysCarnivalService::ClaimPackRewards(const std::string& packId) {
+    SevenDaysCarnivalConfigData::Pack pack = _configData->GetEventPack(packId);
+    if (!pack.row) return false;
+    UIService::ShowRewards(TakePack(pack)).Forget();
+    return true;
+}
+
+std::vector<ResourceItem> SevenDaysCarnivalService::TakePack(const SevenDaysCarnivalConfigData::Pack& pack) {
+    std::vector<ResourceItem> rewards = ToResources(pack.row->rewards);
+    rewards = ResourceService::CombineResources(ResourceService::GetRewardConverted(rewards, true));
+    Single<SaveFiles>().WriteTogether([&] {
+        if (pack.eventId == ActiveEvent() && !IsPackClaimed(pack.row->packId)) {
+            _playerData->PackClaimed.push_back(pack.row->packId);
+            SavePlayerCollection();
+        }
+        ResourceService::AddAll(rewards, EarnSource::seven_days_carnival, pack.row->packId,
+                                ResourceFromType::iap, true);
+    });
+    WorldMessenger::Pub(PurchaseEventPackMessage());
+    PushNotification();
+    return rewards;
+}
+
+// ---- badges ----
+
+bool SevenDaysCarnivalService::CanClaimQuestByDay(int day) const {
+    return std::ranges::any_of(GetQuestsByDay(day), [](const BaseQuest* quest) {
+        return quest->QuestState() == QuestState::done_not_claim;
+    });
+}
+
+bool SevenDaysCarnivalService::CanClaimPackByDay(int day) const {
+    return std::ranges::any_of(GetEventPacksByDay(day), [this](const EventPackConfig& pack) {
+        return pack.isFree && CanTakePack(pack.packId);
+    });
+}
+
+bool SevenDaysCarnivalService::GetNotification() const {
+    if (!IsRunningEvent() || IsEventEnd()) return false;
+    for (int day = 1; day <= GetNumberOfEventDay(); ++day) {
+        if (day <= GetNumberOfOpenDay() && CanClaimQuestByDay(day)) return true;
+        if (CanClaimPackByDay(day)) return true;
+    }
+    return std::ranges::any_of(GetCurrentBigReward(), [this](const BigRewardItemConfig& reward) {
+        return GetBigRewardState(reward) == RewardState::CAN_CLAIM;
+    });
+}
+
+void SevenDaysCarnivalService::PushNotification() {
+    NotificationService::PushNotification(NotificationType::SEVEN_DAYS_CARNIVAL);
+}

@@ -1,0 +1,130 @@
+#include "lobby/quests/daily_quest_service.h"
+
+#include "battle/fighters/mode/battle_messages.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/lobby/quests/quest_fixture.h"
+
+namespace {
+
+using enum QuestResetType;
+
+class DailyQuests : public QuestTest {
+public:
+    static constexpr int ENEMIES = 3;  // the quest
+
+    void Finish(int questId) { quests.GetQuest(questId)->SetDoneQuest(); }
+    void ClaimAllQuests() {
+        for (const BaseQuest* quest : quests.GetDailyQuests()) quests.ClaimOneQuest(quest->QuestId());
+    }
+    void PassDays(int days) {
+        clock.Advance(days * 24 * 3600.0);
+        Live(2);
+    }
+    bool HasBadge() const { return quests.IsHaveClaimableQuest(); }
+};
+
+TEST_F(DailyQuests, FromTheEnemyToTheChest) {
+    EXPECT_TRUE(quests.GetDailyQuests().empty()) << "not open yet";
+    Open();
+    EXPECT_EQ(quests.GetDailyQuests().size(), 12u);
+    for (int enemy = 0; enemy < 64; ++enemy) WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
+    EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 64);
+    EXPECT_EQ(quests.ClaimOneQuest(ENEMIES).LogicCode, LogicCode::DAILY_QUEST_NOT_CLAIMABLE);
+    WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::BOSS});
+    EXPECT_EQ(quests.ClaimOneQuest(ENEMIES).LogicCode, LogicCode::SUCCESS);
+    EXPECT_EQ(quests.ClaimOneQuest(ENEMIES).LogicCode, LogicCode::DAILY_QUEST_NOT_CLAIMABLE)
+        << "a double tap";
+    EXPECT_EQ(quests.GetScore(daily), 10);
+
+    Finish(2);
+    quests.ClaimOneQuest(2);
+    int coins = Money(MoneyType::death_coin);
+    EXPECT_TRUE(HasBadge());
+    for (int tap = 0; tap < 2; ++tap) quests.ClaimBonusReward(daily, 20);
+    EXPECT_TRUE(quests.ClaimBonusReward(daily, 40).empty()) << "not reached";
+    EXPECT_EQ(Money(MoneyType::death_coin) - coins, 100);
+}
+
+TEST_F(DailyQuests, AWholeDayOpensEveryChestOfIt) {
+    Open();
+    for (const BaseQuest* quest : quests.GetDailyQuests()) Finish(quest->QuestId());
+    ClaimAllQuests();
+    EXPECT_GE(quests.GetScore(daily), quests.GetTotalScore(daily));
+    EXPECT_EQ(quests.ClaimAllRewards(daily).size(), 5u);
+    EXPECT_TRUE(quests.ClaimAllRewards(daily).empty());
+    EXPECT_FALSE(HasBadge());
+}
+
+TEST_F(DailyQuests, MidnightBeginsAnewAndTheWeekGoesOn) {
+    Open();
+    Finish(ENEMIES);
+    quests.AddScore(160);
+    PassDays(1);
+    EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestState(), QuestState::doing);
+    EXPECT_EQ(quests.GetScore(daily), 0);
+    EXPECT_EQ(quests.GetScore(weekly), 160);
+    EXPECT_EQ(quests.ClaimAllRewards(weekly).size(), 1u);
+    PassDays(5);
+    EXPECT_EQ(quests.BonusRewardState(weekly, 150), RewardState::CLAIMED);
+    PassDays(1);
+    EXPECT_EQ(quests.GetScore(weekly), 0) << "seven days are over";
+
+    quests.AddScore(160);
+    PassDays(17);  // away
+    EXPECT_EQ(quests.BonusRewardState(weekly, 150), RewardState::NOT_AVAILABLE);
+    quests.AddScore(160);
+    PassDays(6);
+    EXPECT_EQ(quests.BonusRewardState(weekly, 150), RewardState::CAN_CLAIM);
+}
+
+TEST_F(DailyQuests, AWrongClockDoesNotCloseTheWeekForLong) {
+    Open();
+    clock.Advance(100 * 24 * 3600.0);
+    Live(2);
+    clock.Advance(-100 * 24 * 3600.0);
+    Live(2);
+    quests.AddScore(160);
+    int days = 0;
+    while (quests.GetScore(weekly) > 0 && days < 20) {
+        PassDays(1);
+        ++days;
+    }
+    EXPECT_LE(days, 8);
+}
+
+TEST_F(DailyQuests, WhatWasCountedIsSavedWithTheFrameAndEachQuestCountsOnce) {
+    Open();
+    WorldMessenger::Pub(UnlockNewFeatureMessage{FeatureType::quest});  // comes again
+    WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
+    PassFrame();
+    PassFrame();
+    for (int reload = 0; reload < 2; ++reload) quests.UpdatePlayerCollection();  // from what was saved
+    EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 1);
+    WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
+    EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 2);
+}
+
+TEST_F(DailyQuests, AYoungerSaveCountsFromItsUnlockOn) {
+    Open();
+    PlayerService::CampaignService().CheatLevelMaxCampaign(1);
+    PlayerService::ReloadData();
+    EXPECT_FALSE(quests.GetQuest(ENEMIES));
+    Open();
+    ASSERT_TRUE(quests.GetQuest(ENEMIES));
+    WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
+    EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 1);
+}
+
+TEST_F(DailyQuests, WhatCanBeClaimedStandsFirst) {
+    Open();
+    Finish(3);
+    quests.ClaimOneQuest(3);
+    Finish(5);
+    Finish(2);
+    std::vector<int> order;
+    for (const BaseQuest* quest : quests.GetDailyQuests()) order.push_back(quest->QuestId());
+    EXPECT_THAT(order, testing::ElementsAre(1, 2, 5, 4, 6, 7, 8, 9, 10, 11, 12, 3))
+        << "who is here has logged in";
+}
+
+}

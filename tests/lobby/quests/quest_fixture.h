@@ -1,0 +1,20 @@
+#pragma once
+#include "lobby/quests/daily_quest_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/player/player_fixture.h"
+
+// A new player, who hears of quests later.
+class QuestTest : public PlayerTest {
+public:
+    explicit QuestTest(void (*more)() = [] {})
+        : PlayerTest({RegisterAds, RegisterStore, RegisterHeroes, RegisterRelics, RegisterTraits,
+                      RegisterCollection, RegisterGear, RegisterSkills, RegisterPets, RegisterCampaign,
+                      RegisterDungeon, RegisterTower, RegisterQuests, more}) {
+        Start();
+    }
+
+    static void Open() { PlayerService::CampaignService().CheatLevelMaxCampaign(30); }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+
+    DailyQuestService& quests = PlayerService::DailyQuestService();
+};

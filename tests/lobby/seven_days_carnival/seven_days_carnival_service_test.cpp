@@ -1,0 +1,112 @@
+#include "lobby/seven_days_carnival/seven_days_carnival_service.h"
+
+#include "core/time/time_sync_service.h"
+#include "economy/store/iap_service.h"
+#include "platform/store.h"
+#include "tests/lobby/quests/quest_fixture.h"
+
+namespace {
+
+class Carnival : public QuestTest {
+public:
+    Carnival() : QuestTest(RegisterSevenDaysCarnival) {
+        Single<Store>().ask = nullptr;  // paid at once
+        Single<IAPService>().Initialize();
+        PassFrame();
+    }
+    void PassDays(int days) {
+        clock.Advance(days * 24 * 3600.0);
+        Live(2);
+    }
+    void Finish(int questId) { carnival.GetQuest(questId)->SetDoneQuest(); }
+    void Buy(const char* product) {
+        Single<IAPService>().Purchase(product);
+        PassFrame();
+    }
+
+    SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
+};
+
+TEST_F(Carnival, QuestsOfAnOpenDayPayPointsAndPointsWinPrizes) {
+    EXPECT_FALSE(carnival.IsRunningEvent());
+    Open();
+    ASSERT_TRUE(carnival.IsRunningEvent());
+    for (int quest : {101, 102, 103, 104, 105, 201}) Finish(quest);
+    int gems = Money(MoneyType::gem);
+    for (int tap = 0; tap < 2; ++tap) {
+        for (int quest : {101, 102, 103, 104, 105, 201}) carnival.ClaimQuestRewards(quest);
+    }
+    EXPECT_EQ(Money(MoneyType::gem) - gems, 5 * 5) << "the second day is closed";
+    EXPECT_EQ(carnival.GetCurrentActivityPoint(), 50);
+    EXPECT_TRUE(carnival.ClaimBigReward(1).empty());
+    EXPECT_TRUE(carnival.GetNotification()) << "the first gift";
+    carnival.ClaimFreePack("carnival_1_free");
+    EXPECT_FALSE(carnival.GetNotification());
+
+    PassDays(1);
+    EXPECT_EQ(carnival.GetNumberOfOpenDay(), 2);
+    EXPECT_EQ(carnival.ClaimQuestRewards(201).size(), 2u);
+    int keys = Money(MoneyType::silver_key);
+    for (int tap = 0; tap < 2; ++tap) carnival.ClaimBigReward(1);
+    EXPECT_EQ(Money(MoneyType::silver_key) - keys, 3);
+
+    carnival.UpdatePlayerCollection();  // from what was saved
+    EXPECT_EQ(carnival.GetCurrentActivityPoint(), 60);
+    EXPECT_TRUE(carnival.ClaimBigReward(1).empty());
+    EXPECT_EQ(carnival.GetQuest(201)->QuestState(), QuestState::done);
+}
+
+TEST_F(Carnival, AllQuestsTogetherWinEveryPrize) {
+    Open();
+    PassDays(6);
+    for (int day = 1; day <= 7; ++day) {
+        for (const BaseQuest* quest : carnival.GetQuestsByDay(day)) {
+            Finish(quest->QuestId());
+            carnival.ClaimQuestRewards(quest->QuestId());
+        }
+        EXPECT_EQ(carnival.GetEventPacksByDay(day).size(), 3u);
+    }
+    for (const BigRewardItemConfig& prize : carnival.GetCurrentBigReward()) {
+        EXPECT_FALSE(carnival.ClaimBigReward(prize.rewardId).empty()) << prize.rewardId;
+    }
+}
+
+TEST_F(Carnival, ItEndsOnceAndWhatWasNotClaimedIsGone) {
+    Open();
+    Finish(101);
+    PassDays(17);
+    EXPECT_FALSE(carnival.IsRunningEvent());
+    EXPECT_TRUE(carnival.ClaimQuestRewards(101).empty());
+    EXPECT_TRUE(carnival.ClaimFreePack("carnival_1_free").empty());
+    EXPECT_FALSE(carnival.GetNotification());
+    Open();
+    EXPECT_FALSE(carnival.IsRunningEvent());
+}
+
+TEST_F(Carnival, AClockThatIsBeingCorrectedDoesNotEndIt) {
+    Open();
+    Single<TimeSyncService>().CanUpdateTime = false;
+    PassDays(10);
+    EXPECT_TRUE(carnival.IsRunningEvent());
+    clock.Advance(-10 * 24 * 3600.0);
+    Single<TimeSyncService>().CanUpdateTime = true;
+    Live(2);
+    EXPECT_TRUE(carnival.IsRunningEvent());
+    PassDays(1);
+    EXPECT_EQ(carnival.GetNumberOfOpenDay(), 2);
+}
+
+TEST_F(Carnival, APackIsSoldOnceAndWhatWasPaidForAlwaysComes) {
+    Open();
+    int gems = Money(MoneyType::gem);
+    Buy("carnival_2_1");
+    EXPECT_EQ(Money(MoneyType::gem), gems) << "tomorrow";
+    for (int tap = 0; tap < 2; ++tap) Buy("carnival_1_1");
+    EXPECT_EQ(Money(MoneyType::gem) - gems, 150);
+    PassDays(9);
+    EXPECT_FALSE(Single<IAPService>().CanBuy("carnival_1_2"));
+    EXPECT_TRUE(carnival.ClaimPackRewards("carnival_1_2")) << "paid before the end";
+    EXPECT_EQ(Money(MoneyType::gem) - gems, 150 + 400);
+}
+
+}

@@ -1,0 +1,55 @@
+"""The quests of a day, and the chests that their score opens."""
+
+MONEY = {'gem': 1, 'death_coin': 2, 'exp_shard': 4, 'silver_key': 10, 'gold_key': 11, 'energy': 17, 'enhance_stone': 18,
+         'special_key': 19}
+GEAR = 3  # the part of the shop with the chests
+
+
+def quest(kind, number, target='none', of=-1):
+    return {'questType': kind, 'questTarget': target, 'targetId': of, 'requireNumber': number}
+
+
+def reward(kind, quantity, of=-1):
+    return {'resourceType': kind, 'resourceId': of, 'rewardQuantity': quantity, 'resourceRarity': 'none',
+            'resourceRarityValue': 0}
+
+
+def money(name, quantity):
+    return reward('money', quantity, MONEY[name])
+
+
+# What to do, and where that is done.
+DAILY = [
+    (quest('daily_login', 1), 'none'),
+    (quest('complete_wave_campaign', 20), 'campaign'),
+    (quest('defeat_enemy', 65), 'campaign'),
+    (quest('merge_item', 15), 'campaign'),
+    (quest('reroll_item', 3), 'campaign'),
+    (quest('buy_shop_campaign', 2), 'campaign'),
+    (quest('open_chest_shop', 2, 'sliver_chest', 0), 'shop'),
+    (quest('spend_currency', 30, 'energy', MONEY['energy']), 'explore'),
+    (quest('enhance_equipment', 2), 'equipment'),
+    (quest('clear_any_dungeon', 2), 'dungeon'),
+    (quest('claim_afk_reward', 1), 'explore'),
+    (quest('watch_ad_daily', 2), 'none'),
+]
+SCORE = 10
+DAILY_CHESTS = {20: ('death_coin', 100), 40: ('enhance_stone', 30), 60: ('exp_shard', 6), 80: ('silver_key', 2),
+                100: ('gem', 50)}
+WEEKLY_CHESTS = {150: ('enhance_stone', 100), 300: ('gold_key', 1), 450: ('gem', 100), 600: ('gold_key', 2)}
+
+
+def row(number, data, place):
+    return {'id': number, 'questData': data, 'questAd': int(data['questType'] == 'watch_ad_daily'),
+            'reward': reward('daily_quest_score', SCORE), 'directionType': place,
+            'directionId': GEAR if place == 'shop' else -1}
+
+
+def chests(rewards):
+    return [{'scoreClaim': score, 'reward': money(*content)} for score, content in rewards.items()]
+
+
+def tables():
+    return {'Quest.DailyQuestDataConfig': {
+        'dailyQuests': [row(number, *entry) for number, entry in enumerate(DAILY, 1)],
+        'dailyRewardBonus': chests(DAILY_CHESTS), 'weeklyRewardBonus': chests(WEEKLY_CHESTS)}}

@@ -111,7 +111,11 @@ TEST_F(GiftTaps, TheMonthlyCardLetsTheHeroEarnLonger) {
 TEST_F(GiftTaps, TheIdleRewardPaysOnceAndItsVideosComeBackAtMidnight) {
     Reach(12);
     PlayerService::AdsService().OnAddNewRemoveAd(30);  // videos are over at once
+    constexpr std::string_view dot = "screen_main_menu/explore/badge/dot";
+    EXPECT_FALSE(IsShown(dot));
     Idle().CheatTimeAfk(30 * 3600);
+    game->Pass(11);
+    EXPECT_TRUE(IsShown(dot));
     OpenIdleReward();
     EXPECT_EQ(Text("modal_afk_reward/time"), "08:00:00 (full)");
     int coins = Money(MoneyType::death_coin), shown = std::stoi(Text("modal_afk_reward/coins"));

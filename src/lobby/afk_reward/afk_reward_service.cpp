@@ -210,10 +210,11 @@ void AfkRewardService::PushNotification() {
     NotificationService::PushNotification(NotificationType::AFK_REWARD);
 }
 
+// It comes on by itself, also for a player who leaves the game open.
 void AfkRewardService::UpdateRealTime(float dt) {
     constexpr float seconds = 10;
     _sinceBadge += dt;
     if (_sinceBadge < seconds) return;
     _sinceBadge = 0;
-    if (!CanClaimedAd() && IsMaxAfk()) PushNotification();
+    PushNotification();
 }

@@ -33,6 +33,7 @@ constexpr double strengthIsTold = 4;  // that the pets bring
 
 const AddSamples gifts({
     {"modal_afk_reward", [] { OpenIdleReward(5.2); }, strengthIsTold},
+    {"modal_afk_reward_empty", [] { OpenIdleReward(0); }, strengthIsTold},
     {"modal_afk_reward_full", [] { OpenIdleReward(30); }, strengthIsTold},
     {"home_menu_new", OpenMenu},
     {"home_menu",

@@ -19,6 +19,7 @@ void GameplayMineUI::ShowData() {
     for (const auto& [index, web] : _service.GetMineWebs()) {
         PointAt(index).RefreshData(web, _service.GetCurrentRoomType());
     }
+    _isChestFound = _service.IsUnLockChest();
     ReloadChest();
 }
 
@@ -69,19 +70,20 @@ void GameplayMineUI::OpenIndexes(const std::vector<Array2DIndex>& indexes) {
 void GameplayMineUI::Open(const Array2DIndex& index) {
     const PlayerMineWeb& web = _service.GetMineWebs().At(index);
     MineFloorType room = _service.GetCurrentRoomType();
-    Burst(index, web.IsIce() && web.IsActiveItemSpecial ? "mine_ice" : "mine_brick_" + ToText(room));
+    Burst(PlaceOf(index), web.IsIce() && web.IsActiveItemSpecial ? "mine_ice" : "mine_brick_" + ToText(room));
     PointAt(index).RefreshData(web, room);
     if (web.IsBurning()) FireBomb(index).Forget();
 }
 
-void GameplayMineUI::Burst(const Array2DIndex& index, std::string_view effect) {
+void GameplayMineUI::Burst(Vector2 place, std::string_view effect) {
     for (ParticleView* view : _impacts.All()) {
         if (view->IsOver()) view->GetObject().SetActive(false);
     }
     ParticleView& burst = _impacts.Lend(*impact, *impacts);
     burst.SetEffect(effect);
-    burst.GetObject().SetPosition(PlaceOf(index));
+    burst.GetObject().SetPosition(place);
     burst.GetObject().SetActive(true);
+    burst.Animate(0);  // in the very frame in which the brick goes
 }
 
 // ---- bombs ----
@@ -104,7 +106,7 @@ Task<> GameplayMineUI::FireBomb(Array2DIndex index) {
     }
     std::vector<Array2DIndex> hit = _service.OnUseMagicWand(index);
     AudioUtils::PlaySound(AudioClipName::bomb_blast).Forget();
-    Burst(index, "boom_explosion");
+    Burst(PlaceOf(index), "boom_explosion");
     PointAt(index).RefreshData(_service.GetMineWebs().At(index), _service.GetCurrentRoomType());
     _shake.Kill(true);
     _shake = TweenShakePosition(*cells, 14, 18, 0.4f);
@@ -134,6 +136,9 @@ void GameplayMineUI::ReloadChest() {
     buttonChest->SetInteractable(_service.IsUnLockChest(), false);
     iconChest->sprite = LoadSpriteService::LoadChestMine(size.chestSizeX, size.chestSizeY);
     shineChest->SetActive(_service.IsUnLockChest());
+    if (_service.IsUnLockChest() && !std::exchange(_isChestFound, true)) {
+        Burst(chestUI->position, "chest_burst");
+    }
     gateButton->GetObject().Find<UiRect>()->position = first;
     gateButton->GetObject().SetActive(_service.IsClaimedRewardChest());
     gateButton->SetInteractable(true, false);

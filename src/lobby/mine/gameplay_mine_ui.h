@@ -34,8 +34,8 @@ public:
     // Those that the player has left while they burned.
     void FireLeftBombs();
 
-    FIELDS(step, cell, cells, chestUI, buttonChest, iconChest, shineChest, gateButton, animAxe, animeAxeUse,
-           impact, impacts)
+    FIELDS(step, cell, cells, chestUI, buttonChest, iconChest, shineChest, gateButton, animAxe,
+           animeAxeUse, impact, impacts)
 
 private:
     Array2DPoint& PointAt(const Array2DIndex& index) const;
@@ -44,7 +44,7 @@ private:
     void ShowAnimUseAxe(const Array2DIndex& index);
     void HandleOnClick(const Array2DIndex& index);
     void Open(const Array2DIndex& index);
-    void Burst(const Array2DIndex& index, std::string_view effect);
+    void Burst(Vector2 place, std::string_view effect);
     Task<> FireBomb(Array2DIndex index);
     std::shared_ptr<TouchBlock> BlockTouch();
     void ReloadChest();
@@ -52,6 +52,7 @@ private:
     MineService& _service = PlayerService::MineService();
     WidgetList<Array2DPoint> _matrix;
     WidgetList<ParticleView> _impacts;
+    bool _isChestFound = false;
     std::weak_ptr<TouchBlock> _touchBlock;  // one for all bombs that burn
     Tween _shake;
 };

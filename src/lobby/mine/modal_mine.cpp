@@ -81,8 +81,9 @@ void ModalMine::HandleOnClaimChestReward() {
 
 // What still lies there comes along, and is shown before.
 Task<> ModalMine::HandleOnClickGate() {
-    _gameplayMinigame->gateButton->SetInteractable(false, false);
     std::vector<ResourceItem> rewards = _service.ClaimAllRewardsOpened();
+    _gameplayMinigame->ShowData();
+    _gameplayMinigame->gateButton->SetInteractable(false, false);
     bool isShown = !rewards.empty();
     Handle<ModalMine> self(this);
     co_await UIService::ShowRewards(std::move(rewards));

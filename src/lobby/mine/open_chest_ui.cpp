@@ -65,8 +65,9 @@ void OpenChestUI::UpgradeChest() {
 void OpenChestUI::UpdateCellIndex() {
     bool isOver = _currentChestCellIndex == _results.size();
     textDetail->SetText(Localized(isOver ? "tap_to_open" : "tap_to_upgrade"));
-    frame->SetActive(!isOver);
-    if (!isOver) frame->SetPosition(chestCellResultImg[_currentChestCellIndex]->GetObject().Position());
+    for (size_t step = 0; step < chestCellResultImg.size(); ++step) {
+        chestCellResultImg[step]->next->SetActive(step == _currentChestCellIndex);
+    }
 }
 
 void OpenChestUI::ShowGrade() {

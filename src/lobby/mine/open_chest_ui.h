@@ -9,6 +9,7 @@
 class ChestStepUI : public Component {
 public:
     Part<Object> success, failure, coming;
+    Part<Object> next;  // around the one that the player taps for
 
     void Show(std::optional<bool> isSuccess) {
         success->SetActive(isSuccess == true);
@@ -16,7 +17,7 @@ public:
         coming->SetActive(!isSuccess);
     }
 
-    FIELDS(success, failure, coming)
+    FIELDS(success, failure, coming, next)
 };
 
 // The chest of a floor, over the mine. Each of four taps shakes it and may raise its grade; one more opens
@@ -30,15 +31,13 @@ public:
     Part<SkeletonView> chestIcon;
     Part<Object> chestHolder;  // shakes
     Part<Object> shake;        // the marks beside it
-    Part<Object> frame;        // around the step that comes next
     Part<SpriteView> light;    // in the colour of the grade
 
     void Created() override;
     void InitData(std::vector<bool> results, ResourceRarity startGrade, std::string_view chest,
                   std::function<void()> onClickClaimReward);
 
-    FIELDS(button, chestCellResultImg, gradeImg, textRarity, textDetail, chestIcon, chestHolder, shake, frame,
-           light)
+    FIELDS(button, chestCellResultImg, gradeImg, textRarity, textDetail, chestIcon, chestHolder, shake, light)
 
 private:
     Task<> OnTap();

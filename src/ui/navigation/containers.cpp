@@ -63,7 +63,9 @@ float WindowContainer::FadeCovered(float left) const {
     constexpr float dark = 0.7f;
     for (const Entry& entry : _entries | std::views::reverse) {
         if (!entry.view || !entry.backdrop) continue;
-        entry.backdrop->presence = entry.view->GetObject().Find<DrawGroup>()->presence = left;
+        // One that fills the screen stays: it is the place where the others open.
+        bool isPlace = entry.view->GetObject().Find<TouchBlocker>();
+        entry.backdrop->presence = entry.view->GetObject().Find<DrawGroup>()->presence = isPlace ? 1 : left;
         // So that both backdrops together stay as dark as one of them.
         left *= (1 - (1 - dark) / (1 - dark * entry.backdrop->alpha)) / dark;
     }

@@ -39,6 +39,7 @@ public:
     }
     void TakeRewards() {
         EXPECT_TRUE(IsOpen("modal_show_rewards"));
+        EXPECT_EQ(PlayedGame::Find("modal_mine")->Find<DrawGroup>()->presence, 1) << "it is not left";
         game.Pass(2);
         if (IsOpen("modal_show_rewards")) game.PressBack();  // else the second tap has closed it
         game.Pass(2.5);  // all of it flies off

@@ -37,6 +37,17 @@ void DrawBrick(Pen& pen, const BrickColors& colors) {
     pen.Line({at(.6, .6), at(.72, .69), at(.85, .63)}).Stroke(colors.lip, 6);
 }
 
+// What a hit leaves on a brick, before it falls apart.
+void DrawCrack(Pen& pen) {
+    const auto at = [](double x, double y) { return Point{x * edge, y * edge}; };
+    for (const auto& line : {std::vector{at(.5, .5), at(.38, .34), at(.42, .2), at(.28, .06)},
+                             {at(.5, .5), at(.68, .4), at(.74, .24), at(.92, .18)},
+                             {at(.5, .5), at(.6, .66), at(.54, .8), at(.66, .95)},
+                             {at(.5, .5), at(.3, .58), at(.2, .74), at(.06, .78)},
+                             {at(.68, .4), at(.84, .5), at(.95, .48)}})
+        pen.Line(line).Stroke(ink, 9);
+}
+
 void DrawIce(Pen& pen, double size) {
     const Box box{0, 0, size, size}, face = box.Inset(size * .035);
     const auto at = [&](double x, double y) { return Point{x * size, y * size}; };
@@ -114,6 +125,7 @@ void AddMine(ShapeList& list) {
     for (const BrickColors& colors : bricks)
         sheet.Add(std::string("brick_") + colors.grade, edge, edge,
                   [&colors](Pen& pen) { DrawBrick(pen, colors); });
+    sheet.Add("crack", edge, edge, DrawCrack);
     sheet.Add("ice_brick", edge, edge, [](Pen& pen) { DrawIce(pen, edge); });
     AddCave(sheet);
     sheet.Add("cell", edge, edge, [](Pen& pen) {

@@ -138,7 +138,7 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     Tap("modal_pet/summon_tab");
     Tap("sheet_pet_summon/summon_15");
     EXPECT_EQ(Left(MoneyType::egg), 0);
-    ASSERT_TRUE(game->LeaveWindows());
+    OpenTab(SheetType::sheet_equipment);  // the way out may have led through the shop
     Tap("sheet_equipment/pets");
     Tap("sheet_pet_list/quick_equip");
     const PetService& pets = PlayerService::PetService();

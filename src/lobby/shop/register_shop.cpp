@@ -24,7 +24,10 @@
 namespace {
 
 void JoinBadge(NotificationType type, bool (ShopService::*isShown)() const) {
-    NotificationService::Join(type, [isShown] { return (PlayerService::ShopService().*isShown)(); });
+    NotificationService::Join(type, [isShown] {
+        const ShopService& shop = PlayerService::ShopService();
+        return shop.IsOpen() && (shop.*isShown)();
+    });
 }
 
 }

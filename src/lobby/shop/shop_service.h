@@ -32,6 +32,7 @@ public:
     Task<> Initialize();
     void UpdatePlayerCollection() override;
     void UpdateRealTime(float dt) override;
+    bool IsOpen() const { return _configData; }  // dots ask already while the game starts
     const ShopConfigData& Config() const { return *_configData; }
     // A day has begun since the game was started: what is on the screen may be yesterday's.
     bool NewDay() const { return _isNewDay; }

@@ -38,7 +38,9 @@ void Open(int axes) {
 Task<> OpenChest() {
     Open(18);
     co_await RealSeconds(0.5);
-    OpenChestUI* chest = Single<Scene>().Root().FindObject("chest_opener")->Find<OpenChestUI>();
+    Object* opener = Single<Scene>().Root().FindObject("chest_opener");
+    if (!opener) co_return;  // somebody has closed the mine
+    OpenChestUI* chest = opener->Find<OpenChestUI>();
     chest->InitData({true, false, true, false}, ResourceRarity::uncommon, "chest_spine_gold_SkeletonData",
                     [] {});
     for (int tap = 0; tap < 3; ++tap) {

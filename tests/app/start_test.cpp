@@ -312,6 +312,7 @@ TEST_F(Start, OffersAnOldGameWhenItsTurnComes) {
     PlayerService::CampaignService().LoadNewCampaignData();
     PlayerService::ExploreService().LoadNewExplore(1);
     bool isFlying = true;
+    Single<HomeLine>().isQuiet = false;
     HomeLine::Join(HomeTurn::new_feature, [&] { return isFlying; });
     UIService::OpenActivity(ActivityType::activity_reload_game, {}, {.layer = UiConstant::ActivityLoading})
         .Forget();

@@ -3,7 +3,7 @@
 
 struct StartOptions {
     bool beginsInBattle = true;  // a new player, before he sees the main screen
-    bool isHomeQuiet = false;    // no lessons, offers and other windows that open by themselves
+    bool isHomeQuiet = false;    // no icons of new features, lessons and offers that come by themselves
 };
 
 // Makes engine, widgets and features ready and begins the game in this window; from then on the frames carry

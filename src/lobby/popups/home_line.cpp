@@ -4,7 +4,7 @@
 
 void HomeLine::Next() const {
     for (const auto& [turn, show] : _turns) {
-        if (isQuiet && turn != HomeTurn::new_feature && turn != HomeTurn::left_run) continue;
+        if (isQuiet && turn != HomeTurn::left_run) continue;
         bool isShowing = false;
         Guarded([&] { isShowing = show(); });
         if (isShowing) return;

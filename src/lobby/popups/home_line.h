@@ -11,7 +11,7 @@ public:
     // Begins what is due. True when it has, and as long as it goes on: then nobody behind has a turn.
     using Show = std::function<bool()>;
 
-    bool isQuiet = false;  // new features and left runs alone
+    bool isQuiet = false;  // asks about left runs alone
 
     // Those of one turn follow each other in the order in which they joined.
     static void Join(HomeTurn turn, Show show) { Single<HomeLine>()._turns.emplace(turn, std::move(show)); }

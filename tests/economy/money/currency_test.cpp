@@ -4,6 +4,7 @@
 #include "economy/money/activity_gold_drop.h"
 #include "economy/rewards/activity_reward_fly.h"
 #include "economy/rewards/resource_service.h"
+#include "lobby/popups/home_line.h"
 #include "player/save/player_save_load_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
@@ -172,19 +173,18 @@ TEST_F(Currencies, NewFeaturesFlyOneAfterTheOther) {
         WorldMessenger::Pub(FeatureFlyMessage{feature, true, [&] { ++calls; }});
     }
     game.Pass(1);
-    EXPECT_TRUE(landed.empty()) << "they wait for the main menu";
+    EXPECT_TRUE(landed.empty()) << "they wait for the home";
 
-    UIService::PubShowMainMenuScreen();
+    Single<HomeLine>().isQuiet = false;
+    game.Pass(0.3);
     EXPECT_EQ(landed, std::vector{FeatureType::relic}) << "it has no button to fly to";
-    game.Pass(1);
-    UIService::PubShowMainMenuScreen();
-    game.Pass(1);
+    game.Pass(2);
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(CanTouch());
     game.Pass(1);
     EXPECT_EQ(landed, (std::vector{FeatureType::relic, FeatureType::gear}));
     EXPECT_FALSE(CanTouch());
-    game.Pass(3);
+    game.Pass(4);
     EXPECT_EQ(landed, (std::vector{FeatureType::relic, FeatureType::gear, FeatureType::hero}));
     EXPECT_EQ(calls, 3);
     EXPECT_TRUE(CanTouch());

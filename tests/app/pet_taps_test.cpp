@@ -174,24 +174,4 @@ TEST_F(PetTaps, WhatCameOutOfAnEggTellsAboutItself) {
     EXPECT_TRUE(PlayedGame::Find("modal_pet_battle_skill"));
 }
 
-TEST_F(PetTaps, DevelopersHelpThemselves) {
-    Object& cheats =
-        Instantiate(*Single<Templates>().Find("cheat_pet"),
-                    &UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject());
-    game->Pass(0.5);
-    auto write = [&](std::string_view field, std::string text) {
-        cheats.FindObject(field)->Find<TextField>()->SetText(std::move(text));
-    };
-    write("pet", "12");
-    write("level", "7");
-    write("count", "3");
-    Tap("cheat_pet/add");
-    EXPECT_EQ(Pets().GetPetLevel(12), 7);
-    EXPECT_EQ(Pets().GetPetOwned(12)->Number, 4);
-    write("slot", "0");
-    write("equipped_pet", "12");
-    Tap("cheat_pet/equip");
-    EXPECT_EQ(Pets().GetIdPetEquipped(0), 12);
-}
-
 }

@@ -2,7 +2,6 @@
 #include "engine/tables.h"
 #include "growth/pets/pet_service.h"
 #include "growth/pets/pet_unlock_conditions.h"
-#include "growth/pets/windows/cheat_pet.h"
 #include "growth/pets/windows/modal_pet_build.h"
 #include "growth/pets/windows/modal_pet_detail.h"
 #include "growth/pets/windows/pet_effect_lists.h"
@@ -31,7 +30,6 @@ void RegisterWindows(ComponentTypes& types) {
                    ModalPetPreview>();
     types.Register<ModalPetDetail, PetEffectItem, ModalPetBattleSkill, ModalPetUpgradeEffect>();
     types.Register<PetTraitItemUI, ModalPetBuild, RateItemUI, ModalPetBuildRateInfo>();
-    types.Register<CheatPet>();
 }
 
 }

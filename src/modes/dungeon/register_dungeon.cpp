@@ -1,6 +1,5 @@
 #include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
-#include "modes/dungeon/cheat_dungeon.h"
 #include "modes/dungeon/dungeon_results.h"
 #include "modes/dungeon/dungeon_unlock_conditions.h"
 #include "modes/dungeon/manager_mode_dungeon.h"
@@ -34,5 +33,5 @@ void RegisterDungeon() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ManagerModeDungeon, ScreenDungeon, ActivityWinDungeon, ActivityLoseDungeon>();
     types.Register<ModalDungeonUI, DungeonButtonUI, RewardDungeon, ModalDungeonLevelSelectUI>();
-    types.Register<ModalDungeonInstruction, CheatDungeon>();
+    types.Register<ModalDungeonInstruction>();
 }

@@ -1,6 +1,5 @@
 #include "economy/rewards/resource_routes.h"
 #include "engine/tables.h"
-#include "modes/explore/cheat_explore.h"
 #include "modes/explore/explore_service.h"
 #include "modes/explore/modal_explore.h"
 
@@ -20,5 +19,5 @@ void RegisterExplore() {
     PlayerService::Join("ExploreService", PlayerServiceSteps::Of<ExploreService>());
     JoinRoute(ResourceType::skip_explore, &ExploreService::SetSkipExplore);
     JoinRoute(ResourceType::bonus_reward_explore, &ExploreService::SetBonusExploreReward);
-    Single<ComponentTypes>().Register<ManagerModeExplore, ModalExplore, CheatExplore>();
+    Single<ComponentTypes>().Register<ManagerModeExplore, ModalExplore>();
 }

@@ -1,7 +1,6 @@
 #include "engine/tables.h"
 #include "modes/tower/activity_purchase_ticket_tower.h"
 #include "modes/tower/activity_tower.h"
-#include "modes/tower/cheat_tower.h"
 #include "modes/tower/manager_mode_tower.h"
 #include "modes/tower/modal_challenge.h"
 #include "modes/tower/screen_tower.h"
@@ -29,6 +28,6 @@ void RegisterTower() {
                      .enter = [] { UIService::OpenActivity(ActivityType::activity_tower).Forget(); }});
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<ManagerModeTower, ScreenTower, ActivityWinTower, ActivityLoseTower>();
-    types.Register<ActivityTower, AutoPlayToggleUI, UIOpenChestTower, CheatTower>();
+    types.Register<ActivityTower, AutoPlayToggleUI, UIOpenChestTower>();
     types.Register<ActivityPurchaseTicketTower, TowerCooldownUI, ModalChallenge, UIChallengeButton>();
 }

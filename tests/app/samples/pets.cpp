@@ -69,15 +69,6 @@ std::function<void()> Summon(int count, bool isSkipping) {
     };
 }
 
-// The part of the developer panel, alone.
-void OpenCheats() {
-    constexpr std::string_view layout = R"({"modal_cheat_pet": {
-        "extends": "modal", "ModalView": {}, "children": [{"id": "cheats", "extends": "cheat_pet"}]
-    }})";
-    if (!Single<Templates>().Find("modal_cheat_pet")) Single<Templates>().Load(layout, "cheats for pets");
-    UIController::FindStack(UiConstant::Modals)->Push("modal_cheat_pet", {}, {}).Forget();
-}
-
 const AddSamples pets({
     {"modal_pet", Open(SheetType::sheet_pet_list), 2},
     {"sheet_pet_summon", Open(SheetType::sheet_pet_summon), 1.5},
@@ -91,7 +82,6 @@ const AddSamples pets({
     {"modal_pet_summon_rate_info", Open(ModalType::modal_pet_summon_rate_info), 2},
     {"modal_show_highest_pet_summon", Summon(16, false), 5},
     {"modal_show_summon_pet_rewards", Summon(35, true), 5},
-    {"cheat_pet", OpenCheats},
 });
 
 }

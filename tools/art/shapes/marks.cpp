@@ -40,6 +40,22 @@ void DrawPedestal(Pen& pen, const Pedestal& colors) {
     pen.Oval(top, rx - 22, ry - 7).FillDown({colors.middle, colors.top});
 }
 
+// What the player gives the game, and what he keeps.
+struct GivenStar {
+    const char* name;
+    Color top, bottom, outline, shine;
+};
+constexpr GivenStar givenStars[]{{"given_star", 0xFFE56F, 0xFFA426, ink, white},
+                                 {"kept_star", 0xDCC69C, 0xB49663, 0x8C7C80, 0xEADFC6}};
+
+void DrawGivenStar(Pen& pen, const GivenStar& star) {
+    const Point centre{100, 102};
+    for (double lip : {12.0, 0.0})
+        pen.Star({centre.x, centre.y + lip}, 5, 90, 49, 12).Stroke(star.outline, 24);
+    pen.Star(centre, 5, 90, 49, 12).FillDown({star.top, star.bottom});
+    pen.Line({{64, 92}, {82, 88}, {94, 62}}).Stroke(star.shine.Fade(.85), 9);
+}
+
 // Soft white light, for the game to tint.
 void AddLights(Sheet& sheet) {
     sheet.Add("glow", 192, 192, [](Pen& pen) {
@@ -53,6 +69,8 @@ void AddLights(Sheet& sheet) {
             .FillAround({white.Fade(0), white.Fade(.04), white.Fade(.2), white.Fade(.5), white}, {160, 160},
                         226);
     });
+    for (const GivenStar& star : givenStars)
+        sheet.Add(star.name, 200, 212, [&star](Pen& pen) { DrawGivenStar(pen, star); });
     sheet.Add("fade", 8, 128,
               [](Pen& pen) { pen.Round({0, 0, 8, 128}, 0).FillDown({white.Fade(0), white}); });
     sheet.Add("rays", 512, 512, [](Pen& pen) { DrawRays(pen, {256, 256}, 256, 14, white, white.Fade(0)); });

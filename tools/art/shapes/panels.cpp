@@ -72,7 +72,23 @@ struct Ribbon {
 };
 constexpr Ribbon ribbons[]{{"ribbon", {0x9B7BFF, 0x5B35D1, 0x3F2199}},
                            {"ribbon_orange", {0xFFA95A, 0xF2602A, 0xA8321E}},
-                           {"ribbon_brown", {0xF5A65B, 0xD9722E, 0x8A431B}}};
+                           {"ribbon_brown", {0xF5A65B, 0xD9722E, 0x8A431B}},
+                           {"ribbon_dusk", {0x9181B4, 0x5B4A80, 0x3F3260}}};
+
+// What developers write into, choose from, and are told.
+struct Field {
+    const char* name;
+    Color top, bottom, edge;
+};
+constexpr Field fields[]{{"field", 0xFFFEF8, 0xFFFBF0, 0xE2DAD6},
+                         {"choice", 0xFFFFFF, 0xDAD2EA, 0xFFFFFF},
+                         {"refusal", 0xFF8F82, 0xEE4A44, 0xFFB5AC}};
+
+void DrawField(Pen& pen, const Field& field, const Box& box) {
+    pen.Round(box, 21).Fill(ink);
+    pen.Round(box.Inset(5), 16).FillDown({field.top, field.bottom});
+    Rim(pen, box.Inset(5), 16, 4, field.edge);
+}
 
 void DrawTab(Pen& pen, bool on) {
     const Box box{0, 0, 100, 104};
@@ -195,6 +211,10 @@ void AddPanels(ShapeList& list) {
     for (const Card& card : cards)
         sheet.Add(card.name, 92, 160, {42, 42, 42, 46},
                   [&card](Pen& pen) { DrawCard(pen, card, {0, 0, 92, 160}); });
+    for (const Field& field : fields)
+        sheet.Add(field.name, 56, 72, {24, 24, 24, 24},
+                  [&field](Pen& pen) { DrawField(pen, field, {0, 0, 56, 72}); });
+    sheet.Add("chevron", 38, 26, [](Pen& pen) { pen.Line({{5, 6}, {19, 20}, {33, 6}}).Stroke(ink, 9); });
     for (const Ribbon& ribbon : ribbons)
         sheet.Add(ribbon.name, 220, 128, {100, 0, 100, 0},
                   [&ribbon](Pen& pen) { DrawRibbon(pen, ribbon.colors, 220); });

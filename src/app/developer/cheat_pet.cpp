@@ -1,17 +1,7 @@
-#include "growth/pets/windows/cheat_pet.h"
+#include "app/developer/cheat_pet.h"
 
+#include "app/developer/enum_options.h"
 #include "growth/pets/pet_service.h"
-
-namespace {
-
-// The developer must have written one.
-std::optional<int> NeedNumber(const TextField& field) {
-    std::optional<int> number = field.Number();
-    if (!number) LogHelper::LogError("Value wrong format int");
-    return number;
-}
-
-}
 
 void CheatPet::Created() {
     PetService& pets = PlayerService::PetService();

@@ -1,0 +1,40 @@
+#pragma once
+#include "ui/drop_down.h"
+#include "ui/text_field.h"
+#include "windows/buttons/base_button_ui.h"
+
+// Sets the level of a dungeon that comes next.
+class CheatDungeon : public Component {
+public:
+    Part<DropDown> dungeonOptions;
+    Part<TextField> levelInput;
+    Part<BaseButtonUI> setBtn;
+
+    void Created() override;
+
+    FIELDS(dungeonOptions, levelInput, setBtn)
+};
+
+// Puts the player on a floor of the tower, and gives him another chest.
+class CheatTower : public Component {
+public:
+    Part<TextField> levelInput, floorInput;
+    Part<BaseButtonUI> btnSetNotClaim, btnSave;
+
+    void Created() override;
+
+    FIELDS(levelInput, floorInput, btnSetNotClaim, btnSave)
+
+private:
+    void OnClickedSave() const;
+};
+
+// Starts an exploration that costs no energy.
+class CheatExplore : public Component {
+public:
+    Part<BaseButtonUI> playBtn;
+
+    void Created() override;
+
+    FIELDS(playBtn)
+};

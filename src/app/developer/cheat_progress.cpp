@@ -1,0 +1,35 @@
+#include "app/developer/cheat_progress.h"
+
+#include "app/developer/enum_options.h"
+#include "core/time/time_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "words/quest_messages.h"
+
+void CheatCampaign::Created() {
+    CampaignService& campaign = PlayerService::CampaignService();
+    setLevelBtn->onClick.Listen(*this, [this, &campaign] {
+        std::optional<int> level = NeedNumber(*levelInput, "Level id wrong format int");
+        if (level) campaign.CheatLevelMaxCampaign(*level);
+    });
+    setConfigBtn->onClick.Listen(*this, [this, &campaign] {
+        std::optional<int> variant = NeedNumber(*configInput, "game play config wrong format int");
+        if (variant) campaign.CheatConfigCampaign(*variant);
+    });
+}
+
+void CheatQuest::Created() {
+    OfferValues<QuestType>(*dropDownType);
+    OfferValues<QuestTarget>(*dropDownTarget);
+    setProgressBtn->onClick.Listen(*this, [this] {
+        std::optional<int> value = NeedNumber(*valueInput);
+        if (!value) return;
+        WorldMessenger::Pub(CheatQuestMessage{.questType = ChosenValue<QuestType>(*dropDownType),
+                                              .questTarget = ChosenValue<QuestTarget>(*dropDownTarget),
+                                              .targetId = idQuestInput->Number().value_or(-1),
+                                              .valueQuest = *value});
+    });
+}
+
+void CheatTimeUI::Created() {
+    addTimeCheatBtn->onClick.Listen(*this, [this] { Single<CheatTime>().Add(inputTimeCheat->Text()); });
+}

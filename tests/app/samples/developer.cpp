@@ -1,0 +1,60 @@
+#include "player/save/player_service.h"
+#include "tests/app/window_samples.h"
+#include "ui/drop_down.h"
+#include "ui/text_field.h"
+#include "windows/buttons/menu_expand_btn.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+void Write(const Object& block, std::string_view field, std::string text) {
+    block.FindObject(field)->Find<TextField>()->SetText(std::move(text));
+}
+
+void Choose(const Object& block, std::string_view field, int value) {
+    block.FindObject(field)->Find<DropDown>()->SetValue(value);
+}
+
+// With something in most fields, and a piece of gear that does not exist.
+Task<> OpenPanel() {
+    PlayerService::IsCheating() = true;
+    co_await UIService::OpenModalAsync(ModalType::modal_cheat);
+    const Object& panel = UIService::GetModal<ModalView>(ModalType::modal_cheat)->GetObject();
+    const Object& money = *panel.FindObject("cheat_money");
+    Choose(money, "currency", 1);
+    Write(money, "amount", "1000");
+    const Object& skills = *panel.FindObject("cheat_skill");
+    Choose(skills, "stat", 1);
+    Write(skills, "level", "20");
+    const Object& gear = *panel.FindObject("cheat_gear");
+    Choose(gear, "rarity", 3);
+    Write(gear, "gear", "99");
+    Write(gear, "step", "2");
+    gear.FindObject("add")->Find<Button>()->onClick.Raise();
+    Write(*panel.FindObject("cheat_billet"), "amount", "5");
+    Write(*panel.FindObject("cheat_campaign"), "level", "12");
+    Write(*panel.FindObject("cheat_campaign"), "table", "0");
+    Choose(*panel.FindObject("cheat_quest"), "type", 7);
+    Write(*panel.FindObject("cheat_quest"), "value", "50");
+}
+
+void OpenPanelBelow() {
+    auto open = []() -> Task<> {
+        co_await OpenPanel();
+        Object& panel = UIService::GetModal<ModalView>(ModalType::modal_cheat)->GetObject();
+        panel.FindObject("scroll")->Find<ScrollView>()->SetVerticalPosition(0);
+    };
+    open().Forget();
+}
+
+// The menu of the home, with the way to the panel.
+void OpenMenu() {
+    PlayerService::ChangeCheatStatus().Forget();
+    Single<Scene>().FindAny<SubMenu>(true)->OnClick();
+}
+
+const AddSamples developer({{"modal_cheat", [] { OpenPanel().Forget(); }},
+                            {"modal_cheat_below", OpenPanelBelow},
+                            {"expand_menu_developer", OpenMenu}});
+
+}

@@ -48,6 +48,7 @@ void RegisterFeatures() {
     RegisterPopups();
     RegisterQuests();
     RegisterSevenDaysCarnival();
+    RegisterRating();
     RegisterStart();
     RegisterMainMenu();
     RegisterDeveloper();

@@ -19,6 +19,7 @@ void RegisterDeveloper();
 void RegisterDungeon();
 void RegisterEndlessSale();
 void RegisterMine();
+void RegisterRating();
 void RegisterExplore();
 void RegisterEnergy();
 void RegisterFunding();

@@ -1,0 +1,23 @@
+#pragma once
+#include "base/ordered_map.h"
+#include "core/time/past_time.h"
+#include "player/save/base_player_component.h"
+#include "player/save/player_collection_name.h"
+#include "words/feature_type.h"
+
+class PlayerMainMenuShowCollection : public BasePlayerComponent {
+public:
+    PastDay TimeRefresh;
+    OrderedMap<FeatureType, bool>
+        FeatureShows;  // which windows are due; those that have never been are absent
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        f(TimeRefresh, "TimeRefresh", "time_refresh");
+        f(FeatureShows, "FeatureShows", "feature_unlock");
+    }
+};
+
+inline constexpr SaveSlotOf<PlayerMainMenuShowCollection> MainMenuShowCollection{
+    PlayerCollectionName::PLAYER_MAIN_MENU_SHOW};

@@ -1,6 +1,7 @@
 #include "app/developer/cheat_modes.h"
 
 #include "app/developer/enum_options.h"
+#include "lobby/afk_reward/afk_reward_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "modes/explore/explore_service.h"
 #include "modes/tower/tower_service.h"
@@ -25,6 +26,12 @@ void CheatTower::OnClickedSave() const {
     TowerService& tower = PlayerService::TowerService();
     if (std::optional<int> level = levelInput->Number()) tower.SetLevel(*level);
     if (std::optional<int> floor = floorInput->Number()) tower.SetFloor(*floor);
+}
+
+void CheatAfkReward::Created() {
+    addBtn->onClick.Listen(*this, [this] {
+        PlayerService::AfkRewardService().CheatTimeAfk(CheatTime::ReadSeconds(secondsField->Text()));
+    });
 }
 
 void CheatExplore::Created() {

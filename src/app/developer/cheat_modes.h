@@ -29,6 +29,17 @@ private:
     void OnClickedSave() const;
 };
 
+// Lets so many seconds of the idle reward pass at once.
+class CheatAfkReward : public Component {
+public:
+    Part<TextField> secondsField;
+    Part<BaseButtonUI> addBtn;
+
+    void Created() override;
+
+    FIELDS(secondsField, addBtn)
+};
+
 // Starts an exploration that costs no energy.
 class CheatExplore : public Component {
 public:

@@ -13,6 +13,6 @@ void RegisterDeveloper() {
     types.Register<CheatObject, LogViewer, ModalCheat>();
     types.Register<CheatMoney, CheatSkill, CheatGear, CheatBillet>();
     types.Register<CheatCampaign, CheatQuest, CheatTimeUI, CheatReloadData, CheatToolSaveLoad>();
-    types.Register<CheatPet, CheatDungeon, CheatTower, CheatExplore>();
+    types.Register<CheatPet, CheatDungeon, CheatTower, CheatExplore, CheatAfkReward>();
     Single<FeatureCalls>().OpenLogViewer = LogViewer::Open;
 }

@@ -85,9 +85,3 @@ void ModalAfkReward::UpdateRealTime(float dt) {
     _sinceRewards = 0;
     ShowRewards();
 }
-
-void CheatAfkReward::Created() {
-    addBtn->onClick.Listen(*this, [this] {
-        PlayerService::AfkRewardService().CheatTimeAfk(CheatTime::ReadSeconds(secondsField->Text()));
-    });
-}

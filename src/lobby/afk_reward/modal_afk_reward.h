@@ -3,7 +3,6 @@
 #include "economy/rewards/item_reward.h"
 #include "engine/skeleton_view.h"
 #include "ui/navigation/window_view.h"
-#include "ui/text_field.h"
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
@@ -35,15 +34,4 @@ private:
 
     WidgetList<ItemReward> _cells;
     float _sinceRewards = 0;
-};
-
-// For developers: the hero has been earning for so many seconds more.
-class CheatAfkReward : public Component {
-public:
-    Part<TextField> secondsField;
-    Part<BaseButtonUI> addBtn;
-
-    void Created() override;
-
-    FIELDS(secondsField, addBtn)
 };

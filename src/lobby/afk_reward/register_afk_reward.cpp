@@ -14,5 +14,5 @@ void RegisterAfkReward() {
                           .Sub = [=](const ResourceItem& item) { addTime(-item.Quantity); }});
     NotificationService::Join(NotificationType::AFK_REWARD,
                               [] { return PlayerService::AfkRewardService().GetNotification(); });
-    Single<ComponentTypes>().Register<ModalAfkReward, CheatAfkReward>();
+    Single<ComponentTypes>().Register<ModalAfkReward>();
 }

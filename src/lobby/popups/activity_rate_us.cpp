@@ -32,25 +32,22 @@ void ActivityRateUs::Close() { UIService::HideActivity(ActivityType::activity_ra
 
 // Makes place for the store's question, and comes back when there was none.
 Task<> ActivityRateUs::Rate() {
-    auto& group = *GetObject().Find<DrawGroup>();
-    group.canTouch = false;
-    bool wasAsked = co_await AskStore();
-    if (wasAsked) {
-        PlayerService::RateUsService().RateGame();
-        co_return Close();
-    }
-    group.alpha = 1;
-    group.canTouch = true;
-}
-
-Task<bool> ActivityRateUs::AskStore() const {
+    Handle<DrawGroup> window(GetObject().Find<DrawGroup>());
+    window->canTouch = false;
     ReviewManager& store = Single<ReviewManager>();
     std::optional<PlayReviewInfo> info = co_await store.RequestReviewFlow();
-    if (!info) co_return false;
-    GetObject().Find<DrawGroup>()->alpha = 0;
-    ReviewErrorCode error = co_await store.LaunchReviewFlow(*info);
-    if (error != ReviewErrorCode::NoError) LogHelper::LogError(ToText(error));
-    co_return error == ReviewErrorCode::NoError;
+    if (info) {
+        if (window) window->alpha = 0;
+        ReviewErrorCode error = co_await store.LaunchReviewFlow(*info);
+        if (error == ReviewErrorCode::NoError) {
+            PlayerService::RateUsService().RateGame();
+            co_return Close();
+        }
+        LogHelper::LogError(ToText(error));
+    }
+    if (!window) co_return;
+    window->alpha = 1;
+    window->canTouch = true;
 }
 
 // ---- the stars ----

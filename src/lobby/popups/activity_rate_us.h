@@ -17,7 +17,6 @@ public:
 
 private:
     Task<> Rate();
-    Task<bool> AskStore() const;
     static void Close();
 };
 

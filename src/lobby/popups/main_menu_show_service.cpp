@@ -1,6 +1,7 @@
 #include "lobby/popups/main_menu_show_service.h"
 
 #include "engine/tables.h"
+#include "lobby/daily_reward/daily_reward_service.h"
 #include "lobby/endless_sale/endless_sale_service.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
@@ -75,6 +76,7 @@ bool MainMenuShowService::CanOpen(const MainMenuShowConfig& row) const {
         // After a restart nobody knows which chain was meant, until the next one begins.
         case FeatureType::endless_sale:
             return !_endlessTypeShows.empty() && PlayerService::EndlessSaleService().HaveEndlessPack();
+        case FeatureType::daily_reward: return PlayerService::DailyRewardService().CanClaim();
         default: return true;
     }
 }

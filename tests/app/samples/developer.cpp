@@ -53,8 +53,11 @@ void OpenMenu() {
     Single<Scene>().FindAny<SubMenu>(true)->OnClick();
 }
 
-const AddSamples developer({{"modal_cheat", [] { OpenPanel().Forget(); }},
-                            {"modal_cheat_below", OpenPanelBelow},
+// Developers have a mouse, and much to write into.
+const std::vector<std::string> smallFields = {"hard to hit"};
+
+const AddSamples developer({{"modal_cheat", [] { OpenPanel().Forget(); }, 1, smallFields},
+                            {"modal_cheat_below", OpenPanelBelow, 1, smallFields},
                             {"expand_menu_developer", OpenMenu}});
 
 }

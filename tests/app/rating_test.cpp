@@ -1,0 +1,57 @@
+#include "engine/preferences.h"
+#include "lobby/popups/rate_us_service.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+
+namespace {
+
+class Rating : public testing::Test {
+public:
+    Rating() { StartGame(); }
+    void StartGame() {
+        game.reset();
+        game.emplace(folder.path);
+        ASSERT_TRUE(game->PassUntilMainScreen());
+        game->Pass(1);
+    }
+    void BeAsked() {
+        PlayerService::CampaignService().CheatLevelMaxCampaign(5);
+        ASSERT_TRUE(PlayerService::RateUsService().ShowPopup());
+        game->Pass(1);
+    }
+    void Tap(std::string_view path) {
+        EXPECT_TRUE(game->Tap(path)) << path;
+        game->Pass(1);
+    }
+
+    TemporaryFolder folder;
+    std::optional<PlayedGame> game;
+};
+
+TEST_F(Rating, TheStoreAsksForStarsAndRemembersThem) {
+    BeAsked();
+    Tap("activity_rate_us/rate");
+    EXPECT_FALSE(game->Tap("activity_rate_us/rate")) << "the store's question lies over it";
+    Tap("store_review/send");
+    EXPECT_TRUE(PlayedGame::Find("store_review")) << "no star was chosen";
+    Tap("store_review/star_4");
+    Tap("store_review/send");
+    EXPECT_FALSE(game->OpenWindow());
+    EXPECT_EQ(Single<Preferences>().Get("store_review_stars"), "4");
+    StartGame();
+    PlayerService::CampaignService().CheatLevelMaxCampaign(6);
+    EXPECT_FALSE(PlayerService::RateUsService().ShowPopup());
+}
+
+TEST_F(Rating, ComesBackWhenTheStoreDoesNotAsk) {
+    BeAsked();
+    for (const char* trouble : {"refuse", "fail"}) {
+        Single<Preferences>().Set("store_review", trouble);
+        Tap("activity_rate_us/rate");
+        EXPECT_FALSE(PlayedGame::Find("store_review"));
+    }
+    Tap("activity_rate_us/close");
+    EXPECT_FALSE(game->OpenWindow());
+}
+
+}

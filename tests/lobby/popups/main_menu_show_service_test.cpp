@@ -1,0 +1,63 @@
+#include "lobby/popups/main_menu_show_service.h"
+
+#include "lobby/daily_reward/daily_reward_service.h"
+#include "lobby/endless_sale/endless_sale_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/player/player_fixture.h"
+#include "tests/windows/seen_windows.h"
+
+namespace {
+
+class MainMenuShowTest : public PlayerTest {
+public:
+    MainMenuShowTest()
+        : PlayerTest(
+              {RegisterCampaign, RegisterStore, RegisterEndlessSale, RegisterDailyReward, RegisterRating}) {
+        Start();
+    }
+    // This window, and nothing else.
+    bool Opens(std::string_view window) {
+        size_t opened = windows.All().size();
+        shows.ShowMainMenu();
+        Live(1);
+        UIService::CloseAllModals();
+        return windows.All().size() == opened + 1 && windows.All().back().key == window;
+    }
+
+    SeenWindows windows{{"modal_daily_reward", "modal_endless_sale"}};
+    MainMenuShowService& shows = PlayerService::MainMenuShowService();
+};
+
+TEST_F(MainMenuShowTest, TheGiftOpensOnceADayAsLongAsItWaits) {
+    EXPECT_FALSE(shows.ShowMainMenu());
+    PlayerService::CampaignService().CheatLevelMaxCampaign(3);
+    EXPECT_TRUE(Opens("modal_daily_reward"));
+    EXPECT_FALSE(shows.ShowMainMenu());
+    Live(1);
+    clock.Advance(3 * 86400);
+    Live(2);
+    EXPECT_TRUE(Opens("modal_daily_reward"));
+    EXPECT_FALSE(shows.ShowMainMenu());
+    clock.Advance(86400);
+    Live(2);
+    PlayerService::DailyRewardService().ClaimReward();
+    EXPECT_FALSE(shows.ShowMainMenu()) << "he has taken it already";
+}
+
+TEST_F(MainMenuShowTest, ASaleOpensWhenItBegins) {
+    PlayerService::CampaignService().CheatLevelMaxCampaign(20);
+    EXPECT_TRUE(Opens("modal_daily_reward"));
+    EXPECT_FALSE(shows.ShowMainMenu());
+    PlayerService::EndlessSaleService().UnlockEndlessPack(EndlessType::pet);
+    EXPECT_TRUE(shows.IsShowEndless(EndlessType::pet));
+    EXPECT_FALSE(shows.IsShowEndless(EndlessType::gear));
+    EXPECT_TRUE(Opens("modal_endless_sale"));
+    EXPECT_FALSE(shows.IsShowEndless(EndlessType::pet));
+
+    PlayerService::EndlessSaleService().UnlockEndlessPack(EndlessType::gear);
+    shows.UpdatePlayerCollection();  // as after a restart: nobody knows any more which sale was meant
+    EXPECT_TRUE(shows.IsShow(FeatureType::endless_sale));
+    EXPECT_FALSE(shows.ShowMainMenu());
+}
+
+}

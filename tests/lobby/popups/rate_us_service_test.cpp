@@ -1,0 +1,49 @@
+#include "lobby/popups/rate_us_service.h"
+
+#include "modes/campaign/run/campaign_service.h"
+#include "tests/player/player_fixture.h"
+#include "tests/windows/seen_windows.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+class RateUsTest : public PlayerTest {
+public:
+    RateUsTest() : PlayerTest({RegisterCampaign, RegisterRating}) { Start(); }
+    static void Win(int level) { PlayerService::CampaignService().CheatLevelMaxCampaign(level + 1); }
+    // The player comes home.
+    bool Asks() {
+        bool isAsking = rating.ShowPopup();
+        PassFrame();
+        if (isAsking) rating.OnPopupOpened();
+        return isAsking;
+    }
+
+    SeenWindows windows{{"activity_rate_us"}};
+    RateUsService& rating = PlayerService::RateUsService();
+};
+
+TEST_F(RateUsTest, AsksOnceAfterTheFourthChapter) {
+    Win(3);
+    EXPECT_FALSE(Asks());
+    Win(4);
+    Win(5);
+    UIService::canShowActivityPack() = false;
+    EXPECT_FALSE(Asks());
+    UIService::canShowActivityPack() = true;
+    EXPECT_TRUE(Asks());
+    Win(6);
+    EXPECT_FALSE(Asks());
+    rating.UpdatePlayerCollection();
+    Win(7);
+    EXPECT_FALSE(Asks()) << "the save knows it";
+}
+
+TEST_F(RateUsTest, WhoHasRatedIsNotAskedForAnythingElse) {
+    rating.RateGame();
+    rating.UpdatePlayerCollection();
+    Win(4);
+    EXPECT_FALSE(Asks());
+}
+
+}

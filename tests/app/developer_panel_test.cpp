@@ -69,8 +69,8 @@ public:
     }
 
     TemporaryFolder folder;
+    CapturedLog log;  // outlives the game's log viewer, which hands the log back to it
     PlayedGame game;
-    CapturedLog log;
 };
 
 TEST_F(DeveloperPanel, GivesMoneyGearAndIngots) {

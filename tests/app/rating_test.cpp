@@ -10,13 +10,14 @@ public:
     Rating() { StartGame(); }
     void StartGame() {
         game.reset();
-        game.emplace(folder.path);
+        game.emplace(folder.path, 270, 480, "en", false);
         ASSERT_TRUE(game->PassUntilMainScreen());
         game->Pass(1);
     }
     void BeAsked() {
         PlayerService::CampaignService().CheatLevelMaxCampaign(5);
-        ASSERT_TRUE(PlayerService::RateUsService().ShowPopup());
+        constexpr double flights = 60;  // of new features, which come first
+        ASSERT_TRUE(game->PassUntil([] { return PlayedGame::Find("activity_rate_us"); }, flights));
         game->Pass(1);
     }
     void Tap(std::string_view path) {
@@ -36,7 +37,7 @@ TEST_F(Rating, TheStoreAsksForStarsAndRemembersThem) {
     EXPECT_TRUE(PlayedGame::Find("store_review")) << "no star was chosen";
     Tap("store_review/star_4");
     Tap("store_review/send");
-    EXPECT_FALSE(game->OpenWindow());
+    EXPECT_FALSE(PlayedGame::Find("activity_rate_us"));
     EXPECT_EQ(Single<Preferences>().Get("store_review_stars"), "4");
     StartGame();
     PlayerService::CampaignService().CheatLevelMaxCampaign(6);
@@ -51,7 +52,7 @@ TEST_F(Rating, ComesBackWhenTheStoreDoesNotAsk) {
         EXPECT_FALSE(PlayedGame::Find("store_review"));
     }
     Tap("activity_rate_us/close");
-    EXPECT_FALSE(game->OpenWindow());
+    EXPECT_FALSE(PlayedGame::Find("activity_rate_us"));
 }
 
 }

@@ -1,6 +1,8 @@
 #include "lobby/popups/pack_popups.h"
 
 #include "economy/ads/ads_service.h"
+#include "lobby/endless_sale/endless_sale_service.h"
+#include "lobby/popups/main_menu_show_service.h"
 #include "lobby/shop/shop_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/explore/explore_service.h"
@@ -77,7 +79,12 @@ bool PackPopups::ShowNext() {
     return false;
 }
 
+// Makes way for a sale that is about to open.
 bool PackPopups::ShowGearPack() {
+    if (PlayerService::MainMenuShowService().IsShow(FeatureType::endless_sale) &&
+        PlayerService::EndlessSaleService().HaveEndlessPack()) {
+        return false;
+    }
     return OpenWhileOnOffer(PackType::GEAR_CUSTOMIZE_PACK, ActivityType::activity_show_customize_gear);
 }
 

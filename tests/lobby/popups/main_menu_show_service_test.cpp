@@ -11,10 +11,12 @@ namespace {
 class MainMenuShowTest : public PlayerTest {
 public:
     MainMenuShowTest()
-        : PlayerTest(
-              {RegisterCampaign, RegisterStore, RegisterEndlessSale, RegisterDailyReward, RegisterRating}) {
+        : PlayerTest({RegisterAds, RegisterStore, RegisterHeroes, RegisterGear, RegisterPets, RegisterSpeed,
+                      RegisterCampaign, RegisterDungeon, RegisterExplore, RegisterEndlessSale, RegisterShop,
+                      RegisterDailyReward, RegisterPopups}) {
         Start();
     }
+
     // This window, and nothing else.
     bool Opens(std::string_view window) {
         size_t opened = windows.All().size();

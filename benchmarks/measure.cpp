@@ -67,7 +67,9 @@ int main(int argumentCount, char** arguments) {
                                  {"battle", MeasureBattle},
                                  {"tower", MeasureTower},
                                  {"growth", MeasureGrowth},
+                                 {"idle_reward", MeasureIdleReward},
                                  {"mine", MeasureMine},
+                                 {"shop", MeasureShop},
                                  {"windows", MeasureWindows},
                                  {"save", MeasureSave},
                                  {"start", MeasureStart}}) {

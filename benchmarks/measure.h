@@ -24,6 +24,7 @@ std::vector<Measure> MeasureGrowth();      // growth.cpp
 std::vector<Measure> MeasureIdleReward();  // idle_reward.cpp
 std::vector<Measure> MeasureMine();        // mine.cpp
 std::vector<Measure> MeasureSave();        // save.cpp
+std::vector<Measure> MeasureShop();        // shop.cpp
 std::vector<Measure> MeasureStart();       // start.cpp
 std::vector<Measure> MeasureTower();       // towers.cpp
 std::vector<Measure> MeasureWindows();     // windows.cpp

@@ -1,5 +1,6 @@
 #include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
+#include "economy/store/iap_service.h"
 #include "growth/heroes/hero_service.h"
 #include "lobby/shop/cards/pack_offer.h"
 #include "lobby/shop/popups/offer_view.h"
@@ -73,7 +74,8 @@ TEST_F(ShopWindows, APackIsSoldOutUntilTheNextDay) {
     EXPECT_TRUE(IsShown("packs/relic/sold_out"));
     Single<DeviceClock>().Advance(12 * 3600);
     game.Pass(3);
-    EXPECT_TRUE(shop.CanBuyBundle("relic_pack", PackResetType::daily, 1)) << TimeService::CurrentTime().ToText();
+    EXPECT_TRUE(shop.CanBuyBundle("relic_pack", PackResetType::daily, 1))
+        << TimeService::CurrentTime().ToText();
     EXPECT_FALSE(IsShown("packs/relic/sold_out"));
 
     ASSERT_TRUE(IsShown("packs/x2"));
@@ -168,6 +170,97 @@ TEST_F(ShopWindows, ThreeVideosWinAHero) {
     EXPECT_TRUE(Heroes().IsOwnedHero(hero));
     EXPECT_FALSE(PlayedGame::Find("activity_show_hero_ads"));
     EXPECT_FALSE(PlayerService::AdsService().IsShowTimeRemainHeroAds());
+}
+
+// ---- the till ----
+
+// Somebody who buys whatever comes to his mind, and writes down what it costs and brings.
+class Shopper {
+public:
+    explicit Shopper(PlayedGame& game) : _game(game) {
+        for (MoneyType type : CURRENCIES) purse[type] = Held(type);
+    }
+    static constexpr std::array CURRENCIES = {gem, death_coin, silver_key, gold_key, special_key};
+    static int Held(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+
+    void BuyGems() {
+        const ShopBuyGemCsv& pack = Any(_shop.Config().GetShopBuyGem());
+        Single<IAPService>().Purchase(pack.gameProductId);
+        purse[gem] += pack.gemQuantity;
+    }
+    void Trade() {
+        const ShopSpendResourceCsv& goods = Any(_random.Range(0, 2) ? _shop.Config().GetShopDeathCoin()
+                                                                    : _shop.Config().GetShopBlackMarket());
+        _shop.OnBuyItem(goods);
+        _game.Pass(0.6);
+        for (int tap = 0; tap < 2; ++tap) _game.Tap("modal_pop_up_confirm/yes");
+        if (purse[gem] < goods.spendQuantity) return;
+        purse[gem] -= goods.spendQuantity;
+        purse[static_cast<MoneyType>(goods.earnId)] += goods.earnQuantity;
+    }
+    void OpenChest() {
+        ChestType chest = _random.Range(0, 2) ? ChestType::GOLD : ChestType::SILVER;
+        PackAdType claims = chest == ChestType::GOLD ? PackAdType::gold_chest : PackAdType::sliver_chest;
+        MoneyType key = ShopService::GetKey(chest);
+        int price = ShopService::GetValueGemToOpenChest(chest);
+        bool isFree = _shop.CanClaimFreeShop(claims);
+        for (int tap = 0; tap < 2; ++tap) _shop.OpenChest(chest);
+        if (isFree) return;
+        if (purse[key] > 0) {
+            purse[key] -= std::min(purse[key], 10);
+        } else if (purse[gem] >= price) {
+            purse[gem] -= price;
+        }
+    }
+    void OpenSpecialChest() {
+        int price = _shop.Config().chestSpecialConfig.gemSpendOpen1;
+        if (_shop.OpenSpecialChest(1, gem, price)) purse[gem] -= price;
+    }
+    void Act() {
+        constexpr std::array acts = {&Shopper::BuyGems,   &Shopper::Trade,     &Shopper::Trade,
+                                     &Shopper::OpenChest, &Shopper::OpenChest, &Shopper::OpenSpecialChest};
+        (this->*Any(acts))();
+        _game.Pass(3);
+        // Taps on what has opened might buy more.
+        UIService::CloseAllModals(UiConstant::ModalPreview);
+        UIService::CloseAllModals();
+        UIService::CloseAllActivitiesAsync().Forget();
+        _game.Pass(1);
+    }
+
+    std::map<MoneyType, int> purse;
+
+private:
+    template <class List>
+    const typename List::value_type& Any(const List& list) {
+        return list[static_cast<size_t>(_random.Range(0, static_cast<int>(list.size())))];
+    }
+
+    PlayedGame& _game;
+    ShopService& _shop = PlayerService::ShopService();
+    Random _random{7};
+};
+
+TEST(ShopTill, AgreesWithASumMadeByHandAlsoAfterARestart) {
+    constexpr int acts = 60;
+    TemporaryFolder folder;
+    std::map<MoneyType, int> purse;
+    {
+        PlayedGame game(folder.path);
+        game.PassUntilMainScreen();
+        Single<Store>().ask = nullptr;
+        Shopper shopper(game);
+        for (int act = 0; act < acts; ++act) {
+            shopper.Act();
+            for (const auto& [type, held] : shopper.purse) {
+                ASSERT_EQ(Shopper::Held(type), held) << ToText(type) << " after " << act;
+            }
+        }
+        purse = shopper.purse;
+    }
+    PlayedGame game(folder.path);
+    game.PassUntilMainScreen();
+    for (const auto& [type, held] : purse) EXPECT_EQ(Shopper::Held(type), held) << ToText(type);
 }
 
 }

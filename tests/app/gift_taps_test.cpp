@@ -22,7 +22,7 @@ public:
     }
     void Reach(int level) {
         PlayerService::CampaignService().CheatLevelMaxCampaign(level);
-        game->Pass(3);
+        Start(folder.path);  // what is open then does not fly to its button any more
     }
     void Tap(std::string_view path) {
         EXPECT_TRUE(game->Tap(path)) << path;
@@ -74,8 +74,9 @@ TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
     EXPECT_TRUE(game->Tap("screen_main_menu/menu/daily_reward"));
     EXPECT_FALSE(IsShown("modal_daily_reward"));
     EXPECT_FALSE(IsShown(dot));
-    Reach(3);
+    PlayerService::CampaignService().CheatLevelMaxCampaign(3);
     EXPECT_TRUE(IsShown(dot));
+    Reach(3);
     OpenCalendar();
     TapHastily("modal_daily_reward/day_1/claim");
     EXPECT_FALSE(IsShown(dot));

@@ -3,7 +3,6 @@
 #include "economy/ads/rewarded_video.h"
 #include "economy/rewards/preview_service.h"
 #include "platform/store.h"
-#include "player/direction/direction_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
@@ -11,16 +10,6 @@
 namespace {
 
 const UiRect& Widget(std::string_view path) { return *PlayedGame::Find(path)->Find<UiRect>(); }
-
-// Where pet stones are earned.
-void AddWays() {
-    if (DirectionService::Exists(DirectionType::mine)) return;
-    Single<Templates>().Load(R"({
-        "modal_mine": {"extends": "modal", "ModalView": {}},
-        "modal_lucky_cart": {"extends": "modal", "ModalView": {}}
-    })",
-                             "sample");
-}
 
 const AddSamples dialogs({
     {"modal_pop_up_confirm",
@@ -61,10 +50,7 @@ const AddSamples dialogs({
      .intended = {"backdrop"}},  // a tap beside the panel
     {.key = "activity_not_enough_resource_pack",
      .open =
-         [] {
-             AddWays();
-             UIService::OpenActivityNotEnoughResource({MoneyType::spirit_stone, MoneyType::ever_stone});
-         },
+         [] { UIService::OpenActivityNotEnoughResource({MoneyType::spirit_stone, MoneyType::ever_stone}); },
      .intended = {"backdrop"}},
 });
 

@@ -38,6 +38,7 @@ private:
     int _frameRate = 60;
     bool _isResting = false;
     double _lastFrame = 0;
+    double _nextFrame = 0;  // when it is due
 };
 
 // The clipboard and the browser of this machine; they need an open window.

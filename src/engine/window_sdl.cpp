@@ -328,9 +328,11 @@ double Window::WaitForNextFrame() {
     double length = (_isResting && _impl->isSoftware ? 2.0 : 1.0) / _frameRate;
     double now = Single<DeviceClock>().Seconds();
     if (_lastFrame == 0) _lastFrame = now - length;
-    double left = _lastFrame + length - now;
+    double left = _nextFrame - now;
     if (left > 0.001) SDL_Delay(static_cast<Uint32>(left * 1000));
     now = Single<DeviceClock>().Seconds();
+    // A wait ends a little late; the next one is shorter for it, but lost frames are lost.
+    _nextFrame = std::max(_nextFrame + length, now);
     return now - std::exchange(_lastFrame, now);
 }
 

@@ -174,13 +174,15 @@ void InventoryItem::TapToUnfreezeWeapon() {
 
 // ---- on a finger ----
 
-// By its cells: what lies in a notch of it can be taken. A single cell is easier to drop on than it looks.
+// In the bag by its cells: what lies in a notch of it can be taken. A single cell is easier to drop on than
+// it looks.
 bool InventoryItem::Covers(Vector2 point) const {
     constexpr float half = 0.5f, easier = 1.5f;
     if (Width() * Height() == 1 && !isInGrid) {
         return std::max(std::abs(point.x), std::abs(point.y)) <= CELL * half * easier;
     }
     if (!TouchTarget::Covers(point)) return false;
+    if (!isInGrid) return true;
     int column = static_cast<int>(point.x / CELL + static_cast<float>(Width()) * half);
     int row = static_cast<int>(static_cast<float>(Height()) * half - point.y / CELL);
     return OccupiedGridRotated()[std::clamp(row, 0, Height() - 1) * Width() +

@@ -33,7 +33,7 @@ void ReportTutorial(int stepId, std::string_view stepName) {
 
 Task<> ActivityResultCampaign::Initialize(const Args& args) {
     CampaignService& campaign = PlayerService::CampaignService();
-    constexpr float silence = 0.25f, jingle = 4;
+    constexpr float silence = 0.25f, jingle = 3.6f;
     PreviewService::ForceClosePreview();
     Single<AudioPlayer>().StopMusic(silence);
     AudioUtils::PlayUISound(Sound()).Forget();
@@ -41,7 +41,7 @@ Task<> ActivityResultCampaign::Initialize(const Args& args) {
         *this, jingle, [] { AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget(); }, TimeKind::Real);
     ReportTutorial(13, "step_7");
     iconHero->sprite = HeroPortrait();
-    txtChapter->SetText(Localized(LocalizeConstant::CHAPTER_X, campaign.CurrentLevel()));
+    txtChapter->SetText(CampaignService::GetChapterText(campaign.CurrentLevel()));
     txtProgress->SetText(Localized("progress_x", campaign.CurrentWave() - 1, campaign.NumberWave()));
     _rewrard = campaign.RunReward();
     ShowBalance(PlayerService::MoneyService().GetMoney(MoneyType::death_coin) - _rewrard.Quantity);

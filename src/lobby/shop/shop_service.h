@@ -4,7 +4,7 @@
 #include "lobby/shop/player_shop_collection.h"
 #include "lobby/shop/shop_config_data.h"
 #include "lobby/shop/shop_unlock_service.h"
-#include "lobby/shop/supplies_pack_csv.h"
+#include "lobby/shop/supplies/supplies_pack_csv.h"
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 #include "words/ad_types.h"

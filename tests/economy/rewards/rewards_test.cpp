@@ -1,7 +1,7 @@
 #include "economy/rewards/activity_short_reward.h"
 #include "economy/rewards/modal_show_rewards.h"
 #include "economy/rewards/show_item_rewards_enhance_scroll.h"
-#include "lobby/shop/customize_item_reward.h"
+#include "lobby/shop/cards/customize_item_reward.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 #include "words/feature_calls.h"

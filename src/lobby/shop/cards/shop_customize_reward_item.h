@@ -1,6 +1,6 @@
 #pragma once
+#include "lobby/shop/cards/customize_item_reward.h"
 #include "lobby/shop/cards/shop_bundle_item.h"
-#include "lobby/shop/customize_item_reward.h"
 
 // The card of a pack whose rewards the player chooses himself. He buys it once he has.
 class ShopCustomizeRewardItem : public ShopBundleItem {

@@ -1,5 +1,5 @@
 #pragma once
-#include "lobby/shop/shop_item_chest.h"
+#include "lobby/shop/chests/shop_item_chest.h"
 #include "lobby/shop/tabs/sheet_shop_tab.h"
 #include "windows/sheets/sheet_menu_bar_controller.h"
 #include "windows/sheets/tab_sheet.h"

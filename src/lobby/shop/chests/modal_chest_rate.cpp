@@ -1,4 +1,4 @@
-#include "lobby/shop/modal_chest_rate.h"
+#include "lobby/shop/chests/modal_chest_rate.h"
 
 #include "core/assets/load_sprite_service.h"
 #include "core/text/gear_utils.h"

@@ -1,4 +1,4 @@
-#include "lobby/shop/activity_not_enough_resource.h"
+#include "lobby/shop/supplies/activity_not_enough_resource.h"
 
 #include "core/assets/path_service.h"
 #include "core/sound/audio_utils.h"

@@ -1,4 +1,4 @@
-#include "lobby/shop/activity_open_chest.h"
+#include "lobby/shop/chests/activity_open_chest.h"
 
 #include "economy/rewards/item_reward.h"
 #include "windows/service/ui_service.h"

@@ -1,4 +1,4 @@
-#include "lobby/shop/supplies_pack_ui.h"
+#include "lobby/shop/supplies/supplies_pack_ui.h"
 
 #include "core/text/localize_service.h"
 #include "economy/store/iap_service.h"

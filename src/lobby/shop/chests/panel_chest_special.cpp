@@ -1,4 +1,4 @@
-#include "lobby/shop/panel_chest_special.h"
+#include "lobby/shop/chests/panel_chest_special.h"
 
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"

@@ -1,4 +1,4 @@
-#include "lobby/shop/modal_special_chest_pick.h"
+#include "lobby/shop/chests/modal_special_chest_pick.h"
 
 #include "core/assets/load_sprite_service.h"
 #include "core/assets/path_service.h"

@@ -1,4 +1,4 @@
-#include "lobby/shop/modal_special_chest_rate.h"
+#include "lobby/shop/chests/modal_special_chest_rate.h"
 
 #include "core/text/localize_service.h"
 #include "lobby/shop/shop_service.h"

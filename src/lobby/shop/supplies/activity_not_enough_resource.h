@@ -1,7 +1,7 @@
 #pragma once
 #include "economy/money/money_service.h"
-#include "lobby/shop/direction_item_ui.h"
-#include "lobby/shop/supplies_pack_ui.h"
+#include "lobby/shop/supplies/direction_item_ui.h"
+#include "lobby/shop/supplies/supplies_pack_ui.h"
 #include "ui/navigation/window_view.h"
 
 // A currency that has run out, with what is left of it.

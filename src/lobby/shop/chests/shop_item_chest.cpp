@@ -1,4 +1,4 @@
-#include "lobby/shop/shop_item_chest.h"
+#include "lobby/shop/chests/shop_item_chest.h"
 
 #include "core/text/color_utils.h"
 #include "core/text/utility_game.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "economy/rewards/show_item_rewards.h"
-#include "lobby/shop/supplies_pack_csv.h"
+#include "lobby/shop/supplies/supplies_pack_csv.h"
 
 // The offer of a pack that holds what the player has run out of.
 class SuppliesPackUI : public Component {

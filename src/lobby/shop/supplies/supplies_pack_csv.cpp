@@ -1,4 +1,4 @@
-#include "lobby/shop/supplies_pack_csv.h"
+#include "lobby/shop/supplies/supplies_pack_csv.h"
 
 namespace {
 

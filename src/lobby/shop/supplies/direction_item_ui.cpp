@@ -1,4 +1,4 @@
-#include "lobby/shop/direction_item_ui.h"
+#include "lobby/shop/supplies/direction_item_ui.h"
 
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"

@@ -1,4 +1,4 @@
-#include "lobby/shop/customize_item_reward.h"
+#include "lobby/shop/cards/customize_item_reward.h"
 
 #include "windows/service/ui_service.h"
 

@@ -70,6 +70,7 @@ int main(int argumentCount, char** arguments) {
                                  {"idle_reward", MeasureIdleReward},
                                  {"mine", MeasureMine},
                                  {"shop", MeasureShop},
+                                 {"quests", MeasureQuests},
                                  {"windows", MeasureWindows},
                                  {"save", MeasureSave},
                                  {"start", MeasureStart}}) {

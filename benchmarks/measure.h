@@ -23,6 +23,7 @@ std::vector<Measure> MeasureEngine();      // engine.cpp
 std::vector<Measure> MeasureGrowth();      // growth.cpp
 std::vector<Measure> MeasureIdleReward();  // idle_reward.cpp
 std::vector<Measure> MeasureMine();        // mine.cpp
+std::vector<Measure> MeasureQuests();      // quests.cpp
 std::vector<Measure> MeasureSave();        // save.cpp
 std::vector<Measure> MeasureShop();        // shop.cpp
 std::vector<Measure> MeasureStart();       // start.cpp

@@ -2,6 +2,8 @@
 #include "economy/store/iap_service.h"
 #include "economy/vip_card/vip_card_service.h"
 #include "lobby/mine/mine_service.h"
+#include "lobby/quests/daily_quest_service.h"
+#include "lobby/seven_days_carnival/seven_days_carnival_service.h"
 #include "lobby/shop/shop_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "modes/tower/tower_service.h"
@@ -73,6 +75,20 @@ private:
         for (const auto& [index, web] : mine.GetMineWebs()) {
             text += std::to_string(web.IsOpened + web.IsActiveItemSpecial + 3 * web.IsClaimedReward);
         }
+        const DailyQuestService& quests = PlayerService::DailyQuestService();
+        for (int quest = 1; quests.GetQuest(quest); ++quest) {
+            text += quests.GetQuest(quest)->QuestState() == QuestState::done ? "+" : "-";
+        }
+        for (int score : {20, 40, 60, 80, 100}) {
+            text += ToText(quests.BonusRewardState(QuestResetType::daily, score));
+        }
+        const SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
+        text += fmt::format(
+            "{} keys, {} points, prize {}, packs {} {}", money.GetMoney(MoneyType::silver_key),
+            carnival.GetCurrentActivityPoint(),
+            std::ranges::count(carnival.GetCurrentBigReward(), RewardState::CLAIMED,
+                               [&](const auto& prize) { return carnival.GetBigRewardState(prize); }),
+            carnival.IsPackClaimed("carnival_1_free"), carnival.IsPackClaimed("carnival_1_1"));
         text += fmt::format(", stage {}, {} coins, {} gems, {} energy, {} rewards",
                             campaign.GetLevelPassMax(), money.GetMoney(MoneyType::death_coin),
                             money.GetMoney(MoneyType::gem), money.GetMoney(MoneyType::energy),
@@ -179,6 +195,24 @@ TEST_F(KilledGame, FindsAFloorOfTheTowerWonOrLost) {
     }
     Tap("activity_tower/claim", 3);
     Do("purchase", [&] { EXPECT_TRUE(tower.BuyTicketByGem(2)); }, 1);
+}
+
+TEST_F(KilledGame, FindsQuestsAndPrizesClaimedOrNot) {
+    campaign.CheatLevelMaxCampaign(30);
+    DailyQuestService& quests = PlayerService::DailyQuestService();
+    SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
+    for (int quest = 1; quest <= 12; ++quest) quests.GetQuest(quest)->SetDoneQuest();
+    for (int quest = 101; quest <= 105; ++quest) carnival.GetQuest(quest)->SetDoneQuest();
+    carnival.AddActivityPoint(50);
+    game->Pass(1);
+    for (int quest = 1; quest <= 12; ++quest) Do("quest", [&] { quests.ClaimOneQuest(quest); });
+    Do("a chest", [&] { quests.ClaimBonusReward(QuestResetType::daily, 40); });
+    Do("all chests", [&] { quests.ClaimAllRewards(QuestResetType::daily); });
+    for (int quest = 101; quest <= 105; ++quest) Do("carnival", [&] { carnival.ClaimQuestRewards(quest); });
+    Do("prize", [&] { carnival.ClaimBigReward(1); });
+    Do("gift", [&] { carnival.ClaimFreePack("carnival_1_free"); });
+    Single<Store>().ask = nullptr;  // pays at once
+    Do("pack", [] { Single<IAPService>().Purchase("carnival_1_1"); }, 2);
 }
 
 TEST_F(KilledGame, FindsTheMineAsItWasDug) {

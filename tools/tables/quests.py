@@ -1,4 +1,4 @@
-"""The quests of a day, and the chests that their score opens."""
+"""The quests of a day and of a week, and the chests that their score opens."""
 
 MONEY = {'gem': 1, 'death_coin': 2, 'exp_shard': 4, 'silver_key': 10, 'gold_key': 11, 'energy': 17, 'enhance_stone': 18,
          'special_key': 19}
@@ -38,6 +38,10 @@ DAILY_CHESTS = {20: ('death_coin', 100), 40: ('enhance_stone', 30), 60: ('exp_sh
                 100: ('gem', 50)}
 WEEKLY_CHESTS = {150: ('enhance_stone', 100), 300: ('gold_key', 1), 450: ('gem', 100), 600: ('gold_key', 2)}
 
+# A week asks for five times as much of what a day does in battles and in the shop.
+WEEKLY = [({**data, 'requireNumber': 5 * data['requireNumber']}, place) for data, place in DAILY[1:8]]
+WEEKLY_BONUS = {1: 10, 3: 20, 5: 30}  # gems for so many of them
+
 
 def row(number, data, place):
     return {'id': number, 'questData': data, 'questAd': int(data['questType'] == 'watch_ad_daily'),
@@ -52,4 +56,9 @@ def chests(rewards):
 def tables():
     return {'Quest.DailyQuestDataConfig': {
         'dailyQuests': [row(number, *entry) for number, entry in enumerate(DAILY, 1)],
-        'dailyRewardBonus': chests(DAILY_CHESTS), 'weeklyRewardBonus': chests(WEEKLY_CHESTS)}}
+        'dailyRewardBonus': chests(DAILY_CHESTS), 'weeklyRewardBonus': chests(WEEKLY_CHESTS)},
+        'Quest.WeeklyQuestDataConfig': {
+            'numberQuestConfig': 5, 'weeklyQuests': [row(number, *entry) for number, entry in enumerate(WEEKLY, 1)]},
+        'Quest.QuestBonusDataConfig': {'bonusRewardQuests': [
+            {'id': number, 'scoreClaim': done, 'rewards': [money('gem', gems)]}
+            for number, (done, gems) in enumerate(WEEKLY_BONUS.items())]}}

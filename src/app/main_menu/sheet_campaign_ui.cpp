@@ -12,6 +12,7 @@
 #include "lobby/endless_sale/endless_sale_service.h"
 #include "lobby/funding/funding_service.h"
 #include "lobby/popups/home_line.h"
+#include "lobby/seven_days_carnival/seven_days_carnival_service.h"
 #include "lobby/shop/shop_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/waves/paid_battle.h"
@@ -36,6 +37,7 @@ void SheetCampaignUI::Created() {
     WorldMessenger::Listen<HeroAdsStartCoolDownMessage>(*this, showOffers);
     WorldMessenger::Listen<HeroAdsTimeoutMessage>(*this, showOffers);
     WorldMessenger::Listen<EndlessStartMessage>(*this, showOffers);
+    WorldMessenger::Listen<ChangeEventMessage>(*this, showOffers);
     WorldMessenger::Listen<UnlockNewFeatureMessage>(*this, showOffers);
 }
 
@@ -47,6 +49,7 @@ void SheetCampaignUI::BindButtons() {
     LeadTo(*btnVipCard, ModalType::modal_vip_card);
     LeadTo(*btnEndlessSale, ModalType::modal_endless_sale);
     LeadTo(*btnQuest, ModalType::modal_quest);
+    LeadTo(*btnCarnival, ModalType::modal_seven_days_carnival);
     LeadTo(*btnCollection, ModalType::modal_collection);
     LeadTo(*btnStarterPack, ActivityType::activity_show_starter_pack, false);
     LeadTo(*btnOfferTime, ActivityType::activity_pack_offer, true);
@@ -108,6 +111,7 @@ void SheetCampaignUI::ShowOffers() const {
                                           PlayerService::ShopService().CanShowStarterPack());
     ShowTimedOffers();
     ShowFreeHero();
+    ShowCarnival();
     btnQuest->GetObject().SetActive(isOpen(FeatureType::quest) && UIService::Exists(ModalType::modal_quest));
     btnCollection->GetObject().SetActive(isOpen(FeatureType::collection));
     btnVipCard->GetObject().SetActive(isOpen(FeatureType::vip_card));
@@ -138,6 +142,12 @@ void SheetCampaignUI::ShowFreeHero() const {
     if (!isOffered) return;
     imgAdsHero->sprite = LoadSpriteService::LoadHeroIcon(ads.GetIdHeroWatchAds());
     btnAdsHero->SetData(TimeSpan::FromSeconds(ads.GetTimeRemainForHeroAds()), {}, false, false);
+}
+
+void SheetCampaignUI::ShowCarnival() const {
+    const SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
+    btnCarnival->GetObject().SetActive(carnival.IsRunningEvent());
+    if (carnival.IsRunningEvent()) btnCarnival->SetData(carnival.GetEventTimeRemain(), {}, true, true);
 }
 
 UiRect* SheetCampaignUI::GetButtonPosition(FeatureType feature) const {

@@ -18,7 +18,7 @@ public:
     Part<WaveRewardUI> waveRewardUI;
     Part<BaseButtonUI> btnExplore, btnDungeon, btnChallenge, btnQuest;
     Part<BaseButtonUI> btnStarterPack, btnEndlessSale, btnCollection, btnVipCard, btnFunding;
-    Part<ButtonTimeUI> btnOfferTime, btnAdsHero;
+    Part<ButtonTimeUI> btnOfferTime, btnAdsHero, btnCarnival;
     Part<SpriteView> imgAdsHero;
 
     void Created() override;
@@ -42,7 +42,7 @@ public:
 
     FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
                   btnExplore, btnDungeon, btnChallenge, btnQuest, btnStarterPack, btnEndlessSale,
-                  btnCollection, btnVipCard, btnFunding, btnOfferTime, btnAdsHero, imgAdsHero)
+                  btnCollection, btnVipCard, btnFunding, btnOfferTime, btnAdsHero, btnCarnival, imgAdsHero)
 
 private:
     static UiRect& PlaceOf(const Button& button) { return *button.GetObject().Find<UiRect>(); }
@@ -53,6 +53,7 @@ private:
     void ShowOffers() const;
     void ShowTimedOffers() const;
     void ShowFreeHero() const;
+    void ShowCarnival() const;
     void ShowHero(int heroId);
     void ShowEnergyCost() const;
     Task<> Play();

@@ -98,7 +98,7 @@ Task<> ModalSevenDaysCarnival::Initialize(const Args&) {
     btnDetail->onClick.Listen(
         *this, [] { UIService::OpenModalAsync(ModalType::modal_seven_days_carnival_rule).Forget(); });
     txtTitle->SetText(Localized("seven_days_carnival_x_title", carnival.ActiveEvent()));
-    timeRemain->SetData(carnival.GetEventTimeRemain(), {}, true, false);
+    timeRemain->SetData(carnival.GetEventTimeRemain(), {}, true, true);
     goToggleSheetGroup->SetActive(carnival.HasEventSale());
     for (BaseToggleUI* tab : {&*tgQuest, &*tgPack}) {
         tab->onValueChanged.Listen(*this, [this](bool isOn) {

@@ -1,0 +1,40 @@
+#include "battle/fighters/mode/battle_messages.h"
+#include "benchmarks/measure.h"
+#include "benchmarks/quiet_game.h"
+
+// All quests of the day and of the carnival run: what they cost when a crowd falls, and how fast their
+// windows open.
+std::vector<Measure> MeasureQuests() {
+    QuietGame quiet(1080, 1920);
+    PlayerService::CampaignService().CheatLevelMaxCampaign(30);
+    auto showFrame = [&] {
+        quiet.game.PassFrame(1 / 60.0);
+        quiet.game.GetWindow().Draw(Single<Painter>().List());
+    };
+    // The player looks around first, and the game reads on.
+    for (int frames = 180; frames > 0; --frames) {
+        showFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    constexpr int runs = 200, enemies = 10;
+    double frame = MedianCpuSeconds(runs, [&] { quiet.game.PassFrame(); });
+    double fight = MedianCpuSeconds(runs, [&] {
+        for (int enemy = 0; enemy < enemies; ++enemy) WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
+        quiet.game.PassFrame();
+    });
+
+    double slowest = 0;
+    for (ModalType window : {ModalType::modal_quest, ModalType::modal_seven_days_carnival}) {
+        slowest = std::max(slowest, CpuSeconds([&] {
+                               UIService::OpenModalAsync(window).Forget();
+                               showFrame();  // is built
+                               showFrame();  // has its rows
+                           }));
+        if (!PlayedGame::Find(ToText(window))) throw std::runtime_error(ToText(window) + " does not open");
+        quiet.game.Pass(1);
+        UIService::CloseModal();
+        quiet.game.Pass(1);
+    }
+    return {{"quest_kills_us", (fight - frame) * 1e6, 400, "us"},
+            {"quests_open_ms", slowest * 1e3, 20, "ms"}};
+}

@@ -1,0 +1,140 @@
+#include "economy/money/money_service.h"
+#include "lobby/quests/modal_quest_ui.h"
+#include "lobby/seven_days_carnival/modal_seven_days_carnival.h"
+#include "tests/app/played_game.h"
+#include "tests/captured_log.h"
+#include "tests/economy/ads/watched_videos.h"
+
+namespace {
+
+// A player who has quests and a carnival, and taps in a hurry.
+class QuestWindows : public testing::Test {
+public:
+    QuestWindows() { game.PassUntilMainScreen(); }
+    // He has seen everything open: no new feature flies in the next game.
+    static const std::string& PlayUpToLevel30(const std::string& folder) {
+        PlayedGame before(folder);
+        before.PassUntilMainScreen();
+        PlayerService::CampaignService().CheatLevelMaxCampaign(30);
+        return folder;
+    }
+    void Open(ModalType window) {
+        UIService::OpenModalAsync(window).Forget();
+        game.Pass(1);
+    }
+    // Of rows and windows only those that can be seen.
+    static Object* FindShown(const Object& within, std::string_view name) {
+        for (const auto& child : within.Children()) {
+            if (!child->IsActive()) continue;
+            if (child->Name() == name) return child.get();
+            if (Object* found = FindShown(*child, name)) return found;
+        }
+        return nullptr;
+    }
+    // Twice within a frame, and once more 50 ms later.
+    void TapInAHurry(std::string_view place, std::string_view button) {
+        const Object* object = FindShown(*PlayedGame::Find(place), button);
+        ASSERT_TRUE(object) << place << " has no " << button;
+        Vector2 middle = object->Find<UiRect>()->WorldBox().Center();
+        for (auto kind : {InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp})
+            game.Touch(kind, middle);
+        game.TapAt(middle);
+        game.PassFrame(0.05);
+        game.TapAt(middle);
+    }
+    void PassMidnight() {
+        Single<DeviceClock>().Advance(TimeService::GetTimeRemainEndOfDay().TotalSeconds() - 1);
+        game.Pass(3);
+    }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+
+    CapturedLog log;
+    TemporaryFolder folder;
+    PlayedGame game{PlayUpToLevel30(folder.path)};
+    DailyQuestService& quests = PlayerService::DailyQuestService();
+    SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
+};
+
+TEST_F(QuestWindows, EachClaimPaysOnceHoweverFastTheFinger) {
+    for (int quest : {2, 3, 4}) quests.GetQuest(quest)->SetDoneQuest();
+    Open(ModalType::modal_quest);
+    for (int round = 0; round < 4; ++round) {  // who is here has logged in
+        TapInAHurry("modal_quest/quests", "claim");
+        game.Pass(2);
+    }
+    EXPECT_EQ(quests.GetScore(QuestResetType::daily), 40);
+    int coins = Money(MoneyType::death_coin);
+    TapInAHurry("modal_quest/daily", "claim_all");
+    game.Pass(2);
+    game.LeaveWindows();
+    EXPECT_EQ(Money(MoneyType::death_coin) - coins, 100);
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(QuestWindows, VideosCountForTheirQuest) {
+    WatchedVideos videos;
+    constexpr int quest = 12;
+    for (int other = 1; other < quest; ++other) {
+        quests.GetQuest(other)->SetDoneQuest();
+        quests.ClaimOneQuest(other);
+    }
+    Open(ModalType::modal_quest);
+    for (int video = 0; video < 2; ++video) {
+        TapInAHurry("modal_quest/quests", "video");
+        game.Pass(3);
+    }
+    EXPECT_NE(quests.GetQuest(quest)->QuestState(), QuestState::doing);
+    EXPECT_EQ(videos.count, 2);
+}
+
+TEST_F(QuestWindows, GoLeadsAwayOnce) {
+    for (int quest : {1, 2, 3, 4, 5, 6, 7, 8, 9}) {
+        quests.GetQuest(quest)->SetDoneQuest();
+        quests.ClaimOneQuest(quest);
+    }
+    Open(ModalType::modal_quest);
+    TapInAHurry("modal_quest/quests", "go");  // to the dungeons
+    game.Pass(2);
+    EXPECT_FALSE(PlayedGame::Find("modal_quest"));
+    ASSERT_TRUE(game.OpenWindow());
+    EXPECT_EQ(game.OpenWindow()->Key(), "modal_dungeon");
+}
+
+TEST_F(QuestWindows, MidnightLeavesNothingOfYesterday) {
+    quests.GetQuest(3)->SetDoneQuest();
+    Open(ModalType::modal_quest);
+    TapInAHurry("modal_quest/quests", "claim");  // still flying at midnight
+    PassMidnight();
+    EXPECT_FALSE(PlayedGame::Find("modal_quest"));
+    EXPECT_EQ(quests.GetScore(QuestResetType::daily), 0);
+
+    Open(ModalType::modal_seven_days_carnival);
+    carnival.GetQuest(301)->SetDoneQuest();
+    PassMidnight();
+    EXPECT_EQ(carnival.GetNumberOfOpenDay(), 3);
+    ASSERT_TRUE(PlayedGame::Find("modal_seven_days_carnival"));
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(QuestWindows, TheCarnivalClosesWithItsEvent) {
+    for (int quest : {101, 102}) carnival.GetQuest(quest)->SetDoneQuest();
+    Open(ModalType::modal_seven_days_carnival);
+    int gems = Money(MoneyType::gem);
+    for (int round = 0; round < 2; ++round) {
+        TapInAHurry("modal_seven_days_carnival/rows", "claim");
+        game.Pass(3);
+        while (PlayedGame::Find("modal_show_rewards")) {
+            game.TapAt({540, 1600});
+            game.Pass(1);
+        }
+    }
+    EXPECT_EQ(Money(MoneyType::gem) - gems, 10);
+    EXPECT_EQ(carnival.GetCurrentActivityPoint(), 20);
+    Single<DeviceClock>().Advance(8 * 24 * 3600.0);
+    game.Pass(3);
+    EXPECT_FALSE(PlayedGame::Find("modal_seven_days_carnival"));
+    EXPECT_FALSE(PlayedGame::Find("sheet_campaign/carnival")->IsActive());
+    EXPECT_EQ(log.Text(), "");
+}
+
+}

@@ -4,7 +4,8 @@ GRID = {'x': 3, 'y': 3}
 LEVELS = 20  # with rows of their own; those above follow by a rule
 MAX_LEVEL = 100
 WEAPON_LEVEL = 2
-WAVE_POINTS = (6, 7, 8)
+WAVE_POINTS = (4, 5, 6)
+MORE_POINTS = (7, 15)  # from these levels on one more in each wave
 
 # weapon and its cell; stage; strength of the first level's enemies, and what each level adds; rewards of the
 # first level, and what each level adds
@@ -19,17 +20,21 @@ DUNGEONS = {
 MONEY_IDS = {'gem': 1, 'death_coin': 2, 'trait': 3, 'relic': 9, 'pet_food': 21, 'egg': 22}
 
 
-def battle(name, weapon, stage, power):
+def waves(stage, level):
     light, mixed = 10 * stage + 1, 10 * stage + 2
-    waves = [{'layoutId': layout, 'wavePoint': points}
-             for layout, points in zip((light, mixed, mixed), WAVE_POINTS)]
+    more = sum(level >= first for first in MORE_POINTS)
+    return [{'layoutId': layout, 'wavePoint': points + more}
+            for layout, points in zip((light, mixed, mixed), WAVE_POINTS)]
+
+
+def battle(name, weapon, stage, power):
     id, x, y = weapon
     first, more = power
     return {'typeDungeon': name, 'idWeapon': id, 'levelWeapon': WEAPON_LEVEL, 'posWeaponX': x, 'posWeaponY': y,
             'numberEnemyPointUpgrade': more, 'indexBg': stage,
             'dungeonLevelConfigs': [
-                {'level': level, 'numberWave': len(waves), 'powerEnemyPoint': round(first + more * (level - 1), 2),
-                 'wavesConfig': waves} for level in range(1, LEVELS + 1)]}
+                {'level': level, 'numberWave': len(WAVE_POINTS), 'powerEnemyPoint': round(first + more * (level - 1), 2),
+                 'wavesConfig': waves(stage, level)} for level in range(1, LEVELS + 1)]}
 
 
 def pay(name, rewards):

@@ -1,12 +1,5 @@
-#include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "battle/fighters/mode/manager_mode_base.h"
-#include "economy/money/money_service.h"
-#include "modes/campaign/campaign_messages.h"
 #include "modes/dungeon/dungeon_service.h"
-#include "tests/app/played_game.h"
-#include "tests/captured_log.h"
-#include "tests/economy/ads/watched_videos.h"
-#include "tests/test.h"
+#include "tests/modes/special/special_taps.h"
 #include "ui/progress_bar.h"
 
 namespace {
@@ -14,27 +7,10 @@ namespace {
 constexpr TypeDungeon COINS = TypeDungeon::death_coin_dungeon;
 constexpr MoneyType KEY = MoneyType::key_dungeon_death_coin;
 
-// A player who has just reached the dungeons, and goes into that of the coins.
-class DungeonTaps : public testing::Test {
+class DungeonTaps : public SpecialTaps {
 public:
-    DungeonTaps() {
-        EXPECT_TRUE(game.PassUntilMainScreen());
-        PlayerService::CampaignService().CheatLevelMaxCampaign(8);
-        constexpr double untilAllHaveFlown = 25;
-        game.Pass(untilAllHaveFlown);
-    }
+    DungeonTaps() : SpecialTaps(8) {}
 
-    void Tap(std::string_view path, double seconds = 1) {
-        EXPECT_TRUE(game.Tap(path)) << path;
-        game.Pass(seconds);
-    }
-    // Both within one frame.
-    void TapTwice(std::string_view path, double seconds = 1) {
-        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
-        game.Touch(InputEvent::Kind::PointerDown, place);
-        game.Touch(InputEvent::Kind::PointerUp, place);
-        Tap(path, seconds);
-    }
     void OpenLevels() {
         Tap("screen_main_menu/dungeon");
         Tap("modal_dungeon/death_coin_dungeon");
@@ -42,26 +18,9 @@ public:
     void BeginBattle() {
         OpenLevels();
         Tap("modal_dungeon_level_select/battle");
-        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+        PassUntilFight();
     }
-    static ManagerModeBase& Mode() { return *ManagerModeBase::instance(); }
-    static bool IsOpen(std::string_view window) {
-        const Object* object = PlayedGame::Find(window);
-        return object && object->IsActive();
-    }
-    void ExpectMainMenu() {
-        EXPECT_TRUE(
-            game.PassUntil([this] { return !game.OpenWindow() && PlayedGame::CanTouchMainScreen(); }));
-        EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
-        EXPECT_EQ(AudioUtils::CurrentBgMusic(), AudioClipName::bgm);
-        EXPECT_EQ(log.Text(), "");
-    }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static int NextLevel() { return PlayerService::DungeonService().GetCurrentDungeonLevel(COINS, false); }
-
-    TemporaryFolder folder;
-    PlayedGame game{folder.path};
-    CapturedLog log;
 };
 
 TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
@@ -71,7 +30,7 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     EXPECT_TRUE(IsOpen("screen_main_menu/modes/dungeon/dot")) << "there are keys";
     BeginBattle();
     for (int wave = 1; wave <= 3; ++wave) {
-        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+        PassUntilFight();
         EXPECT_EQ(Money(KEY), 2);
         Mode().CheatWinWave();
     }
@@ -81,8 +40,8 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     TapTwice("activity_win_dungeon/claim", 2);
     EXPECT_EQ(cleared, 1);
     EXPECT_TRUE(IsOpen("modal_dungeon"));
-    EXPECT_EQ(PlayedGame::Find("modal_dungeon/death_coin_dungeon/keys")->Find<Label>()->Text(), "1/2");
-    EXPECT_EQ(PlayedGame::Find("modal_dungeon/death_coin_dungeon/level")->Find<Label>()->Text(), "Lv. 2");
+    EXPECT_EQ(TextOf("modal_dungeon/death_coin_dungeon/keys"), "1/2");
+    EXPECT_EQ(TextOf("modal_dungeon/death_coin_dungeon/level"), "Lv. 2");
     Tap("modal_dungeon/close", 2);
     ExpectMainMenu();
 }
@@ -102,10 +61,10 @@ TEST_F(DungeonTaps, ADefeatCostsNothingAndLeadsToWhatHelps) {
     ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
     BeginBattle();
     Mode().CheatWinWave();
-    EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    PassUntilFight();
     Mode().CheatHeroDead();
     game.Pass(3);
-    EXPECT_EQ(PlayedGame::Find("activity_lose_dungeon/way")->Find<Label>()->Text(), "Progress 1/3");
+    EXPECT_EQ(TextOf("activity_lose_dungeon/way"), "Progress 1/3");
     TapTwice("activity_lose_dungeon/gear", 3);
     EXPECT_TRUE(IsOpen("sheet_equipment"));
     ExpectMainMenu();
@@ -118,11 +77,7 @@ TEST_F(DungeonTaps, WhoQuitsKeepsHisKey) {
     int failed = 0;
     ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
     BeginBattle();
-    game.PressBack();
-    game.Pass(1);
-    Tap("modal_stat_special_mode/quit");
-    Tap("activity_confirm_noti/yes", 3);
-    ExpectMainMenu();
+    Quit();
     EXPECT_EQ(failed, 1);
     EXPECT_EQ(Money(KEY), 2);
 }
@@ -130,11 +85,9 @@ TEST_F(DungeonTaps, WhoQuitsKeepsHisKey) {
 // The last enemy dies in the frame in which the player pauses.
 TEST_F(DungeonTaps, NobodyPausesABattleThatIsWon) {
     BeginBattle();
-    game.Touch(InputEvent::Kind::PointerDown,
-               PlayedGame::Find("screen_dungeon/setting")->Find<UiRect>()->WorldBox().Center());
+    game.Touch(InputEvent::Kind::PointerDown, PlaceOf("screen_dungeon/setting"));
     game.PassFrame();
-    game.Touch(InputEvent::Kind::PointerUp,
-               PlayedGame::Find("screen_dungeon/setting")->Find<UiRect>()->WorldBox().Center());
+    game.Touch(InputEvent::Kind::PointerUp, PlaceOf("screen_dungeon/setting"));
     game.PassFrame();
     Mode().CheatWinMode();
     game.Pass(2);
@@ -151,7 +104,7 @@ TEST_F(DungeonTaps, TwoTapsBeginOneBattle) {
     ISubscription opening = WorldMessenger::Sub<OpenModeMessage>([&] { ++opened; });
     OpenLevels();
     TapTwice("modal_dungeon_level_select/battle", 0.05);
-    game.TapAt(PlayedGame::Find("modal_dungeon_level_select/battle")->Find<UiRect>()->WorldBox().Center());
+    game.TapAt(PlaceOf("modal_dungeon_level_select/battle"));
     game.Pass(3);
     EXPECT_EQ(opened, 1);
     EXPECT_TRUE(IsOpen("screen_dungeon"));
@@ -186,7 +139,7 @@ TEST_F(DungeonTaps, VideosBringTwoKeysADay) {
     // At midnight the list shows what the new day has brought.
     Single<DeviceClock>().Advance(13 * 3600);
     game.Pass(3);
-    EXPECT_EQ(PlayedGame::Find("modal_dungeon/death_coin_dungeon/keys")->Find<Label>()->Text(), "2/2");
+    EXPECT_EQ(TextOf("modal_dungeon/death_coin_dungeon/keys"), "2/2");
     EXPECT_EQ(PlayerService::DungeonService().GetDungeonWatchAdNumber(COINS), 0);
 }
 

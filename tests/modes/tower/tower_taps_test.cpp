@@ -1,45 +1,17 @@
-#include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "battle/fighters/mode/manager_mode_base.h"
-#include "core/sound/audio_utils.h"
-#include "economy/money/money_service.h"
-#include "modes/campaign/campaign_messages.h"
 #include "modes/tower/manager_mode_tower.h"
-#include "tests/app/played_game.h"
-#include "tests/captured_log.h"
-#include "tests/economy/ads/watched_videos.h"
-#include "tests/test.h"
+#include "tests/modes/special/special_taps.h"
 
 namespace {
 
 constexpr MoneyType TICKET = MoneyType::tower_ticket;
 
-// A player who has just reached the tower, and climbs it.
-class TowerTaps : public testing::Test {
+class TowerTaps : public SpecialTaps {
 public:
-    TowerTaps() {
-        EXPECT_TRUE(game.PassUntilMainScreen());
-        PlayerService::CampaignService().CheatLevelMaxCampaign(16);
-        constexpr double untilAllHaveFlown = 30;
-        game.Pass(untilAllHaveFlown);
-    }
+    TowerTaps() : SpecialTaps(16) {}
 
-    void Tap(std::string_view path, double seconds = 1) {
-        EXPECT_TRUE(game.Tap(path)) << path;
-        game.Pass(seconds);
-    }
-    // Both within one frame.
-    void TapTwice(std::string_view path, double seconds = 1) {
-        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
-        game.Touch(InputEvent::Kind::PointerDown, place);
-        game.Touch(InputEvent::Kind::PointerUp, place);
-        Tap(path, seconds);
-    }
     void OpenTower() {
         Tap("screen_main_menu/challenge");
         Tap("modal_challenge/tower", 2);
-    }
-    void PassUntilFight() {
-        EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
     }
     void BeginBattle() {
         OpenTower();
@@ -48,7 +20,7 @@ public:
     }
     void WinFloor() {
         PassUntilFight();
-        ManagerModeBase::instance()->CheatWinWave();
+        Mode().CheatWinWave();
         game.Pass(1);
     }
     void LeaveTower() {
@@ -58,24 +30,7 @@ public:
         Tap("modal_challenge/close", 2);
         ExpectMainMenu();
     }
-    static bool IsOpen(std::string_view window) {
-        const Object* object = PlayedGame::Find(window);
-        return object && object->IsActive();
-    }
-    void ExpectMainMenu() {
-        EXPECT_TRUE(
-            game.PassUntil([this] { return !game.OpenWindow() && PlayedGame::CanTouchMainScreen(); }));
-        EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
-        EXPECT_EQ(AudioUtils::CurrentBgMusic(), AudioClipName::bgm);
-        EXPECT_EQ(log.Text(), "");
-    }
-    static std::string TextOf(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static TowerService& Tower() { return PlayerService::TowerService(); }
-
-    TemporaryFolder folder;
-    PlayedGame game{folder.path};
-    CapturedLog log;
 };
 
 TEST_F(TowerTaps, WonFloorsPayAndLeadHigher) {
@@ -106,7 +61,7 @@ TEST_F(TowerTaps, ALostFloorCostsItsTicketAndLeadsToWhatHelps) {
     int failed = 0;
     ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
     BeginBattle();
-    ManagerModeBase::instance()->CheatHeroDead();
+    Mode().CheatHeroDead();
     game.Pass(3);
     EXPECT_EQ(TextOf("activity_lose_tower/way"), "Progress 0/10");
     TapTwice("activity_lose_tower/gear", 3);
@@ -119,11 +74,7 @@ TEST_F(TowerTaps, ALostFloorCostsItsTicketAndLeadsToWhatHelps) {
 
 TEST_F(TowerTaps, WhoQuitsIsBackInTheMenu) {
     BeginBattle();
-    game.PressBack();
-    game.Pass(1);
-    Tap("modal_stat_special_mode/quit");
-    Tap("activity_confirm_noti/yes", 3);
-    ExpectMainMenu();
+    Quit();
     EXPECT_EQ(Money(TICKET), 4);
     EXPECT_EQ(Tower().CurrentFloor(), 1);
 }

@@ -40,10 +40,10 @@ Task<> OpenChest() {
     co_await RealSeconds(0.5);
     Object* opener = Single<Scene>().Root().FindObject("chest_opener");
     if (!opener) co_return;  // somebody has closed the mine
-    OpenChestUI* chest = opener->Find<OpenChestUI>();
+    Handle<OpenChestUI> chest = opener->Find<OpenChestUI>();
     chest->InitData({true, false, true, false}, ResourceRarity::uncommon, "chest_spine_gold_SkeletonData",
                     [] {});
-    for (int tap = 0; tap < 3; ++tap) {
+    for (int tap = 0; tap < 3 && chest; ++tap) {
         chest->button->Click({});
         co_await RealSeconds(tap < 2 ? 1.1 : 0.2);
     }

@@ -2,7 +2,7 @@
 #include "economy/money/money_service.h"
 #include "economy/vip_card/vip_card_service.h"
 #include "lobby/afk_reward/afk_reward_service.h"
-#include "lobby/daily_reward/daily_reward_service.h"
+#include "lobby/daily_reward/modal_daily_reward.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/app/played_game.h"
 #include "tests/disk_moments.h"
@@ -78,6 +78,8 @@ TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
     EXPECT_TRUE(IsShown(dot));
     Reach(3);
     OpenCalendar();
+    const auto* window = PlayedGame::Find("modal_daily_reward")->Find<ModalDailyReward>();
+    EXPECT_EQ(window->dailyRewardItems.size(), Calendar().GetDailyRewardData().size());
     TapHastily("modal_daily_reward/day_1/claim");
     EXPECT_FALSE(IsShown(dot));
 }

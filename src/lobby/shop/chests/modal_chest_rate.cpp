@@ -51,12 +51,15 @@ void ChestRateItem::ShowCells(const std::vector<ChestRate>& rates) {
 Task<> ModalChestRate::Initialize(const Args& args) {
     const ShopConfigData& config = PlayerService::ShopService().Config();
     const bool* isSpecial = args.Find<bool>(0);
-    const ChestType* chestType = args.Find<ChestType>(1);
+    const ChestType* wanted = args.Find<ChestType>(1);
+    ChestType chestType = wanted ? *wanted : ChestType::SILVER;
     bool isOfSpecial = isSpecial && *isSpecial;
+    chestName->SetText(Localized(isOfSpecial                    ? "chest_special"
+                                 : chestType == ChestType::GOLD ? "chest_gold"
+                                                                : "chest_silver"));
     rateSpecial->GetObject().SetActive(isOfSpecial);
     if (isOfSpecial) rateSpecial->FillDataSpecialGear(config.chestSpecialConfig.specialRate);
-    ChestRates found = isOfSpecial ? config.GetWeightedListSpecial()
-                                   : config.GetWeightedList(chestType ? *chestType : ChestType::SILVER);
+    ChestRates found = isOfSpecial ? config.GetWeightedListSpecial() : config.GetWeightedList(chestType);
     std::vector<std::pair<ResourceRarity, std::vector<ChestRate>>> rates(found.begin(), found.end());
     std::ranges::sort(rates, std::greater(), [](const auto& row) { return row.first; });
     _rows.Fill(rates, *rateItem, *container,

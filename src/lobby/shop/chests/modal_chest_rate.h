@@ -39,6 +39,7 @@ private:
 // What a chest may hold, the rarest first: of the special one, or of the given kind.
 class ModalChestRate : public ModalView {
 public:
+    Part<Label> chestName;
     Part<ChestRateItem> rateSpecial;
     Part<ChestRateItem> rateItem;  // the hidden row
     Part<Object> container;
@@ -46,7 +47,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
 
-    FIELDS(rateSpecial, rateItem, container, scrollRect)
+    FIELDS(chestName, rateSpecial, rateItem, container, scrollRect)
 
 private:
     WidgetList<ChestRateItem> _rows;

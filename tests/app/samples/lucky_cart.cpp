@@ -17,7 +17,7 @@ Task<> Ride() {
     PlayerService::MoneyService().SetMoney(MoneyType::lucky_cart, 4);
     co_await UIService::OpenModalAsync(ModalType::modal_lucky_cart);
     auto* window = UIService::GetModal<ModalView>(ModalType::modal_lucky_cart);
-    window->GetObject().FindObject("ride")->Find<Button>()->onClick.Raise();
+    if (window) window->GetObject().FindObject("ride")->Find<Button>()->onClick.Raise();
 }
 
 const AddSamples luckyCart({

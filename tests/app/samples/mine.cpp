@@ -39,8 +39,8 @@ Task<> OpenChest() {
     Open(18);
     co_await RealSeconds(0.5);
     Object* opener = Single<Scene>().Root().FindObject("chest_opener");
-    if (!opener) co_return;  // somebody has closed the mine
-    Handle<OpenChestUI> chest = opener->Find<OpenChestUI>();
+    Handle<OpenChestUI> chest = opener ? opener->Find<OpenChestUI>() : nullptr;
+    if (!chest) co_return;  // somebody has closed the mine; the tower has an opener, too
     chest->InitData({true, false, true, false}, ResourceRarity::uncommon, "chest_spine_gold_SkeletonData",
                     [] {});
     for (int tap = 0; tap < 3 && chest; ++tap) {

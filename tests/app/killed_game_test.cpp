@@ -1,6 +1,9 @@
 #include "economy/money/money_service.h"
 #include "economy/store/iap_service.h"
 #include "economy/vip_card/vip_card_service.h"
+#include "growth/heroes/hero_service.h"
+#include "lobby/endless_sale/endless_sale_service.h"
+#include "lobby/funding/funding_service.h"
 #include "lobby/mine/mine_service.h"
 #include "lobby/quests/daily_quest_service.h"
 #include "lobby/seven_days_carnival/seven_days_carnival_service.h"
@@ -89,6 +92,11 @@ private:
             std::ranges::count(carnival.GetCurrentBigReward(), RewardState::CLAIMED,
                                [&](const auto& prize) { return carnival.GetBigRewardState(prize); }),
             carnival.IsPackClaimed("carnival_1_free"), carnival.IsPackClaimed("carnival_1_1"));
+        text +=
+            fmt::format(", hero {}, fund {}, card {}, step {}", PlayerService::HeroService().IsOwnedHero(105),
+                        PlayerService::FundingService().IsPackPurchased(FundingType::campaign),
+                        PlayerService::VipCardService().IsHaveVipCard(VipCardType::monthly),
+                        PlayerService::EndlessSaleService().GetMilestoneClaim(EndlessType::gear));
         text += fmt::format(", stage {}, {} coins, {} gems, {} energy, {} rewards",
                             campaign.GetLevelPassMax(), money.GetMoney(MoneyType::death_coin),
                             money.GetMoney(MoneyType::gem), money.GetMoney(MoneyType::energy),
@@ -158,7 +166,17 @@ TEST_F(KilledGame, FindsTheMerchantAsHeWas) {
 
 TEST_F(KilledGame, FindsEachPurchaseOnceOrNotBegun) {
     Single<Store>().ask = nullptr;  // pays at once
-    for (const char* product : {"gem_2", "supplies_death_coin", "hero_zafir", "gem_1"}) {
+    campaign.CheatLevelMaxCampaign(16);
+    WorldMessenger::Pub(ShopUnlockPackMessage{PackType::GEAR_CUSTOMIZE_PACK});
+    PlayerService::ShopService().ChangeValueCustomizePack(PackType::GEAR_CUSTOMIZE_PACK, 0, 1);
+    EndlessSaleService& sales = PlayerService::EndlessSaleService();
+    sales.UnlockEndlessPack(EndlessType::gear);
+    while (sales.CanClaimReward(EndlessType::gear)) {
+        sales.ClaimRewardEndless(EndlessType::gear, sales.GetMilestoneClaim(EndlessType::gear));
+    }
+    game->Pass(2);
+    for (const char* product : {"gem_2", "supplies_death_coin", "starter_pack", "gear_custom",
+                                "fund_campaign", "vip_month", "endless_gear_1"}) {
         Do(product, [=] { Single<IAPService>().Purchase(product); }, 2);
     }
     Do("chest", [] { PlayerService::ShopService().OpenChest(ChestType::SILVER); }, 1);

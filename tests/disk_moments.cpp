@@ -19,9 +19,12 @@ void DiskMoments::Stop() {
 void DiskMoments::Take() {
     // Copying must not be copied.
     DiskMoments* paused = std::exchange(recording, nullptr);
-    auto copy = std::make_unique<TemporaryFolder>();
-    std::filesystem::copy(_folder, copy->path, std::filesystem::copy_options::recursive);
-    _moments.push_back(std::move(copy));
+    std::error_code error;
+    do {  // the game's thread that forces files to the disk may just have taken one away
+        auto copy = std::make_unique<TemporaryFolder>();
+        std::filesystem::copy(_folder, copy->path, std::filesystem::copy_options::recursive, error);
+        if (!error) _moments.push_back(std::move(copy));
+    } while (error == std::errc::no_such_file_or_directory);
     recording = paused;
 }
 

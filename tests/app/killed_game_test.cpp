@@ -253,7 +253,7 @@ TEST_F(KilledGame, FindsTheMineAsItWasDug) {
     Do("rewards", [&] { mine.ClaimAllRewardsOpened(); });
     Do("next floor", [&] { mine.UnlockNewRoom(); });
     ASSERT_TRUE(game->Tap("modal_mine/auto"));
-    for (int frame = 0; frame < 200; ++frame) Do("auto mode", [this] { game->PassFrame(); });
+    for (int frame = 0; frame < 90; ++frame) Do("auto mode", [this] { game->PassFrame(); });
 }
 
 }

@@ -32,12 +32,9 @@ Array2DPoint& GameplayMineUI::PointAt(const Array2DIndex& index) const {
     return _matrix[static_cast<size_t>(index.Row * MineConstant::COLUMN + index.Col)];
 }
 
-Vector2 GameplayMineUI::PlaceOf(Vector2 columnAndRow) const {
-    constexpr Vector2 middle{(MineConstant::COLUMN - 1) / 2.0f, (MineConstant::ROW - 1) / 2.0f};
-    return {(columnAndRow.x - middle.x) * step, (middle.y - columnAndRow.y) * step};
-}
 Vector2 GameplayMineUI::PlaceOf(const Array2DIndex& index) const {
-    return PlaceOf(Vector2{static_cast<float>(index.Col), static_cast<float>(index.Row)});
+    constexpr Vector2 middle{(MineConstant::COLUMN - 1) / 2.0f, (MineConstant::ROW - 1) / 2.0f};
+    return Vector2{static_cast<float>(index.Col) - middle.x, middle.y - static_cast<float>(index.Row)} * step;
 }
 
 // ---- digging ----

@@ -39,7 +39,6 @@ public:
 
 private:
     Array2DPoint& PointAt(const Array2DIndex& index) const;
-    Vector2 PlaceOf(Vector2 columnAndRow) const;
     Vector2 PlaceOf(const Array2DIndex& index) const;
     void ShowAnimUseAxe(const Array2DIndex& index);
     void HandleOnClick(const Array2DIndex& index);

@@ -1,7 +1,6 @@
 #include "base/random.h"
 #include "economy/money/money_service.h"
-#include "lobby/mine/mine_service.h"
-#include "lobby/mine/open_chest_ui.h"
+#include "lobby/mine/modal_mine.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
@@ -38,9 +37,9 @@ void Open(int axes) {
 Task<> OpenChest() {
     Open(18);
     co_await RealSeconds(0.5);
-    Object* opener = Single<Scene>().Root().FindObject("chest_opener");
-    Handle<OpenChestUI> chest = opener ? opener->Find<OpenChestUI>() : nullptr;
-    if (!chest) co_return;  // somebody has closed the mine; the tower has an opener, too
+    auto* window = UIService::GetModal<ModalMine>(ModalType::modal_mine);
+    if (!window) co_return;
+    Handle<OpenChestUI> chest(*window->_openChestUI);
     chest->InitData({true, false, true, false}, ResourceRarity::uncommon, "chest_spine_gold_SkeletonData",
                     [] {});
     for (int tap = 0; tap < 3 && chest; ++tap) {

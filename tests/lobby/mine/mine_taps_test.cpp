@@ -42,7 +42,7 @@ public:
         EXPECT_EQ(PlayedGame::Find("modal_mine")->Find<DrawGroup>()->presence, 1) << "it is not left";
         game.Pass(2);
         if (IsOpen("modal_show_rewards")) game.PressBack();  // else the second tap has closed it
-        game.Pass(2.5);  // all of it flies off
+        game.Pass(2.5);                                      // all of it flies off
         EXPECT_FALSE(IsOpen("modal_show_rewards"));
     }
     static bool IsOpen(std::string_view path) {
@@ -169,7 +169,11 @@ TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
     EXPECT_TRUE(IsOpen("modal_mine/auto"));
 
     Tap("modal_mine/auto", 0.5);
-    Tap("modal_mine/close", 0.2);
+    // Once no clouds are in the way.
+    EXPECT_TRUE(game.PassUntil([this] {
+        game.Tap("modal_mine/close");
+        return !PlayedGame::Find("modal_mine");
+    }));
     int axes = mine.GetNumberAxe();
     game.Pass(3);
     EXPECT_EQ(mine.GetNumberAxe(), axes) << "it ends with its window";
@@ -197,6 +201,28 @@ TEST_F(MineTaps, ABombThatWasLeftBurningGoesOffLater) {
     EXPECT_FALSE(bomb.IsBurning());
     EXPECT_TRUE(PlayedGame::CanTouchMainScreen() || game.Tap("modal_mine/close"));
     EXPECT_EQ(log.Text(), "");
+}
+
+// Somebody who taps whatever he sees down there.
+TEST_F(MineTaps, NothingLeadsIntoATrap) {
+    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
+    Random random(3);
+    constexpr int taps = 400;
+    for (int tap = 0; tap < taps; ++tap) {
+        if (!PlayedGame::Find("modal_mine")) {
+            ASSERT_TRUE(game.LeaveWindows());
+            SetAxes(random.Range(0, 40));
+            UIService::OpenModalAsync(ModalType::modal_mine).Forget();
+            game.Pass(0.5);
+        }
+        std::vector<Vector2> buttons;
+        PlayedGame::AddButtons(game.OpenWindow()->GetObject(), buttons);
+        if (!buttons.empty()) game.TapAt(buttons[random.Range(0, static_cast<int>(buttons.size()))]);
+        game.Pass(random.Range(0.0f, 0.7f));
+        ASSERT_EQ(log.Text(), "") << tap;
+    }
+    EXPECT_TRUE(game.LeaveWindows());
+    EXPECT_GT(mine.GetCurrentFloor(), 1);
 }
 
 }

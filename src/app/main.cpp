@@ -5,6 +5,7 @@
 #include "base/log.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "engine/audio.h"
+#include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
@@ -19,6 +20,9 @@ constexpr const char* HELP = R"(Tumblepack: pack weapons, merge equal ones, and 
 
 Your saves lie in {}
 TUMBLEPACK_DATA names another folder.
+
+Developers have a log and a panel in the home's menu, with this in the file preferences.json there:
+  {{"developer_devices": "{}"}}
 )";
 
 struct Options {
@@ -49,7 +53,7 @@ Options ReadOptions(std::span<char*> arguments) {
 int ShowHelp(const Options& options) {
     bool isError = !options.unknown.empty();
     if (isError) fmt::print(stderr, "The option {} makes no sense here.\n\n", options.unknown);
-    fmt::print(isError ? stderr : stdout, HELP, Folders().data);
+    fmt::print(isError ? stderr : stdout, HELP, Folders().data, Device().uniqueId);
     return isError ? 2 : 0;
 }
 

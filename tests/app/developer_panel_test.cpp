@@ -201,6 +201,38 @@ TEST_F(DeveloperPanel, KnowsWhenThereIsNoSuchPlayer) {
     EXPECT_TRUE(PlayedGame::Find("modal_cheat"));
 }
 
+// Neither now nor after the next start.
+TEST_F(DeveloperPanel, SurvivesAnyNumber) {
+    for (const char* number : {"-5", "0", "999999999"}) {
+        Do("cheat_money", {{"amount", number}}, "spend");
+        Do("cheat_money", {{"amount", number}}, "set");
+        Do("cheat_skill", {{"level", number}}, "set_level");
+        Do("cheat_billet", {{"amount", number}}, "add");
+        Do("cheat_campaign", {{"level", number}, {"table", number}}, "set_level");
+        Do("cheat_campaign", {}, "set_table");
+        Do("cheat_quest", {{"value", number}, {"quest", number}}, "add");
+        Do("cheat_pet", {{"pet", "1"}, {"level", number}, {"count", number}}, "add");
+        Do("cheat_pet", {{"slot", number}, {"equipped_pet", number}}, "equip");
+        Do("cheat_pet", {{"summon_level", number}, {"build_level", number}}, "set_summon_level");
+        Do("cheat_pet", {}, "set_build_level");
+        Do("cheat_dungeon", {{"dungeon", "relic_dungeon"}, {"level", number}}, "set");
+        Do("cheat_tower", {{"level", number}, {"floor", number}}, "set");
+        Do("cheat_afk_reward", {{"seconds", number}}, "add");
+        PlayerService::ReloadData();
+        UIService::CloseAllModals();
+        game.Pass(1);
+        UIService::PubShowMainMenuScreen();
+        game.Pass(1);
+        UIService::OpenModalAsync(ModalType::modal_dungeon).Forget();
+        game.Pass(1);
+        UIService::CloseAllModals();
+        UIService::OpenActivity(ActivityType::activity_tower).Forget();
+        game.Pass(1);
+        ASSERT_TRUE(game.LeaveWindows()) << number;
+        OpenPanel();
+    }
+}
+
 TEST_F(DeveloperPanel, IsForDevelopersOnly) {
     UIService::CloseAllModals();
     game.Pass(0.5);

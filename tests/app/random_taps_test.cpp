@@ -156,6 +156,12 @@ private:
     std::deque<std::string> _acts;
 };
 
+// What the log says to a developer who has written nothing.
+bool IsForDevelopers(const std::string& line) {
+    return line.ends_with("wrong format int") || line == "Id user not found" ||
+           line == "Document ID cannot be empty.";
+}
+
 class RandomTaps : public testing::TestWithParam<int> {};
 
 TEST_P(RandomTaps, NeverLeadIntoATrap) {
@@ -166,7 +172,7 @@ TEST_P(RandomTaps, NeverLeadIntoATrap) {
     for (int round = 0; round < rounds; ++round) {
         for (int act = 0; act < acts; ++act) {
             toddler.Act();
-            std::erase(log.lines, "Value wrong format int");  // to a developer who has written nothing
+            std::erase_if(log.lines, IsForDevelopers);
             ASSERT_EQ(log.Text(), "") << toddler.LastActs();
         }
         PlayedGame& game = toddler.Game();

@@ -1,3 +1,4 @@
+#include "base/messenger.h"
 #include "player/save/player_service.h"
 #include "tests/app/window_samples.h"
 #include "ui/drop_down.h"
@@ -19,7 +20,9 @@ void Choose(const Object& block, std::string_view field, int value) {
 Task<> OpenPanel() {
     PlayerService::IsCheating() = true;
     co_await UIService::OpenModalAsync(ModalType::modal_cheat);
-    const Object& panel = UIService::GetModal<ModalView>(ModalType::modal_cheat)->GetObject();
+    const auto* window = UIService::GetModal<ModalView>(ModalType::modal_cheat);
+    if (!window) co_return;  // another one was just opening
+    const Object& panel = window->GetObject();
     const Object& money = *panel.FindObject("cheat_money");
     Choose(money, "currency", 1);
     Write(money, "amount", "1000");
@@ -41,15 +44,16 @@ Task<> OpenPanel() {
 void OpenPanelBelow() {
     auto open = []() -> Task<> {
         co_await OpenPanel();
-        Object& panel = UIService::GetModal<ModalView>(ModalType::modal_cheat)->GetObject();
-        panel.FindObject("scroll")->Find<ScrollView>()->SetVerticalPosition(0);
+        const auto* window = UIService::GetModal<ModalView>(ModalType::modal_cheat);
+        if (window) window->GetObject().FindObject("scroll")->Find<ScrollView>()->SetVerticalPosition(0);
     };
     open().Forget();
 }
 
 // The menu of the home, with the way to the panel.
 void OpenMenu() {
-    PlayerService::ChangeCheatStatus().Forget();
+    PlayerService::IsCheating() = true;
+    WorldMessenger::Pub(CheatStatusMessage());
     Single<Scene>().FindAny<SubMenu>(true)->OnClick();
 }
 

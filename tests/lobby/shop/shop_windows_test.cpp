@@ -156,6 +156,25 @@ TEST_F(ShopWindows, OffersGoWhenTheyAreBoughtOrOver) {
     EXPECT_EQ(closed, 2);
 }
 
+TEST_F(ShopWindows, AnOfferOnTheScreenOutlivesMidnight) {
+    auto passTo = [&](double secondsFromMidnight) {
+        static const DateTime midnight = DateTime::FromDate(2026, 5, 5);
+        Single<DeviceClock>().Hold(midnight.AddSeconds(secondsFromMidnight));
+        game.Pass(3);
+    };
+    passTo(-60);
+    StartOffer(PackType::ENERGY_PACK);
+    UIService::OpenActivity(ActivityType::activity_show_energy_pack).Forget();
+    game.Pass(1);
+    passTo(60);
+    ASSERT_TRUE(IsShown("activity_show_energy_pack"));
+    int gems = Money(gem);
+    TapTwice("activity_show_energy_pack/buy");
+    EXPECT_EQ(Money(gem), gems + 80);
+    EXPECT_EQ(shop.GetNumberBought("energy_pack", PackResetType::daily), 1) << "of the new day";
+    EXPECT_FALSE(PlayedGame::Find("activity_show_energy_pack"));
+}
+
 TEST_F(ShopWindows, ThreeVideosWinAHero) {
     WatchedVideos videos;
     const int hero = Heroes().GetIdHeroWatchAds();

@@ -8,7 +8,7 @@
 #include "player/unlock/unlock_feature_service.h"
 
 namespace {
-bool IsOpen() { return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::quest); }
+bool AreQuestsOpen() { return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::quest); }
 void PushNotification() { NotificationService::PushNotification(NotificationType::WEEKLY_QUEST); }
 }
 
@@ -36,7 +36,7 @@ void WeeklyQuestService::CheckNewWeekRefresh() {
 }
 
 void WeeklyQuestService::InitWeeklyQuests() {
-    if (!IsOpen()) return;
+    if (!AreQuestsOpen()) return;
     if (_playerData.WeeklyQuests.empty()) {
         RandomQuestNew(_configData->numberQuestConfig);
     } else {
@@ -81,5 +81,5 @@ std::string WeeklyQuestService::GetProgressContentWeekly() const {
 }
 
 bool WeeklyQuestService::IsHaveClaimableQuest() const {
-    return IsOpen() && QuestHelper::CanClaimAny(_quests);
+    return AreQuestsOpen() && QuestHelper::CanClaimAny(_quests);
 }

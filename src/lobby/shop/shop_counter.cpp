@@ -11,8 +11,6 @@
 
 namespace {
 
-ShopService& Shop() { return PlayerService::ShopService(); }
-
 bool Holds(const BundlePackCsv& pack, const std::function<bool(const ResourceItemCsv&)>& isIt) {
     return std::ranges::any_of(pack.resourceItems, isIt);
 }

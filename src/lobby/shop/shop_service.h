@@ -177,3 +177,6 @@ private:
 namespace PlayerService {
 inline ::ShopService& ShopService() { return Single<::ShopService>(); }
 }
+
+// For the windows of the shop, who ask it all the time.
+inline ShopService& Shop() { return PlayerService::ShopService(); }

@@ -5,8 +5,6 @@
 
 namespace {
 
-const ShopService& Shop() { return PlayerService::ShopService(); }
-
 const IAPProductCsv* FindProduct(const std::string& gameProductId) {
     return Single<Tables>().Load<IAPProductsData>().TryGetProductData(gameProductId);
 }

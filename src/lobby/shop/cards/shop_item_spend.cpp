@@ -5,12 +5,6 @@
 #include "economy/rewards/resource_service.h"
 #include "lobby/shop/shop_service.h"
 
-namespace {
-
-ShopService& Shop() { return PlayerService::ShopService(); }
-
-}
-
 void ShopItemSpend::Created() {
     freeBtn->onClick.Listen(*this, [this] {
         Shop().OnClaimFreeShop(_data);

@@ -8,7 +8,6 @@
 
 namespace {
 
-ShopService& Shop() { return PlayerService::ShopService(); }
 const ChestSpecialConfigCsv& Config() { return Shop().Config().chestSpecialConfig; }
 const MoneyService& Money() { return PlayerService::MoneyService(); }
 bool CanSaleBegin() { return PlayerService::EndlessSaleService().CanActiveEndlessPack(EndlessType::gear); }

@@ -153,6 +153,9 @@ TEST_F(ShopWindows, OffersGoWhenTheyAreBoughtOrOver) {
     UIService::OpenActivity(ActivityType::activity_pet_duration_pack, Args(onClosed)).Forget();
     game.Pass(2);
     EXPECT_FALSE(PlayedGame::Find("activity_pet_duration_pack")) << "he comes too late";
+    UIService::OpenActivity(ActivityType::activity_pack_offer).Forget();
+    game.Pass(2);
+    EXPECT_FALSE(PlayedGame::Find("activity_pack_offer")) << "nothing is left";
     EXPECT_EQ(closed, 2);
 }
 

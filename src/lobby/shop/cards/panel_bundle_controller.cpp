@@ -8,6 +8,7 @@
 
 namespace {
 
+// After the services that hear the same.
 template <class... Messages>
 void ListenToEach(PanelBundleController& panel) {
     (WorldMessenger::Listen<Messages>(

@@ -7,6 +7,7 @@ public:
     void Bind() override { _plain = Single<AssetStorage>().FindSprite("ui/white"); }
     void SetHole(const std::string& picture) { _corners = Single<AssetStorage>().FindSprite(picture); }
     void Draw(DrawList& list) const override {
+        if (mask->isClear) return;
         const Rect& box = mask->Box()->Box();
         Rect hole = mask->Hole();
         const Placement& world = GetObject().World();
@@ -40,6 +41,10 @@ void CutOutMask::Bind() {
 Rect CutOutMask::Hole() const {
     const UiRect* target = _target.Get();
     if (!target || !target->GetObject().IsActive()) return {};
-    Rect hole = (GetObject().World().Inverse() * target->GetObject().World()).Around(target->Box());
+    Rect hole = PlaceOf(*target);
     return {hole.x - margin.x, hole.y - margin.y, hole.width + 2 * margin.x, hole.height + 2 * margin.y};
+}
+
+Rect CutOutMask::PlaceOf(const UiRect& widget) const {
+    return (GetObject().World().Inverse() * widget.GetObject().World()).Around(widget.Box());
 }

@@ -41,13 +41,7 @@ struct FeatureCalls {
     std::function<int(MoneyType)> GetMoney = [](MoneyType) { return 0; };
     std::function<void(MoneyType, int)> AddMoney = [](MoneyType, int) {};
 
-    // Watches for the tutorials to come and goes on with the one that was running.
-    std::function<void()> InitTutorials = [] {};
     std::function<bool(TutorialFeatureType)> IsTutorialDone = [](TutorialFeatureType) { return true; };
-    std::function<std::optional<TutorialFeatureType>()> GetCurrentTutorial = [] { return std::nullopt; };
-    // Whether one is about to begin, which other offers have to wait for.
-    std::function<bool()> HaveTutTrigger = [] { return false; };
-    std::function<void(std::function<void()> call)> OnDoneAllTutCanTrigger = [](auto call) { call(); };
 
     std::function<int()> GetMaxTicketToClaimFree = [] { return 0; };  // of the tower
     std::function<bool()> CanActiveRemoveAd = [] { return false; };

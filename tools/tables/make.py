@@ -19,6 +19,7 @@ import funds
 import gear
 import heroes
 import idle_rewards
+import lessons
 import mine
 import pets
 import products
@@ -61,6 +62,7 @@ for part in (
     gear,
     heroes,
     idle_rewards,
+    lessons,
     mine,
     pets,
     products,

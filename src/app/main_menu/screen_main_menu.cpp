@@ -2,10 +2,10 @@
 
 #include "app/main_menu/sheet_campaign_ui.h"
 #include "economy/rewards/activity_reward_fly.h"
+#include "lobby/tutorial/tutorial_service.h"
 #include "player/settings/setting_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -61,26 +61,25 @@ UiRect* ScreenMainMenu::FindFeatureButton(FeatureType feature, SheetType sheet) 
     return home ? home->GetButtonPosition(feature) : nullptr;
 }
 
+// From the beginning of its lesson until its icon has flown there, or until nobody teaches it any more.
 void ScreenMainMenu::PrepareFakeLockGear() {
-    const FeatureCalls& calls = Single<FeatureCalls>();
-    if (calls.IsTutorialDone(TutorialFeatureType::gear_tutorial)) return;
+    constexpr TutorialFeatureType lesson = TutorialFeatureType::gear_tutorial;
     fakeLockGear->onClick.Listen(*this, [] {
         UIService::ShowToastNotification(
             PlayerService::UnlockFeatureService().ForceGetConditionDescription(FeatureType::gear));
     });
-    WorldMessenger::Listen<StartTutorialMessage>(*this, &ScreenMainMenu::ShowFakeLockGear);
-    WorldMessenger::Listen<AnimUnlockNewFeatureMessage>(*this, &ScreenMainMenu::HideFakeLockGear);
-    if (std::optional<TutorialFeatureType> current = calls.GetCurrentTutorial()) ShowFakeLockGear({*current});
-}
-
-void ScreenMainMenu::ShowFakeLockGear(const StartTutorialMessage& message) {
-    if (message.tutorialFeatureType == TutorialFeatureType::gear_tutorial) {
-        fakeLockGear->GetObject().SetActive(true);
-    }
-}
-
-void ScreenMainMenu::HideFakeLockGear(const AnimUnlockNewFeatureMessage& message) {
-    if (message.FeatureType == FeatureType::gear) fakeLockGear->GetObject().SetActive(false);
+    WorldMessenger::Listen<StartTutorialMessage>(*this, [this](const StartTutorialMessage& message) {
+        if (message.tutorialFeatureType == lesson) ShowFakeLockGear(true);
+    });
+    WorldMessenger::Listen<DoneTutorialMessage>(*this, [this](const DoneTutorialMessage& message) {
+        if (message.tutorialFeatureType == lesson) ShowFakeLockGear(false);
+    });
+    WorldMessenger::Listen<AnimUnlockNewFeatureMessage>(*this,
+                                                        [this](const AnimUnlockNewFeatureMessage& message) {
+                                                            if (message.FeatureType == FeatureType::gear)
+                                                                ShowFakeLockGear(false);
+                                                        });
+    if (PlayerService::TutorialService().GetCurrentTutorial() == lesson) ShowFakeLockGear(true);
 }
 
 Task<> ScreenMainMenu::GoToMainMenuSheet(SheetType sheetType) {

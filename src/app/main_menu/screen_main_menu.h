@@ -23,6 +23,5 @@ private:
     void Listen();
     UiRect* FindFeatureButton(FeatureType feature, SheetType sheet) const;
     void PrepareFakeLockGear();
-    void ShowFakeLockGear(const StartTutorialMessage& message);
-    void HideFakeLockGear(const AnimUnlockNewFeatureMessage& message);
+    void ShowFakeLockGear(bool isShown) const { fakeLockGear->GetObject().SetActive(isShown); }
 };

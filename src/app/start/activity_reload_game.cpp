@@ -8,7 +8,6 @@
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 Task<> ActivityReloadGame::Initialize(const Args&) {
     co_await Single<LocalizeService>().Initialize();
@@ -30,7 +29,7 @@ Task<> ActivityReloadGame::OnLoad(bool reloadData) {
     co_await RealSeconds(DURATION, Life());
     co_await reload;
     co_await upload;
-    Single<FeatureCalls>().InitTutorials();
+    BeginLessons();
     co_await UIService::OpenScreenAsync(ScreenType::screen_main_menu);
     co_await UIService::HideActivity(ActivityType::activity_reload_game, true, UiConstant::ActivityLoading);
     Single<LeftRun>().AskOnHome();

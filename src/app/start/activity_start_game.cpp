@@ -18,7 +18,6 @@
 #include "player/save/player_service.h"
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 Task<> ActivityStartGame::Initialize(const Args&) {
     ShowStart("Ver " + Single<Device>().appVersion);  // there are no texts yet
@@ -90,7 +89,7 @@ Task<> ActivityStartGame::GoToGame() {
     Guarded([] { Single<IAPService>().Initialize(); });
     // The player need not wait for a slow cloud.
     if (_haveInternet) Single<PlayerSaveLoadService>()[AuthCollection].SaveToFireStore().Forget();
-    Single<FeatureCalls>().InitTutorials();
+    BeginLessons();
     if (PlayerService::CampaignService().GetLevelPassMax() == 0 && Single<StartOptions>().beginsInBattle) {
         co_await GotoCampaignTutorial();
     } else {

@@ -3,6 +3,7 @@
 #include "app/start/start.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "lobby/tutorial/tutorial_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
 
@@ -35,4 +36,8 @@ Task<> LoadingView::RunOrOfferRetry(Task<> step) {
                                                .onClickNo = RestartGame,
                                                .haveNoButton = false,
                                                .layerModal = UiConstant::ModalNotification});
+}
+
+void LoadingView::BeginLessons() {
+    if (!Single<StartOptions>().isHomeQuiet) PlayerService::TutorialService().InitTutorials();
 }

@@ -22,4 +22,5 @@ protected:
 
     // Runs it; an error in it is logged, and the player is offered another try.
     static Task<> RunOrOfferRetry(Task<> step);
+    static void BeginLessons();
 };

@@ -41,6 +41,8 @@ void RegisterFeatures() {
     RegisterFunding();
     RegisterLuckyCart();
     RegisterEndlessSale();
+    RegisterPopups();
+    RegisterTutorial();
     RegisterAfkReward();
     RegisterDailyReward();
     RegisterCommunity();
@@ -51,5 +53,6 @@ void RegisterFeatures() {
     RegisterRating();
     RegisterStart();
     RegisterMainMenu();
+    RegisterLessons();
     RegisterDeveloper();
 }

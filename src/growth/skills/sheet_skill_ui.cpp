@@ -7,8 +7,6 @@
 #include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
 #include "growth/skills/skill_service.h"
-#include "player/tracking/firebase_tracker.h"
-#include "windows/overlays/activity_tutorial.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -112,20 +110,4 @@ void SheetSkillUI::ShowHero() {
     constexpr std::array tallHeroes{104, 106};
     bool isTall = std::ranges::find(tallHeroes, heroId) != tallHeroes.end();
     hero->GetObject().SetScale(_heroScale * (isTall ? 1.29f / 1.47f : 1));
-}
-
-void SheetSkillUI::ShowHardTutorial(std::string title, std::function<void()> callback) {
-    FirebaseTracker::LogTutorial(16, "upgrade_stats_1");
-    ButtonSkillUI& first = *slots.front();
-    auto upgrade = [&first, callback = std::move(callback)] {
-        callback();
-        first.Upgrade();
-        FirebaseTracker::LogTutorial(17, "upgrade_stats_2");
-    };
-    TutorialHelper::ShowHardTutorial({.target = first.GetObject().Find<UiRect>(),
-                                      .clickAction = std::move(upgrade),
-                                      .content = std::move(title),
-                                      .handDirection = TutorialHandDirection::right_down,
-                                      .boardPosition = BoardPosition::top})
-        .Forget();
 }

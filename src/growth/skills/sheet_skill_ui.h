@@ -53,8 +53,8 @@ public:
     void Created() override;
     void WillEnter(const Args& args) override;
     void ReloadUI();
-    // Lets a new player buy his first skill; the callback comes before the purchase.
-    void ShowHardTutorial(std::string title, std::function<void()> callback);
+    // Where a lesson points.
+    const UiRect* PosSkillTut() const { return slots.front()->GetObject().Find<UiRect>(); }
 
     FIELDS_BEYOND(TabSheet, rankIcon, rankTitle, hero, slots, milestones, enhanceEffect, statInfoBtn)
 

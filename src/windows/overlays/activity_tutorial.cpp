@@ -1,67 +1,62 @@
 #include "windows/overlays/activity_tutorial.h"
 
+#include "windows/overlays/activity_drag_tutorial.h"
 #include "windows/service/ui_service.h"
 
 Task<> ActivityTutorial::Initialize(const Args& args) {
     std::tie(_tutorial) = args.Read<HardTutorial>();
     mask->SetTarget(_tutorial.target.Get());
+    mask->isClear = !_tutorial.isShowBg;
+    mask->onClick.Listen(*this, [this] {
+        if (_tutorial.clickActionBg) _tutorial.clickActionBg();
+    });
+    buttonFocus->GetObject().SetActive(_tutorial.isShowBg);
     buttonFocus->onClick.Listen(*this, [this] {
         tutorialHand->SetActive(false);
         if (_tutorial.clickAction) _tutorial.clickAction();
     });
-    dialogContainer->GetObject().SetActive(!_tutorial.content.empty());
-    contentTxt->SetText(_tutorial.content);
-    PlaceBoard(_tutorial.boardPosition);
-    ShowHand(_tutorial.handDirection);
+    board->Show(_tutorial.content, _tutorial.boardPosition);
     Follow();
+    AudioUtils::PlayUISound(AudioClipName::hint).Forget();
     co_return;
 }
 
 void ActivityTutorial::Update(float) {
-    if (_tutorial.target && _tutorial.target->GetObject().IsActive()) return Follow();
-    TutorialHelper::HideTutorialDialog();
+    bool isOver = !_tutorial.target || !_tutorial.target->GetObject().IsActive() || _tutorial.owner.Ended();
+    isOver ? TutorialHelper::HideTutorialDialog() : Follow();
 }
 
 void ActivityTutorial::Follow() {
     if (!_tutorial.target) return;
-    const Rect& target = _tutorial.target->Box();
-    mask->margin = Vector2{target.width, target.height} * ((_tutorial.scale - 1) / 2);
     Rect hole = mask->Hole();
     focus->position = hole.Center();
     focus->size = {hole.width, hole.height};
+
+    constexpr float distance = 130, reach = 105;
+    Rect pointed = _tutorial.posOtherHand ? mask->PlaceOf(*_tutorial.posOtherHand) : hole;
+    Vector2 way = PointFrom(pointed);
+    Vector2 hand = pointed.Center() + way * distance;
+    // The finger of the picture points upwards.
+    tutorialHand->SetRotation(std::atan2(way.x, -way.y) * 180 / std::numbers::pi_v<float>);
+    tutorialHand->Find<UiRect>()->position = hand - hole.Center();
+    float left = std::min(hole.x, hand.x - reach), right = std::max(hole.Right(), hand.x + reach);
+    float bottom = std::min(hole.y, hand.y - reach), top = std::max(hole.Top(), hand.y + reach);
+    board->Place({left, bottom, right - left, top - bottom});
 }
 
-// The finger of the picture points upwards.
-void ActivityTutorial::ShowHand(TutorialHandDirection direction) {
-    constexpr float distance = 130;
-    float degrees = 135;
-    switch (direction) {
-        case TutorialHandDirection::left_down: break;
-        case TutorialHandDirection::right_down: degrees = -135; break;
-        case TutorialHandDirection::left_up: degrees = 45; break;
-        case TutorialHandDirection::right_up: degrees = -45; break;
-        case TutorialHandDirection::left: degrees = 90; break;
-    }
-    float angle = degrees * std::numbers::pi_v<float> / 180;
-    tutorialHand->SetRotation(degrees);
-    tutorialHand->Find<UiRect>()->position = Vector2{std::sin(angle), -std::cos(angle)} * distance;
-}
-
-void ActivityTutorial::PlaceBoard(BoardPosition position) {
-    struct Place {
-        Vector2 anchor, pivot, offset;
-    };
-    constexpr Vector2 middle{0.5f, 0.5f};
-    Place place{middle, middle, {}};
-    switch (position) {
-        case BoardPosition::middle: break;
-        case BoardPosition::top: place = {{0.5f, 1}, middle, {0, -500}}; break;
-        case BoardPosition::bottom: place = {{0.5f, 0}, {0.5f, 0}, {0, 500}}; break;
-        case BoardPosition::left: place = {{0, 0.5f}, {0, 0.5f}, {200, 0}}; break;
-    }
-    dialogContainer->anchorMin = dialogContainer->anchorMax = place.anchor;
-    dialogContainer->pivot = place.pivot;
-    dialogContainer->position = place.offset;
+// Where the hand stands, seen from what it points at: on the other side where the screen ends.
+Vector2 ActivityTutorial::PointFrom(const Rect& target) const {
+    using enum TutorialHandDirection;
+    constexpr float room = 210;
+    TutorialHandDirection direction = _tutorial.handDirection;
+    if (direction == left) return {1, 0};
+    Vector2 side{direction == left_down || direction == left_up ? 1.0f : -1.0f,
+                 direction == left_down || direction == right_down ? 1.0f : -1.0f};
+    const Rect& screen = mask->GetObject().Find<UiRect>()->Box();
+    Vector2 end = target.Center() + side * room;
+    if (end.x < screen.x || end.x > screen.Right()) side.x = -side.x;
+    if (end.y < screen.y || end.y > screen.Top()) side.y = -side.y;
+    return side * (1 / std::numbers::sqrt2_v<float>);
 }
 
 Task<> TutorialHelper::ShowHardTutorial(HardTutorial tutorial) {
@@ -71,5 +66,17 @@ Task<> TutorialHelper::ShowHardTutorial(HardTutorial tutorial) {
 }
 
 void TutorialHelper::HideTutorialDialog() {
-    UIService::HideActivity(ActivityType::activity_tutorial, false, UiConstant::ActivityTutorial).Forget();
+    for (ActivityType overlay : {ActivityType::activity_tutorial, ActivityType::activity_drag_tutorial}) {
+        UIService::HideActivity(overlay, false, UiConstant::ActivityTutorial).Forget();
+    }
+}
+
+const UiRect* TutorialHelper::ShownTarget() {
+    if (auto* shown = UIService::GetActivity<ActivityTutorial>(ActivityType::activity_tutorial,
+                                                               UiConstant::ActivityTutorial)) {
+        return shown->Target();
+    }
+    auto* drag = UIService::GetActivity<ActivityDragTutorial>(ActivityType::activity_drag_tutorial,
+                                                              UiConstant::ActivityTutorial);
+    return drag ? drag->Target() : nullptr;
 }

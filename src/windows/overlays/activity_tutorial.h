@@ -1,21 +1,21 @@
 #pragma once
 #include "ui/cut_out_mask.h"
-#include "ui/label.h"
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
+#include "windows/overlays/tutorial_board.h"
 #include "words/tutorial_types.h"
-
-#define BOARD_POSITIONS(X) X(middle, 0) X(top, 1) X(bottom, 2) X(left, 3)
-DEFINE_ENUM(BoardPosition, BOARD_POSITIONS)
 
 // What the player shall press, and how he is told.
 struct HardTutorial {
-    Handle<UiRect> target;
-    std::function<void()> clickAction;  // instead of what the target would do
-    std::string content;                // none: no board
+    Handle<const UiRect> target;
+    std::function<void()> clickAction;    // instead of what the target would do
+    std::function<void()> clickActionBg;  // for a tap beside it; without one nothing happens
+    std::string content;                  // none: no board
     TutorialHandDirection handDirection = TutorialHandDirection::left_down;
     BoardPosition boardPosition = BoardPosition::middle;
-    float scale = 1.2f;  // of the hole, in sizes of the target
+    Handle<const UiRect> posOtherHand = {};  // the hand points at this instead
+    bool isShowBg = true;   // else the hand only points: nothing is dark, and everything can be touched
+    LifeHandle owner = {};  // it goes with him
 };
 
 // Darkens the screen but for one widget, to which a hand points, and takes the tap on it. It stays until
@@ -26,25 +26,34 @@ public:
     Part<UiRect> focus;
     Part<BaseButtonUI> buttonFocus;
     Part<Object> tutorialHand;
-    Part<UiRect> dialogContainer;
-    Part<Label> contentTxt;
+    Part<TutorialBoard> board;
 
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;
-    bool GoBack() override { return true; }
+    bool GoBack() override { return _tutorial.isShowBg; }
 
-    FIELDS(mask, focus, buttonFocus, tutorialHand, dialogContainer, contentTxt)
+    const UiRect* Target() const { return _tutorial.target.Get(); }
+
+    FIELDS(mask, focus, buttonFocus, tutorialHand, board)
 
 private:
-    void ShowHand(TutorialHandDirection direction);
-    void PlaceBoard(BoardPosition position);
     void Follow();
+    Vector2 PointFrom(const Rect& target) const;
 
     HardTutorial _tutorial;
 };
 
+struct DragTutorial;
+
 class TutorialHelper {
 public:
     static Task<> ShowHardTutorial(HardTutorial tutorial);
-    static void HideTutorialDialog();
+    static Task<> ShowDragHandTutorial(DragTutorial tutorial);
+    static void HideTutorialDialog();  // both of these
+    // Goes with the next tap.
+    static Task<> ShowTutorialDialog(std::string content, std::function<void()> closeAction,
+                                     float backgroundAlpha = 0,
+                                     BoardPosition boardPosition = BoardPosition::middle);
+    // What the hand leads to; null without one.
+    static const UiRect* ShownTarget();
 };

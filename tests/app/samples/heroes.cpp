@@ -6,7 +6,6 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
-#include "windows/overlays/activity_tutorial.h"
 #include "windows/service/ui_messages.h"
 #include "windows/service/ui_service.h"
 #include "words/player_rank.h"
@@ -68,14 +67,6 @@ Task<> AskAboutRank() {
     WorldMessenger::Pub(RankUpDetailMessage{rankOnStrip, MilestoneInfo(advanced_2)});
 }
 
-Task<> ShowFirstSkill() {
-    OpenSkills();
-    co_await RealSeconds(0.6);
-    if (Object* sheet = PlayedGame::Find("sheet_skill"))
-        sheet->Find<SheetSkillUI>()->ShowHardTutorial("Get stronger: buy a skill!",
-                                                      TutorialHelper::HideTutorialDialog);
-}
-
 std::function<void()> Open(ModalType window, Args args) {
     return [=] { UIService::OpenModalAsync(window, args).Forget(); };
 }
@@ -85,7 +76,6 @@ constexpr int NO_WEAPON = -1, POISON = 10;
 const AddSamples heroes({
     {"sheet_skill", OpenSkills},
     {"sheet_skill_rank", [] { AskAboutRank().Forget(); }, 1.5},
-    {"activity_tutorial", [] { ShowFirstSkill().Forget(); }, 1.5},
     {"modal_skill_info", Open(ModalType::modal_skill_info, {})},
     {"modal_milestone_reach", Open(ModalType::modal_milestone_reach, Args(StatType::critical_damage)), 1.5},
     {"modal_rank_up",

@@ -5,7 +5,6 @@
 #include "growth/traits/trait_row_ui.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
-#include "windows/overlays/activity_tutorial.h"
 
 namespace {
 
@@ -156,25 +155,6 @@ TEST_F(SkillTaps, ANewRankSellsOnceThePlayerKnowsIt) {
     Buy(2);
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::death_coin), coins - 20 - 36);
     EXPECT_EQ(skills.GetSkillSlot(2), 1);
-}
-
-TEST_F(SkillTaps, AHandLeadsToTheFirstSkill) {
-    Begin(0);
-    auto* sheet = PlayedGame::Find("sheet_skill")->Find<SheetSkillUI>();
-    sheet->ShowHardTutorial("Buy this!", [] { TutorialHelper::HideTutorialDialog(); });
-    game.Pass(0.5);
-    EXPECT_FALSE(game.Tap("sheet_skill/slot_1/upgrade"));
-    EXPECT_EQ(skills.GetSkillExp(), 0);
-    EXPECT_TRUE(game.Tap("activity_tutorial/focus"));
-    EXPECT_EQ(skills.GetSkillSlot(0), 1);
-    game.Pass(0.5);
-    EXPECT_TRUE(game.Tap("sheet_skill/slot_1/upgrade"));
-
-    sheet->ShowHardTutorial("Buy this!", [] {});
-    game.Pass(0.5);
-    WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
-    game.Pass(1);
-    EXPECT_FALSE(PlayedGame::Find("activity_tutorial")) << "nothing is left to point to";
 }
 
 }

@@ -23,7 +23,3 @@ struct AddSaveSLot {  // it took this item
     InventoryItem* item;
 };
 struct UnlockSaveSLot {};  // the player may use it for the rest of the run
-struct ShowingSaveSlotTutorialMessage {
-    std::string guideMessage;
-};
-struct ClickSaveSlotTutorialMessage {};

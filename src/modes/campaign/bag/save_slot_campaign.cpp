@@ -6,6 +6,7 @@
 #include "modes/campaign/bag/chest_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
+#include "words/feature_calls.h"
 
 void SaveSlotCampaign::Created() {
     btnUnlock->onClick.Listen(*this, [this] { ShowUnlockModal(); });
@@ -26,8 +27,11 @@ void SaveSlotCampaign::CheckShowSaveSlot() {
 // ---- its lock ----
 
 void SaveSlotCampaign::ShowUnlockModal() const {
-    if (Single<CampaignService>().IsUnlockSaveSlot()) return;
-    constexpr bool isTutorial = false;
+    const CampaignService& campaign = Single<CampaignService>();
+    if (campaign.IsUnlockSaveSlot()) return;
+    // While he learns what it is for, it is a gift.
+    bool isTutorial = campaign.IsInLevelAndWave(LEVEL, WAVE) &&
+                      !Single<FeatureCalls>().IsTutorialDone(TutorialFeatureType::save_slot_tutorial);
     UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(isTutorial)).Forget();
 }
 

@@ -1,0 +1,164 @@
+#include "app/lessons/lesson.h"
+
+#include "app/main_menu/screen_main_menu.h"
+#include "core/text/localize_service.h"
+#include "windows/overlays/activity_drag_tutorial.h"
+#include "windows/service/ui_service.h"
+
+namespace {
+
+constexpr double LOOK = 0.1;  // between two looks
+
+struct ActiveLesson {
+    Handle<Lesson> lesson;
+};
+
+// The topmost window; null while any of them comes or goes.
+const WindowView* TopWindow() {
+    const WindowView* top = nullptr;
+    for (std::string_view layer : {UiConstant::Screens, UiConstant::Modals, UiConstant::Activities,
+                                   UiConstant::ModalPreview, UiConstant::ActivityLoading}) {
+        const WindowContainer* windows = UIController::FindLayer(layer);
+        if (!windows || windows->IsInTransition()) return nullptr;
+        if (!windows->Entries().empty()) top = windows->Entries().back().view.Get();
+    }
+    return top;
+}
+
+const ScreenMainMenu* OpenMenu() { return dynamic_cast<const ScreenMainMenu*>(TopWindow()); }
+
+bool IsAtHome() {
+    const ScreenMainMenu* menu = OpenMenu();
+    return menu && menu->_sheetMainMenuController->IsSheetTypeInActive(SheetType::sheet_campaign);
+}
+
+bool IsDialogShown() {
+    return UIService::GetActivity<ActivityView>(ActivityType::activity_tutorial_dialog,
+                                                UiConstant::ActivityTutorial);
+}
+
+// Fingers reach it, or would if no hand pointed there.
+bool CanPress(const UiRect& target) {
+    const WindowView* window = TopWindow();
+    const Object& object = target.GetObject();
+    if (!window || !object.IsActive() || !object.IsInside(window->GetObject())) return false;
+    if (TutorialHelper::ShownTarget()) return true;
+    const TouchTarget* touched = Single<Touches>().FindTarget(target.WorldBox().Center());
+    return touched && touched->GetObject().IsInside(*window->GetObject().Parent());
+}
+
+// A second tap, meant for the hand that is gone, would close what the first one has opened.
+Task<> HoldFingers() {
+    constexpr double moment = 0.35;
+    TouchBlock block;
+    co_await RealSeconds(moment);
+}
+
+}
+
+void Lesson::Begin(const TutorialData& row) {
+    _row = &row;
+    Single<ActiveLesson>().lesson = *this;
+    Lead().Forget();
+}
+
+bool Lesson::TakeHomeTurn() {
+    Handle<Lesson> lesson = Single<ActiveLesson>().lesson;
+    if (!lesson || lesson->_kind.isForBattle) return false;
+    lesson->Point();
+    return true;
+}
+
+Task<> Lesson::Lead() {
+    LifeHandle life(this);
+    co_await NextFrame(life);
+    if (_kind.begin) {
+        _kind.begin(*_row, [lesson = Handle(*this)] {
+            if (lesson) lesson->_isDone = true;
+        });
+    }
+    for (Look(); !IsOver(); Look()) co_await RealSeconds(LOOK, life);
+    Hide();
+    UpdateProgress(1);
+}
+
+void Lesson::Look() {
+    if (_kind.aim) _aim = _kind.aim(*_row);
+    if (_aim.target && !_aim.target->GetObject().IsActive()) _aim.target = nullptr;
+    bool isVain = !_kind.isForBattle && !_aim.target && OpenMenu() && !IsDialogShown();
+    _vainly = isVain ? _vainly + LOOK : 0;
+    _rest = std::max(_rest - LOOK, 0.0);
+    // The home gives everything its turn.
+    if (_isShown || !IsAtHome()) Point();
+}
+
+// Who has closed its window, or has nothing to press there, is not kept waiting.
+bool Lesson::IsOver() const {
+    constexpr double patience = 1.5, longest = 10;
+    return _isDone || _vainly > (_kind.aim ? patience : longest) || (_kind.isKnown && _kind.isKnown()) ||
+           (_kind.isDone && _kind.isDone(*_row));
+}
+
+void Lesson::Point() {
+    if (_rest > 0) return;
+    if (!_aim.target || !CanPress(*_aim.target)) return Hide();
+    if (!_isShown || TutorialHelper::ShownTarget() != _aim.target.Get()) Show();
+}
+
+void Lesson::Show() {
+    _isShown = true;
+    Lift(_aim.money);
+    std::string text(_kind.text.empty() ? _row->extraContent : _kind.text);
+    if (!text.empty()) text = Localized(text);
+    if (_aim.dragged) {
+        TutorialHelper::ShowDragHandTutorial({.target = _aim.target,
+                                              .from = _aim.dragged,
+                                              .content = std::move(text),
+                                              .owner = LifeHandle(this)})
+            .Forget();
+        return;
+    }
+    auto press = [lesson = Handle(*this), aim = _aim] {
+        if (lesson) lesson->Press(aim);
+    };
+    std::function<void()> pass;
+    if (_kind.canPass) {
+        pass = [lesson = Handle(*this)] {
+            if (lesson) lesson->_isDone = true;
+        };
+    }
+    TutorialHelper::ShowHardTutorial({.target = _aim.target,
+                                      .clickAction = std::move(press),
+                                      .clickActionBg = std::move(pass),
+                                      .content = std::move(text),
+                                      .handDirection = _kind.hand,
+                                      .boardPosition = _kind.board,
+                                      .posOtherHand = _aim.hand,
+                                      .isShowBg = !_kind.isSoft,
+                                      .owner = LifeHandle(this)})
+        .Forget();
+}
+
+void Lesson::Hide() {
+    Lift(nullptr);
+    if (std::exchange(_isShown, false)) TutorialHelper::HideTutorialDialog();
+}
+
+void Lesson::Press(const Aim& aim) {
+    constexpr double opening = 0.6;
+    Hide();
+    HoldFingers().Forget();
+    _rest = opening;
+    _isDone = !aim.isWay;
+    if (_kind.press) return _kind.press();
+    for (const auto& pressed : {aim.hand, aim.target}) {
+        auto* button = pressed ? pressed->GetObject().FindInChildren<Button>() : nullptr;
+        if (button) return button->Click({});
+    }
+}
+
+void Lesson::Lift(Handle<CurrencyUI> money) {
+    if (_money) _money->StandAboveTutorial(false);
+    _money = money;
+    if (_money) _money->StandAboveTutorial(true);
+}

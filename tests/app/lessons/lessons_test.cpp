@@ -1,0 +1,191 @@
+#include "economy/money/money_service.h"
+#include "growth/gear/gear_service.h"
+#include "growth/pets/pet_service.h"
+#include "growth/relics/relic_service.h"
+#include "growth/skills/skill_service.h"
+#include "growth/traits/trait_service.h"
+#include "lobby/shop/shop_service.h"
+#include "modes/dungeon/dungeon_service.h"
+#include "modes/speed/x2_speed_service.h"
+#include "tests/app/lessons/pupil.h"
+#include "tests/test.h"
+
+using enum TutorialFeatureType;
+
+namespace {
+
+class Lessons : public testing::Test {
+public:
+    Lessons() { pupil.Start(); }
+
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+    // What he has earned in his first battles.
+    static void Earn() {
+        PlayerService::MoneyService().SetMoney(MoneyType::death_coin, 200);
+        PlayerService::MoneyService().SetMoney(MoneyType::exp_shard, 4);
+    }
+    std::string LearnAt(int level) {
+        Pupil::Reach(level);
+        return pupil.Learn();
+    }
+
+    Pupil pupil;
+};
+
+TEST_F(Lessons, ComeWithEachFeatureUntilThePlayerHasPetsAndTraits) {
+    Earn();
+    const std::map<int, std::string> ways = {{1, "skill slot_0 campaign play"},
+                                             {2, "hero upgrade upgrade"},
+                                             {3, "shop silver tap equipment cell equip"},
+                                             {6, "explore start"},
+                                             {7, "dungeon death_coin_dungeon quests"},
+                                             {9, "equipment relics find owned_card equipped_card equip"},
+                                             {12, "equipment pets summon_15"},
+                                             {18, "skill traits_tab roll row row peoples"}};
+    for (int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 18}) {
+        if (level == 18) PlayerService::DungeonService().OnDungeonWin(TypeDungeon::trait_dungeon);
+        auto way = ways.find(level);
+        EXPECT_EQ(LearnAt(level), way == ways.end() ? "" : way->second) << "level " << level;
+    }
+    EXPECT_EQ(PlayerService::SkillService().GetSkillSlot(0), 1);
+    EXPECT_TRUE(PlayerService::GearService().HadGear());
+    EXPECT_TRUE(PlayerService::RelicService().IsHadRelic());
+    EXPECT_TRUE(PlayerService::PetService().HasPet());
+    EXPECT_FALSE(PlayerService::TraitService().IsEmptyTrait());
+    for (MoneyType gift : {MoneyType::silver_key, MoneyType::relic}) {
+        EXPECT_EQ(Money(gift), 0) << ToText(gift) << " was given for one thing";
+    }
+    for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
+        bool isForBattle = lesson == x2_speed_tutorial || lesson == save_slot_tutorial;
+        EXPECT_EQ(Pupil::IsDone(lesson), !isForBattle) << name;
+    }
+}
+
+TEST_F(Lessons, GoOnWhereverTheGameWasKilled) {
+    for (int killed = 1; killed <= 6; ++killed) {
+        Pupil player;
+        player.Start();
+        Pupil::Reach(3);
+        for (int tap = 0; tap < killed; ++tap) player.FollowHand();
+        player.Start();
+        player.Learn();
+        EXPECT_TRUE(Pupil::IsDone(gear_tutorial)) << "after tap " << killed;
+        EXPECT_EQ(PlayerService::GearService().GetOwnedGears().size(), 1) << "after tap " << killed;
+        EXPECT_EQ(Money(MoneyType::silver_key), 0);
+        EXPECT_FALSE(PlayedGame::Find("screen_main_menu/fake_lock")->IsActive());
+    }
+}
+
+TEST_F(Lessons, WaitForWhoDoesSomethingElse) {
+    Earn();
+    Pupil::Reach(1);
+    ASSERT_TRUE(pupil.WaitForHand());
+    for (Vector2 beside : {Vector2{540, 1000}, {60, 1800}, {900, 90}}) pupil.game->TapAt(beside);
+    pupil.game->PressBack();
+    pupil.game->Pass(60);
+    EXPECT_EQ(pupil.FollowHand(), "skill");
+    // Two taps in one moment: the second must not close what the first has opened.
+    ASSERT_TRUE(pupil.WaitForHand());
+    EXPECT_EQ(pupil.FollowHand(), "slot_0");
+    ASSERT_TRUE(pupil.WaitForHand());
+    Vector2 tab = TutorialHelper::ShownTarget()->WorldBox().Center();
+    for (int tap = 0; tap < 3; ++tap) pupil.game->TapAt(tab);
+    EXPECT_EQ(pupil.FollowHand(), "play");
+}
+
+TEST_F(Lessons, AreSparedWhoKnows) {
+    MoneyService& money = PlayerService::MoneyService();
+    for (MoneyType type :
+         {MoneyType::death_coin, MoneyType::relic, MoneyType::trait, MoneyType::egg, MoneyType::silver_key}) {
+        money.SetMoney(type, 1000);
+    }
+    int id = 0;
+    auto type = RelicType::None;
+    PlayerService::RelicService().UnlockNewRelic(id, type);
+    PlayerService::TraitService().ChangeTrait();
+    PlayerService::PetService().SummonPets(1, 1, 0);
+    PlayerService::SkillService().UpgradeSkill(StatType::attack, 0);
+    PlayerService::ShopService().OpenChestTutorial({});
+    PlayerService::DungeonService().OnDungeonWin(TypeDungeon::death_coin_dungeon);
+    Pupil::Reach(60);
+    pupil.Start();
+    EXPECT_EQ(pupil.Learn(), "");
+}
+
+TEST_F(Lessons, EndInEveryOldSave) {
+    for (int level : {0, 3, 7, 13, 20}) {
+        Pupil player;
+        player.Start();
+        Earn();
+        Pupil::Reach(level);
+        player.Start();
+        player.Learn();
+        EXPECT_FALSE(Pupil::SeesHand()) << "level " << level;
+        auto current = PlayerService::TutorialService().GetCurrentTutorial();
+        bool isForBattle = !current || *current == x2_speed_tutorial || *current == save_slot_tutorial;
+        EXPECT_TRUE(isForBattle) << "level " << level << ": " << ToText(*current);
+    }
+}
+
+// ---- in a battle ----
+
+TEST_F(Lessons, ShowHowToFightFaster) {
+    Earn();
+    LearnAt(1);
+    LearnAt(2);
+    ASSERT_TRUE(pupil.game->Tap("screen_main_menu/play"));
+    EXPECT_EQ(pupil.FollowHand(15), "speed");
+    EXPECT_EQ(pupil.FollowHand(), "confirm");
+    pupil.game->Pass(1);
+    EXPECT_TRUE(Pupil::IsDone(x2_speed_tutorial));
+    EXPECT_EQ(PlayerService::X2SpeedService().TypeSpeed(), TypeSpeed::X2);
+    EXPECT_FALSE(PlayedGame::Find("modal_x2_pack"));
+}
+
+TEST_F(Lessons, ShowWhereAWeaponCanBeKept) {
+    PlayerService::X2SpeedService().OnAddSpeed(TypeSpeed::X2);
+    Pupil::Reach(4);
+    pupil.Start();
+    CampaignService& campaign = PlayerService::CampaignService();
+    pupil.Learn();
+    auto fightWaveThree = [&] {
+        campaign.SetCurrentLevel(4);
+        campaign.LoadNewCampaignData();
+        for (int wave = 1; wave < 3; ++wave) campaign.OnAllEnemyDead(false);
+        campaign.IsOldGame = true;
+        Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true).Forget();
+    };
+    fightWaveThree();
+    ASSERT_TRUE(pupil.WaitForHand(15));
+    // He loses that battle; the next one shows it again.
+    Single<GameplayModeController>().CloseGameplayMode(true);
+    pupil.game->Pass(3);
+    pupil.GoHome();
+    EXPECT_FALSE(Pupil::SeesHand());
+    fightWaveThree();
+    ASSERT_TRUE(pupil.WaitForHand(15));
+    pupil.game->Pass(1);
+
+    InventoryItem* kept = nullptr;
+    for (InventoryItem* item : campaign.itemGrid->GetWeaponUnused()) {
+        Vector2 place = item->GetObject().WorldPosition();
+        if (Single<Touches>().FindTarget(place) == item) kept = item;
+    }
+    ASSERT_TRUE(kept) << "one stands above the darkness";
+    pupil.game->Touch(InputEvent::Kind::PointerDown, kept->GetObject().WorldPosition());
+    pupil.game->PassFrame();
+    Vector2 slot = TutorialHelper::ShownTarget()->WorldBox().Center();
+    for (int move = 0; move < 8; ++move) {
+        pupil.game->Touch(InputEvent::Kind::PointerMove, slot);
+        pupil.game->PassFrame();
+    }
+    pupil.game->Touch(InputEvent::Kind::PointerUp, slot);
+    pupil.game->Pass(1);
+    EXPECT_EQ(pupil.FollowHand(), "panel");
+    pupil.game->Pass(1);
+    EXPECT_TRUE(campaign.IsUnlockSaveSlot()) << "a gift";
+    EXPECT_EQ(campaign.itemGrid->ItemSaveSlot(), kept);
+    EXPECT_TRUE(Pupil::IsDone(save_slot_tutorial));
+}
+
+}

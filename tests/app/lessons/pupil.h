@@ -1,0 +1,86 @@
+#pragma once
+#include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "lobby/tutorial/tutorial_service.h"
+#include "tests/app/played_game.h"
+#include "windows/overlays/activity_tutorial.h"
+
+// A new player who taps where the hand points.
+class Pupil {
+public:
+    // Also after he was killed.
+    void Start() {
+        game.reset();
+        constexpr bool isHomeQuiet = false;
+        game.emplace(_folder.path, 270, 480, "en", isHomeQuiet);
+        if (!game->PassUntilMainScreen()) throw std::runtime_error("the game does not start");
+    }
+
+    static bool SeesHand() { return TutorialHelper::ShownTarget() != nullptr; }
+    bool WaitForHand(double longest = 6) { return game->PassUntil(SeesHand, longest); }
+    // Where it points; "" when none comes.
+    std::string FollowHand(double longest = 6) {
+        if (!WaitForHand(longest)) return {};
+        game->Pass(0.2);
+        const UiRect* target = TutorialHelper::ShownTarget();
+        if (!target) return {};
+        std::string name = target->GetObject().Name();
+        game->TapAt(target->WorldBox().Center());
+        game->Pass(0.2);
+        return name;
+    }
+
+    // He has won the level before; nobody fights here.
+    static void Reach(int level) {
+        CampaignService& campaign = PlayerService::CampaignService();
+        campaign.SetCurrentLevel(level - 1);
+        campaign.CheatLevelMaxCampaign(level);
+    }
+    // All that he is taught now, as the places that he touches. Whatever else opens he closes.
+    std::string Learn() {
+        std::string way;
+        constexpr int patience = 40;
+        for (int tap = 0; tap < patience; ++tap) {
+            std::string place = FollowHand();
+            if (!place.empty()) {
+                way += (way.empty() ? "" : " ") + place;
+                if (place == "play") LeaveBattle();
+            } else if (Handle<WindowView> window = game->OpenWindow()) {
+                window->Key() == "modal_dungeon_instruction" ? game->PressBack() : GoHome();
+            } else {
+                break;
+            }
+        }
+        GoHome();
+        return way;
+    }
+    // Closes what is open, which may have to end first, but no lesson.
+    void GoHome() {
+        constexpr int patience = 200;
+        for (int attempt = 0; game->OpenWindow() && !SeesHand(); ++attempt) {
+            if (attempt == patience) throw std::runtime_error(game->OpenWindow()->Key() + " stays open");
+            game->PressBack();
+            game->Pass(0.5);
+        }
+        if (SeesHand()) return;
+        WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
+        game->Pass(1);
+        if (game->OpenWindow()) GoHome();  // an offer
+    }
+    void LeaveBattle() {
+        if (!game->PassUntil([] { return PlayedGame::Find("screen_campaign"); })) {
+            throw std::runtime_error("no battle begins");
+        }
+        game->Pass(3);
+        Single<GameplayModeController>().CloseGameplayMode(true);
+        game->Pass(2);
+    }
+
+    static bool IsDone(TutorialFeatureType lesson) {
+        return PlayerService::TutorialService().IsTutorialDone(lesson);
+    }
+
+    std::optional<PlayedGame> game;
+
+private:
+    TemporaryFolder _folder;
+};

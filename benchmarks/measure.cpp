@@ -68,6 +68,7 @@ int main(int argumentCount, char** arguments) {
                                  {"tower", MeasureTower},
                                  {"growth", MeasureGrowth},
                                  {"idle_reward", MeasureIdleReward},
+                                 {"lessons", MeasureLessons},
                                  {"mine", MeasureMine},
                                  {"shop", MeasureShop},
                                  {"quests", MeasureQuests},

@@ -22,6 +22,7 @@ std::vector<Measure> MeasureFrame();       // frame.cpp
 std::vector<Measure> MeasureEngine();      // engine.cpp
 std::vector<Measure> MeasureGrowth();      // growth.cpp
 std::vector<Measure> MeasureIdleReward();  // idle_reward.cpp
+std::vector<Measure> MeasureLessons();     // lessons.cpp
 std::vector<Measure> MeasureMine();        // mine.cpp
 std::vector<Measure> MeasureQuests();      // quests.cpp
 std::vector<Measure> MeasureSave();        // save.cpp

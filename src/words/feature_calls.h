@@ -27,8 +27,6 @@ struct FeatureCalls {
     std::function<void(int weaponId)> UnlockItem = [](int) {};
     std::function<void()> ResetUnlockItem = [] {};
     std::function<bool(int weaponId)> IsItemUnlock = [](int) { return false; };
-    // Offers to go on with a run that the player has left unfinished; false when there is none.
-    std::function<bool()> OfferOldExplore = [] { return false; };
     // What battles ask of windows and money, which they do not know. A mode without a screen, or a battle in
     // a test, has none.
     std::function<Task<Object*>(GameplayMode)> OpenBattleScreen = [](auto) -> Task<Object*> {

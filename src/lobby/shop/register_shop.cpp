@@ -10,6 +10,7 @@
 #include "lobby/shop/chests/modal_special_chest_rate.h"
 #include "lobby/shop/chests/panel_chest_special.h"
 #include "lobby/shop/chests/shop_item_chest.h"
+#include "lobby/shop/popups/activity_gem_pack.h"
 #include "lobby/shop/popups/activity_pack_offer_time.h"
 #include "lobby/shop/popups/activity_select_item_customize.h"
 #include "lobby/shop/popups/activity_show_ads_hero.h"
@@ -19,6 +20,7 @@
 #include "lobby/shop/supplies/activity_not_enough_resource.h"
 #include "lobby/shop/supplies/supplies_pack_ui.h"
 #include "lobby/shop/tabs/sheet_shop.h"
+#include "modes/campaign/run/campaign_service.h"
 #include "player/badges/notification_service.h"
 
 namespace {
@@ -38,6 +40,11 @@ void RegisterShop() {
     PlayerSaveLoadService::Join(ShopCollection);
     PlayerService::Join("ShopService", PlayerServiceSteps::Of<ShopService>());
     JoinShopCounter();
+    PlayerService::CampaignService().OfferGemPack = [](int price) {
+        UIService::OpenActivity(ActivityType::activity_pack_gem,
+                                Args(PlayerService::ShopService().GetPackGem(price)))
+            .Forget();
+    };
     JoinBadge(NotificationType::SHOP, &ShopService::GetNotification);
     JoinBadge(NotificationType::SHOP_CURRENCY, &ShopService::CanClaimDeathCoin);
     JoinBadge(NotificationType::SHOP_CHEST, &ShopService::GetNotificationChest);
@@ -51,5 +58,5 @@ void RegisterShop() {
                   ActivityShowPack, ActivityShowAdsHero, ActivityPackOfferTime, ShopCustomizeSelect,
                   ActivitySelectItemCustomize, ShopItemGem, PanelGemController, ShopItemSpend,
                   PanelSpendItemController, PanelChestSpecial, ShopSection, SheetShopTab, SheetShopChest,
-                  ModalSpecialChestRate, SheetShop>();
+                  ModalSpecialChestRate, SheetShop, ActivityGemPack>();
 }

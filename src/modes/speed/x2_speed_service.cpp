@@ -67,7 +67,7 @@ bool X2SpeedService::ChangeStateSpeed() {
         return false;
     }
     if (!HasFasterSpeed()) {
-        if (CanActiveX2Free()) UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget();
+        UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget();
         return false;
     }
     SetTimeScale(NextSpeed());

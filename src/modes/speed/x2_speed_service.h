@@ -27,7 +27,7 @@ public:
     // ---- the player's choice ----
     ::TypeSpeed TypeSpeed() const { return _typeSpeed; }
     void SetTimeScale(::TypeSpeed speed);
-    // The next one that he owns; says why when there is none. True when it has changed.
+    // The next one that he owns; offers some when there is none. True when it has changed.
     bool ChangeStateSpeed();
 
     // ---- what he owns ----
@@ -37,8 +37,6 @@ public:
     bool CanActiveX2Free() const { return !_playerData->X2SpeedFree; }
     bool IsBoughtX2() const { return _playerData->ActiveX2Speed; }
     bool IsBoughtX3() const { return _playerData->ActiveX3Speed; }
-    // False when a button for it would lead nowhere.
-    bool CanChangeSpeed() const { return HasFasterSpeed() || CanActiveX2Free(); }
 
 private:
     bool HasX2() const { return _playerData->X2SpeedFreeNow || IsBoughtX2(); }

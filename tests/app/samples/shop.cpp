@@ -58,6 +58,8 @@ const AddSamples shop({
     {"activity_pet_duration_pack", Offer(ActivityType::activity_pet_duration_pack)},
     {"activity_show_customize_gear", Offer(ActivityType::activity_show_customize_gear), 1, SWAP},
     {"activity_pack_offer", Offer(ActivityType::activity_pack_offer), 1, SWAP},
+    {"activity_remove_ad_pack", Offer(ActivityType::activity_remove_ad_pack)},
+    {"activity_pack_gem", [] { PlayerService::CampaignService().OfferGemPack(90); }},
     {"activity_show_hero_ads", Offer(ActivityType::activity_show_hero_ads)},
     {"activity_select_item_customize",
      [] {

@@ -53,7 +53,9 @@ TEST_F(BattleSpeed, TheGiftLastsForOneBattleAndRestsWhileThePlayerPacks) {
     EXPECT_EQ(scale(), 1);
     speeds.SetTimeScaleStartGame();
     EXPECT_EQ(speeds.TypeSpeed(), TypeSpeed::X1);
-    EXPECT_FALSE(speeds.CanChangeSpeed());
+    EXPECT_FALSE(speeds.ChangeStateSpeed());
+    game.Pass(1);
+    EXPECT_TRUE(PlayedGame::Find("modal_x2_pack")) << "his gift is used up; he can buy one";
 }
 
 }

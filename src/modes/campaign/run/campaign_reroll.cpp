@@ -71,9 +71,7 @@ void CampaignService::ShowNotEnoughResource(MoneyType currency, int needValue,
 
 void CampaignService::OnConfirmUseGem(int gemExchange, const std::function<void()>& callback, bool isReroll) {
     MoneyService& money = PlayerService::MoneyService();
-    if (!money.IsHaveEnoughMoney(MoneyType::gem, gemExchange)) {
-        return UIService::OpenActivityNotEnoughResource(MoneyType::gem);
-    }
+    if (!money.IsHaveEnoughMoney(MoneyType::gem, gemExchange)) return OfferGemPack(gemExchange);
     int gold = std::min(money.GetMoney(MoneyType::gold), _goldOffered);
     (isReroll ? _spent.goldSpendReroll : _spent.goldSpendSkill) += gold;
     (isReroll ? _spent.gemSpendReroll : _spent.gemSpendSkill) += gemExchange;

@@ -9,7 +9,7 @@
 #include "modes/campaign/shop/shop_campaign_csv.h"
 #include "player/save/player_service_base.h"
 #include "player/tracking/firebase_tracker.h"
-#include "windows/service/dialog_data.h"
+#include "windows/service/ui_service.h"
 #include "words/campaign_types.h"
 
 // The campaign: how far the player has come, the run that he is in, and what its waves bring and pay. The
@@ -22,6 +22,11 @@ public:
     bool IsOldGame = false;  // the next battle goes on with the saved run
     Handle<ItemGridCampaign> itemGrid;
     Handle<PlayerBridge> currentPlayer;
+
+    // What who lacks gems in a battle is offered for such a price; the shop joins.
+    std::function<void(int price)> OfferGemPack = [](int) {
+        UIService::OpenActivityNotEnoughResource(MoneyType::gem);
+    };
 
     Task<> Initialize();
     void UpdatePlayerCollection() override;

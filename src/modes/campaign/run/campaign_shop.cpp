@@ -87,7 +87,7 @@ bool CampaignService::CheckRerollSkill() {
     MoneyService& money = PlayerService::MoneyService();
     int price = ShopCampaignService::GetCostToReroll();
     if (!money.IsHaveEnoughMoney(MoneyType::gem, price)) {
-        UIService::OpenActivityNotEnoughResource(MoneyType::gem);
+        OfferGemPack(price);
         return false;
     }
     _spent.gemSpendReroll += price;

@@ -25,8 +25,7 @@ Task<> ScreenCampaign::Initialize(const Args& args) {
     uiShopCampaign->GetObject().SetActive(false);
     btnBattle->SetInteractable(false);
     waveCampaignUI->Init(*_campaignService);
-    speedButton->SetActive(!_campaignService->IsLevelTutorial() &&
-                           PlayerService::X2SpeedService().CanChangeSpeed());
+    speedButton->SetActive(!_campaignService->IsLevelTutorial());
     tutorial->Init(*GetObject().FindInChildren<ItemGridCampaign>());
     tutorial->onChange.Listen(*this, [this] {
         CheckBattle();

@@ -19,7 +19,18 @@ void Array2DPoint::RefreshData(const PlayerMineWeb& web, MineFloorType roomType)
     imageBomb->SetActive(web.IsBurning());
     bool hasReward = web.CanClaimReward() && web.Reward.ResourceType == ResourceType::money;
     if (hasReward) _rewardUI->FillData(web.Reward.ResourceType, web.Reward.Id, web.Reward.Quantity);
-    _buttonReward->GetObject().SetActive(hasReward);
+    ShowReward(hasReward);
+}
+
+// One that was taken shrinks away.
+void Array2DPoint::ShowReward(bool isShown) {
+    constexpr float seconds = 0.25f;
+    Object& reward = _buttonReward->GetObject();
+    if (isShown == (reward.IsActiveSelf() && !_leaving.IsRunning())) return;
+    _leaving.Kill(true);
+    if (isShown) return reward.SetActive(true);
+    _leaving = TweenScale(reward, {}, seconds);
+    _leaving.OnComplete([&reward] { reward.SetActive(false); });
 }
 
 void Array2DPoint::SwellBomb(float seconds) {

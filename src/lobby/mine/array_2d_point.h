@@ -20,5 +20,7 @@ public:
     FIELDS(_button, btnIceBrick, _buttonReward, _rewardUI, imageBomb)
 
 private:
-    Tween _swelling;
+    void ShowReward(bool isShown);
+
+    Tween _swelling, _leaving;
 };

@@ -24,8 +24,8 @@ void GameplayMineUI::ShowData() {
 }
 
 void GameplayMineUI::ReloadData() {
-    constexpr float untilCloudsAreThere = 0.5f;
-    Single<Delays>().After(*this, untilCloudsAreThere, [this] { ShowData(); });
+    constexpr float moment = 0.5f;
+    Single<Delays>().After(*this, moment, [this] { ShowData(); });
 }
 
 Array2DPoint& GameplayMineUI::PointAt(const Array2DIndex& index) const {

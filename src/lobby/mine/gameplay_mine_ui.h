@@ -29,13 +29,13 @@ public:
     };
     void InitMatrix(const Handlers& handlers);
     void ShowData();
-    void ReloadData();  // a moment later, behind the clouds
+    void ReloadData();  // a moment later: behind the clouds, or when he has seen his rewards
     void OpenIndexes(const std::vector<Array2DIndex>& indexes);
     // Those that the player has left while they burned.
     void FireLeftBombs();
 
-    FIELDS(step, cell, cells, chestUI, buttonChest, iconChest, shineChest, gateButton, animAxe,
-           animeAxeUse, impact, impacts)
+    FIELDS(step, cell, cells, chestUI, buttonChest, iconChest, shineChest, gateButton, animAxe, animeAxeUse,
+           impact, impacts)
 
 private:
     Array2DPoint& PointAt(const Array2DIndex& index) const;

@@ -130,7 +130,10 @@ void ModalMine::PlayAutoTower() {
         .AutoOpen(
             Component::Life(), [this] { OnUnlockNewRoom(); },
             [this](std::vector<ResourceItem> rewards) { OnAutoCompleted(std::move(rewards)); },
-            [this](const std::vector<Array2DIndex>& indexes) { _gameplayMinigame->OpenIndexes(indexes); })
+            [this](const std::vector<Array2DIndex>& indexes) {
+                _gameplayMinigame->OpenIndexes(indexes);
+                _gameplayMinigame->ReloadData();  // what it has found is taken
+            })
         .Forget();
 }
 

@@ -33,6 +33,11 @@ const AddSamples tower({
          Climb(7, 6);
          UIService::OpenModalAsync(ModalType::modal_challenge).Forget();
      }},
+    {"modal_challenge_new",  // the mine opens later
+     [] {
+         PlayerService::CampaignService().CheatLevelMaxCampaign(17);
+         UIService::OpenModalAsync(ModalType::modal_challenge).Forget();
+     }},
     {"activity_tower", [] { Open(ActivityType::activity_tower); }},
     {"activity_tower_boss",
      [] {

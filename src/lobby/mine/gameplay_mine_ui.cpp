@@ -16,16 +16,17 @@ void GameplayMineUI::InitMatrix(const Handlers& handlers) {
 }
 
 void GameplayMineUI::ShowData() {
-    for (const auto& [index, web] : _service.GetMineWebs()) {
-        PointAt(index).RefreshData(web, _service.GetCurrentRoomType());
-    }
+    for (const auto& [index, web] : _service.GetMineWebs()) RefreshPoint(index);
     _isChestFound = _service.IsUnLockChest();
     ReloadChest();
 }
 
-void GameplayMineUI::ReloadData() {
-    constexpr float moment = 0.5f;
-    Single<Delays>().After(*this, moment, [this] { ShowData(); });
+void GameplayMineUI::ReloadData(float untilCloudsAreClosed) {
+    Single<Delays>().After(*this, untilCloudsAreClosed, [this] { ShowData(); });
+}
+
+void GameplayMineUI::RefreshPoint(const Array2DIndex& index) const {
+    PointAt(index).RefreshData(_service.GetMineWebs().At(index), _service.GetCurrentRoomType());
 }
 
 Array2DPoint& GameplayMineUI::PointAt(const Array2DIndex& index) const {
@@ -65,10 +66,13 @@ void GameplayMineUI::OpenIndexes(const std::vector<Array2DIndex>& indexes) {
 }
 
 void GameplayMineUI::Open(const Array2DIndex& index) {
+    constexpr float untilSeen = 0.7f;
     const PlayerMineWeb& web = _service.GetMineWebs().At(index);
-    MineFloorType room = _service.GetCurrentRoomType();
-    Burst(PlaceOf(index), web.IsIce() && web.IsActiveItemSpecial ? "mine_ice" : "mine_brick_" + ToText(room));
-    PointAt(index).RefreshData(web, room);
+    bool isIceBroken = web.IsIce() && web.IsActiveItemSpecial;
+    Burst(PlaceOf(index), isIceBroken ? "mine_ice" : "mine_brick_" + ToText(_service.GetCurrentRoomType()));
+    RefreshPoint(index);
+    // What it finds by itself is taken at once.
+    if (_service.IsAuto()) Single<Delays>().After(*this, untilSeen, [this, index] { RefreshPoint(index); });
     if (web.IsBurning()) FireBomb(index).Forget();
 }
 
@@ -104,7 +108,7 @@ Task<> GameplayMineUI::FireBomb(Array2DIndex index) {
     std::vector<Array2DIndex> hit = _service.OnUseMagicWand(index);
     AudioUtils::PlaySound(AudioClipName::bomb_blast).Forget();
     Burst(PlaceOf(index), "boom_explosion");
-    PointAt(index).RefreshData(_service.GetMineWebs().At(index), _service.GetCurrentRoomType());
+    RefreshPoint(index);
     _shake.Kill(true);
     _shake = TweenShakePosition(*cells, 14, 18, 0.4f);
     for (int distance = 1; distance < MineConstant::ROW; ++distance) {

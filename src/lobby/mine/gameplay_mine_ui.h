@@ -29,7 +29,7 @@ public:
     };
     void InitMatrix(const Handlers& handlers);
     void ShowData();
-    void ReloadData();  // a moment later: behind the clouds, or when he has seen his rewards
+    void ReloadData(float untilCloudsAreClosed);
     void OpenIndexes(const std::vector<Array2DIndex>& indexes);
     // Those that the player has left while they burned.
     void FireLeftBombs();
@@ -42,6 +42,7 @@ private:
     Vector2 PlaceOf(const Array2DIndex& index) const;
     void ShowAnimUseAxe(const Array2DIndex& index);
     void HandleOnClick(const Array2DIndex& index);
+    void RefreshPoint(const Array2DIndex& index) const;
     void Open(const Array2DIndex& index);
     void Burst(Vector2 place, std::string_view effect);
     Task<> FireBomb(Array2DIndex index);

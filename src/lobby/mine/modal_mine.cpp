@@ -102,8 +102,8 @@ void ModalMine::OnUnlockNewRoom() {
     _service.UnlockNewRoom();
     InitData();
     _blockClick->SetActive(true);
-    _gameplayMinigame->ReloadData();
     float seconds = _service.IsAuto() ? byItself : byHand;
+    _gameplayMinigame->ReloadData(seconds);
     WorldMessenger::Pub(
         TransitionMessageSetUpTime{seconds, seconds, seconds, seconds, [self = Handle<ModalMine>(this)] {
                                        if (self) self->_blockClick->SetActive(false);
@@ -130,10 +130,7 @@ void ModalMine::PlayAutoTower() {
         .AutoOpen(
             Component::Life(), [this] { OnUnlockNewRoom(); },
             [this](std::vector<ResourceItem> rewards) { OnAutoCompleted(std::move(rewards)); },
-            [this](const std::vector<Array2DIndex>& indexes) {
-                _gameplayMinigame->OpenIndexes(indexes);
-                _gameplayMinigame->ReloadData();  // what it has found is taken
-            })
+            [this](const std::vector<Array2DIndex>& indexes) { _gameplayMinigame->OpenIndexes(indexes); })
         .Forget();
 }
 
@@ -141,7 +138,7 @@ void ModalMine::OnAutoCompleted(std::vector<ResourceItem> rewards) {
     ShowAuto(false);
     UIService::ShowRewards(std::move(rewards)).Forget();
     InitData();
-    _gameplayMinigame->ReloadData();
+    _gameplayMinigame->ShowData();
 }
 
 void ModalMine::ShowAuto(bool isOn) {

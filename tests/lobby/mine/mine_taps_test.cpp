@@ -207,7 +207,7 @@ TEST_F(MineTaps, ABombThatWasLeftBurningGoesOffLater) {
 TEST_F(MineTaps, NothingLeadsIntoATrap) {
     PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
     Random random(3);
-    constexpr int taps = 400;
+    constexpr int taps = 800;
     for (int tap = 0; tap < taps; ++tap) {
         if (!PlayedGame::Find("modal_mine")) {
             ASSERT_TRUE(game.LeaveWindows());

@@ -41,7 +41,6 @@ void RegisterFeatures() {
     RegisterFunding();
     RegisterLuckyCart();
     RegisterEndlessSale();
-    RegisterPopups();
     RegisterTutorial();
     RegisterAfkReward();
     RegisterDailyReward();

@@ -120,6 +120,7 @@ void ModalLuckyCart::StartTransport(bool isCheat) {
 }
 
 void ModalLuckyCart::OnCartHome(const CartTransportSuccessMessage& message) {
+    if (_cartItems.empty()) return;  // it was sent by another such window
     auto index = static_cast<size_t>(message.cartIndex);
     _rewards[index].SetData(_cartItems[index].ResourceItem, {.isShowPreview = false});
     _rewards[index].PlayAnim(false);
@@ -128,6 +129,7 @@ void ModalLuckyCart::OnCartHome(const CartTransportSuccessMessage& message) {
 }
 
 void ModalLuckyCart::OnTransportComplete() {
+    if (_cartItems.empty()) return;
     _isEnded = true;
     btnTapContinue->GetObject().SetActive(true);
     if (Carts().HasFreeTransport()) {

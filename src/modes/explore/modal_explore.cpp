@@ -91,8 +91,9 @@ void ModalExplore::DidPopExit(const Args& args) {
 }
 
 bool ModalExplore::GoBack() {
-    if (_isExploring) UIService::ShowRefusal(Localized("explore_is_started"));
-    return _isExploring;
+    bool isRunning = _isExploring && _mode;
+    if (isRunning) UIService::ShowRefusal(Localized("explore_is_started"));
+    return isRunning;
 }
 
 void ModalExplore::Refuse(const BaseButtonUI& button) const {

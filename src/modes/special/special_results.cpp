@@ -7,6 +7,7 @@
 #include "economy/rewards/resource_service.h"
 #include "engine/audio.h"
 #include "growth/heroes/hero_service.h"
+#include "modes/special/manager_mode_special.h"
 #include "player/direction/direction_service.h"
 #include "windows/overlays/fly_reward_service.h"
 #include "windows/service/ui_service.h"
@@ -67,7 +68,10 @@ Task<> ActivityResultSpecial::LeaveToList() {
 
 void ActivityResultSpecial::CloseBattle() {
     UIService::HideActivity(*ParseEnum<ActivityType>(Key())).Forget();
-    Single<GameplayModeController>().CloseGameplayMode(false);
+    // Only one of these: an exploration in its window goes on.
+    if (dynamic_cast<ManagerModeSpecial*>(ManagerModeBase::instance())) {
+        Single<GameplayModeController>().CloseGameplayMode(false);
+    }
     AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
 }
 

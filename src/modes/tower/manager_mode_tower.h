@@ -12,6 +12,8 @@ class ManagerModeTower : public ManagerModeSpecial {
 public:
     Task<> OnOpenMode() override;
     void ShowModalWin() override;
+    // The floor is won; the next one may follow.
+    bool CanContinue() const { return initDone && isEndBattle; }
 
 private:
     std::string BgName() const override { return _towerService.BgName(); }

@@ -1,6 +1,5 @@
 #include "modes/tower/tower_results.h"
 
-#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/text/localize_service.h"
 #include "modes/tower/manager_mode_tower.h"
 #include "modes/tower/modal_challenge.h"
@@ -46,7 +45,8 @@ Task<> ActivityWinTower::Initialize(const Args& args) {
 void ActivityWinTower::OnNextFloorClicked() {
     TowerService& tower = PlayerService::TowerService();
     StopCoolDown();
-    if (!Single<GameplayModeController>().IsOpen()) {  // nothing is left to go on with
+    const auto* battle = dynamic_cast<ManagerModeTower*>(ManagerModeBase::instance());
+    if (!battle || !battle->CanContinue()) {  // nothing is left to go on with
         return UIService::HideActivity(ActivityType::activity_win_tower).Forget();
     }
     if (!tower.CanSpendTicket()) {

@@ -36,7 +36,7 @@ void UIOpenChestTower::OnCloseClicked() {
     constexpr float seconds = 0.5f;
     for (BaseButtonUI* button : {&*btnClaim, &*btnClose}) button->SetInteractable(false, false);
     _leave = TweenScale(GetObject(), {}, seconds);
-    _leave.OnComplete([this] { GetObject().SetActive(false); });
+    _leave.SetClock(TimeKind::Real).OnComplete([this] { GetObject().SetActive(false); });
 }
 
 bool UIOpenChestTower::GoBack() {

@@ -6,10 +6,6 @@
 #include "player/save/save_files.h"
 #include "player/unlock/unlock_feature_service.h"
 
-namespace {
-bool IsOpen() { return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::quest); }
-}
-
 Task<> DailyQuestService::Initialize() {
     _configData = &Single<Tables>().Load<DailyQuestDataConfig>();
     CreateOrLoadPlayerCollection();
@@ -42,7 +38,7 @@ void DailyQuestService::OnNewDay(bool pushNotification) {
 }
 
 void DailyQuestService::InitDailyQuests() {
-    if (!IsOpen()) return;
+    if (!QuestHelper::IsUnlocked()) return;
     Rows rows;
     for (const QuestDataConfig& row : _configData->dailyQuests) rows.emplace_back(row.id, row.questData);
     InitQuests(_playerData->DailyQuests, rows);
@@ -139,7 +135,7 @@ bool DailyQuestService::CanClaimAnyChest(QuestResetType period) const {
 }
 
 bool DailyQuestService::IsHaveClaimableQuest() const {
-    if (!_playerData || !IsOpen()) return false;
+    if (!_playerData || !QuestHelper::IsUnlocked()) return false;
     return QuestHelper::CanClaimAny(_quests) || CanClaimAnyChest(QuestResetType::daily) ||
            CanClaimAnyChest(QuestResetType::weekly);
 }

@@ -1,7 +1,12 @@
 #include "lobby/quests/quest_helper.h"
 
 #include "player/direction/direction_service.h"
+#include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
+
+bool QuestHelper::IsUnlocked() {
+    return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::quest);
+}
 
 Quests QuestHelper::InitQuests(PlayerQuests& playerQuests, const std::vector<std::pair<int, QuestData>>& rows,
                                const BaseQuest::OnQuestUpdate& onQuestUpdate) {

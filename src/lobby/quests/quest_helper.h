@@ -6,6 +6,8 @@
 using Quests = std::vector<std::unique_ptr<BaseQuest>>;
 
 struct QuestHelper {
+    static bool IsUnlocked();  // the player has heard of quests
+
     // Records keep what they hold; quests without one begin. The caller keeps what he gets in the place of
     // what he had, so that each counts once.
     static Quests InitQuests(PlayerQuests& playerQuests, const std::vector<std::pair<int, QuestData>>& rows,

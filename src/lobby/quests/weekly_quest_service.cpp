@@ -8,8 +8,7 @@
 #include "player/unlock/unlock_feature_service.h"
 
 namespace {
-bool AreQuestsOpen() { return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::quest); }
-void PushNotification() { NotificationService::PushNotification(NotificationType::WEEKLY_QUEST); }
+void PushWeeklyNotification() { NotificationService::PushNotification(NotificationType::WEEKLY_QUEST); }
 }
 
 WeeklyQuestService::WeeklyQuestService(PlayerQuestCollection& playerData)
@@ -22,7 +21,7 @@ WeeklyQuestService::WeeklyQuestService(PlayerQuestCollection& playerData)
     WorldMessenger::Sub<NewDayMessage>(
         [this] {
             CheckNewWeekRefresh();
-            PushNotification();
+            PushWeeklyNotification();
         },
         MessageConstant::AFTER_DEFAULT_ORDER)
         .AddTo(_subscriptions);
@@ -36,7 +35,7 @@ void WeeklyQuestService::CheckNewWeekRefresh() {
 }
 
 void WeeklyQuestService::InitWeeklyQuests() {
-    if (!AreQuestsOpen()) return;
+    if (!QuestHelper::IsUnlocked()) return;
     if (_playerData.WeeklyQuests.empty()) {
         RandomQuestNew(_configData->numberQuestConfig);
     } else {
@@ -61,7 +60,7 @@ void WeeklyQuestService::RunQuests() {
         if (_playerData.WeeklyQuests.Contains(row.id)) rows.emplace_back(row.id, row.questData);
     }
     _quests = QuestHelper::InitQuests(_playerData.WeeklyQuests, rows, [this](int) {
-        if (IsHaveClaimableQuest()) PushNotification();
+        if (IsHaveClaimableQuest()) PushWeeklyNotification();
     });
 }
 
@@ -81,5 +80,5 @@ std::string WeeklyQuestService::GetProgressContentWeekly() const {
 }
 
 bool WeeklyQuestService::IsHaveClaimableQuest() const {
-    return AreQuestsOpen() && QuestHelper::CanClaimAny(_quests);
+    return QuestHelper::IsUnlocked() && QuestHelper::CanClaimAny(_quests);
 }

@@ -119,6 +119,10 @@ Task<> ModalSevenDaysCarnival::Initialize(const Args&) {
     co_return;
 }
 
+void ModalSevenDaysCarnival::DidPushEnter(const Args&) {
+    if (!PlayerService::SevenDaysCarnivalService().IsRunningEvent()) UIService::CloseModal(GetObject());
+}
+
 void ModalSevenDaysCarnival::ShowPrizes() {
     auto& carnival = PlayerService::SevenDaysCarnivalService();
     ScoreRewards prizes;
@@ -162,11 +166,14 @@ void ModalSevenDaysCarnival::ShowRows() {
     _quests.HideAll();
     _packs.HideAll();
     if (tgPack->IsOn()) {
-        std::vector<EventPackConfig> packs = carnival.GetEventPacksByDay(_day);
-        std::ranges::stable_sort(
-            packs, {}, [&](const EventPackConfig& row) { return carnival.IsPackClaimed(row.packId); });
+        std::vector<const EventPackConfig*> packs;
+        for (bool isClaimed : {false, true}) {
+            for (const EventPackConfig& row : carnival.GetEventPacksByDay(_day)) {
+                if (carnival.IsPackClaimed(row.packId) == isClaimed) packs.push_back(&row);
+            }
+        }
         _packs.Fill(packs, *pack, *rows,
-                    [](EventPackUI& row, const EventPackConfig& data) { row.InitPack(data); });
+                    [](EventPackUI& row, const EventPackConfig* data) { row.InitPack(*data); });
     } else {
         _quests.Fill(carnival.GetQuestsByDay(_day), *quest, *rows,
                      [](EventQuestUI& row, BaseQuest* data) { row.InitQuest(*data); });

@@ -97,6 +97,7 @@ public:
     Part<Object> notiQuest, notiPack;
 
     Task<> Initialize(const Args& args) override;
+    void DidPushEnter(const Args& args) override;
 
     FIELDS(txtTitle, timeRemain, btnDetail, progress, day, quest, pack, days, rows, goToggleSheetGroup,
            tgQuest, tgPack, notiQuest, notiPack)

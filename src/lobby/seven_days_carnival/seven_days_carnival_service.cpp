@@ -21,7 +21,10 @@ std::vector<ResourceItem> ToResources(const std::vector<RewardDataConfig>& rewar
 Task<> SevenDaysCarnivalService::Initialize() {
     _configData = &Single<Tables>().Load<SevenDaysCarnivalConfigData>();
     CreateOrLoadPlayerCollection();
-    _passLevel = WorldMessenger::Sub<PassCampaignMessage>([this] { InitEvent(); });
+    _passLevel = WorldMessenger::Sub<PassCampaignMessage>([this] {
+        InitEvent();
+        PushNotification();
+    });
     Single<TimeUpdateService>().RegisterUpdateRealTime(*this);
     InitQuests();
     InitEvent();
@@ -56,7 +59,6 @@ void SevenDaysCarnivalService::InitEvent() {
     _playerData->TimeStartEvent = TimeService::CurrentTime();
     InitQuests();
     SavePlayerCollection();
-    PushNotification();
     WorldMessenger::Pub(ChangeEventMessage());
 }
 
@@ -69,9 +71,9 @@ void SevenDaysCarnivalService::EndEvent() {
     data.PackClaimed.clear();
     data.ActivityPoint = 0;
     SavePlayerCollection();
-    PushNotification();
     WorldMessenger::Pub(ChangeEventMessage());
     InitEvent();
+    PushNotification();
 }
 
 void SevenDaysCarnivalService::InitQuests() {

@@ -130,6 +130,7 @@ TEST_F(QuestWindows, TheCarnivalClosesWithItsEvent) {
     }
     EXPECT_EQ(Money(MoneyType::gem) - gems, 10);
     EXPECT_EQ(carnival.GetCurrentActivityPoint(), 20);
+    EXPECT_EQ(PlayedGame::Find("modal_seven_days_carnival/points_now")->Find<Label>()->Text(), "20");
     Single<DeviceClock>().Advance(8 * 24 * 3600.0);
     game.Pass(3);
     EXPECT_FALSE(PlayedGame::Find("modal_seven_days_carnival"));

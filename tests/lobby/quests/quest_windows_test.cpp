@@ -128,6 +128,7 @@ TEST_F(QuestWindows, TheCarnivalClosesWithItsEvent) {
             game.Pass(1);
         }
     }
+    game.Pass(2);  // the last point still flies
     EXPECT_EQ(Money(MoneyType::gem) - gems, 10);
     EXPECT_EQ(carnival.GetCurrentActivityPoint(), 20);
     EXPECT_EQ(PlayedGame::Find("modal_seven_days_carnival/points_now")->Find<Label>()->Text(), "20");

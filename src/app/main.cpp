@@ -53,7 +53,8 @@ Options ReadOptions(std::span<char*> arguments) {
 int ShowHelp(const Options& options) {
     bool isError = !options.unknown.empty();
     if (isError) fmt::print(stderr, "The option {} makes no sense here.\n\n", options.unknown);
-    fmt::print(isError ? stderr : stdout, HELP, Folders().data, Device().uniqueId);
+    Game game;  // the device's name may have to be read from the player's folder
+    fmt::print(isError ? stderr : stdout, HELP, Single<Folders>().data, Single<Device>().uniqueId);
     return isError ? 2 : 0;
 }
 

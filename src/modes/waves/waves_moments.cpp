@@ -60,7 +60,7 @@ void ManagerModeWaves::ShowHeroFall() {
 
 void ManagerModeWaves::ShowHeroRise() {
     constexpr int track = SkeletonView::ACTOR_TRACK + 1;
-    constexpr float landing = 0.95f, whole = 1.3f, shining = 2.6f, sweeping = 0.03f, shade = 0.6f, pixels = 6;
+    constexpr float landing = 0.95f, whole = 1.3f, shining = 2.6f, sweeping = 0.03f, shade = 0.45f, pixels = 6;
     constexpr Vector2 middle{0, 1.5f};
     if (!GetScreen()) return;
     ShowFor(whole);

@@ -247,7 +247,10 @@ void ModalShopCampaign::HandOver(const Sold& sold) {
             GameplayHelper::SpawnVfx("gain", to, contentUI->GetObject(), effectSeconds).SetScale(effectSize);
             AudioUtils::PlayUISound(AudioClipName::receive_reward).Forget();
             const auto& buyer = PlayerService::CampaignService().currentPlayer;
-            if (buyer) DameText::Spawn(*buyer).FillData(gain, "#BDFF8C");
+            if (!buyer) return;
+            constexpr Vector2 besideCounters{1.2f, 0};
+            Vector2 place = buyer->CharacterDamageBridge->HitPosition() + besideCounters;
+            DameText::Spawn(*buyer, place).FillData(gain, "#BDFF8C");
         });
 }
 

@@ -16,7 +16,7 @@ std::vector<Measure> MeasureQuests() {
         showFrame();
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
-    constexpr int runs = 200, enemies = 10;
+    constexpr int runs = 6, enemies = 10;  // no quest is done before the end
     double frame = MedianCpuSeconds(runs, [&] { quiet.game.PassFrame(); });
     double fight = MedianCpuSeconds(runs, [&] {
         for (int enemy = 0; enemy < enemies; ++enemy) WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});

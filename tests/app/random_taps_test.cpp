@@ -113,7 +113,12 @@ private:
         if (buttons.empty()) return;
         // Mostly those of the topmost window.
         int from = _random.Range(0, 3) == 0 ? 0 : static_cast<int>(buttons.size()) / 2;
-        Note("tap", Tap(buttons[_random.Range(from, static_cast<int>(buttons.size()))]));
+        Vector2 place = buttons[_random.Range(from, static_cast<int>(buttons.size()))];
+        Note("tap", Tap(place));
+        if (int haste = _random.Range(0, 6); haste < 2) {
+            _game->Pass(haste * 0.05);
+            Note("again", Tap(place));
+        }
     }
     void Drag() {
         Vector2 from = AnyPlace(), to = AnyPlace();

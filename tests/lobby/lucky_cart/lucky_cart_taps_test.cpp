@@ -83,6 +83,14 @@ TEST_F(LuckyCartTaps, AFreeRideKeepsTheMultiplierThatWonIt) {
     EXPECT_EQ(Read("modal_lucky_cart/price"), "Free");
 }
 
+TEST_F(LuckyCartTaps, TheRulesMayBeReadWhileCartsRoll) {
+    game.Tap(RIDE);
+    game.Tap("modal_lucky_cart/rule");
+    game.Pass(2);
+    EXPECT_TRUE(IsShown("modal_lucky_cart_instruction"));
+    EXPECT_TRUE(game.PassUntil([] { return IsOver() || ShowsRewards(); }));
+}
+
 TEST_F(LuckyCartTaps, AWindowThatGoesWhileCartsRollStillShowsWhatTheyBring) {
     game.Tap(RIDE);
     game.Pass(3);

@@ -58,10 +58,22 @@ bool WearsGear() {
     });
 }
 
-Aim SilverChest(const SheetShop& shop) {
-    const auto* chests = shop.GetObject().FindInChildren<SheetShopChest>();
-    if (!chests || !chests->GetObject().IsActive()) return {};
-    return {.target = &chests->ChestSliverPos(), .hand = &chests->BtnChestSliver()};
+SheetShopChest* Chests() {
+    if (!Places::IsShown(sheet_shop)) return nullptr;
+    const Object& shop = Places::Bar()->sheetContainer->ActiveSheet()->GetObject();
+    auto* chests = shop.FindInChildren<SheetShopChest>();
+    return chests && chests->GetObject().IsActive() ? chests : nullptr;
+}
+
+Aim SilverChest(Row) {
+    if (!Places::IsShown(sheet_shop)) return Places::Tab(sheet_shop);
+    const SheetShopChest* chests = Chests();
+    return chests ? Aim{.target = &chests->ChestSliverPos(), .hand = &chests->BtnChestSliver()} : Aim();
+}
+
+void GiveKey(Row, const std::function<void()>&) {
+    if (!HasGear()) RaiseMoney(MoneyType::silver_key, 1);
+    if (SheetShopChest* chests = Chests()) chests->ScrollToGear().Forget();
 }
 
 Aim FirstGear(const SheetEquipment& sheet) {
@@ -151,12 +163,9 @@ void AddSkillsAndHeroes(LessonKinds& kinds) {
 
 void AddGear(LessonKinds& kinds) {
     using enum TutorialType;
-    kinds[open_chest_sliver] = {.aim = Places::In(sheet_shop, SilverChest),
+    kinds[open_chest_sliver] = {.aim = SilverChest,
                                 .isKnown = HasGear,
-                                .begin =
-                                    [](Row, const auto&) {
-                                        if (!HasGear()) RaiseMoney(MoneyType::silver_key, 1);
-                                    },
+                                .begin = GiveKey,
                                 .press = [] { PlayerService::ShopService().OpenChestTutorial({}); },
                                 .text = "tutorial_gear_1",
                                 .hand = right_up,

@@ -112,14 +112,15 @@ LessonKinds HomeLessons() {
                             .isDone = Places::IsOnTop(ScreenType::screen_campaign),
                             .isSoft = true};
     kinds[open_wave_reward] = {
-        .aim = atHome([](const auto& home) { return Aim{&home.PosBtnWaveReward()}; }),
+        .aim = atHome([](const auto& home) { return Aim{Places::Of(*home.waveRewardUI->btnWaveReward)}; }),
         .isKnown = [] { return !PlayerService::CampaignService().CanClaimFirstWinReward(); },
         .text = "tutorial_wave_reward",
         .hand = left_down};
-    kinds[click_collection] = {.aim = atHome([](const auto& home) { return Aim{&home.PosBtnCollection()}; }),
-                               .hand = left_up,
-                               .canPass = true};
-    kinds[click_quest] = {.aim = atHome([](const auto& home) { return Aim{&home.PosQuestBtn()}; }),
+    kinds[click_collection] = {
+        .aim = atHome([](const auto& home) { return Aim{Places::Of(*home.btnCollection)}; }),
+        .hand = left_up,
+        .canPass = true};
+    kinds[click_quest] = {.aim = atHome([](const auto& home) { return Aim{Places::Of(*home.btnQuest)}; }),
                           .hand = left_up,
                           .canPass = true};
     kinds[open_dungeon] = {.aim = atHome([](const auto& home) { return Places::Way(*home.btnDungeon); }),
@@ -133,7 +134,7 @@ LessonKinds HomeLessons() {
                            .isDone = Places::IsOpen(modal_explore)};
     kinds[click_explore] = {
         .aim = Places::In(
-            modal_explore, +[](const ModalExplore& window) { return Aim{window.GetPosTut()}; }),
+            modal_explore, +[](const ModalExplore& window) { return Aim{Places::Of(*window.btnExplore)}; }),
         .canPass = true};
     return kinds;
 }

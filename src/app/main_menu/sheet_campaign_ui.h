@@ -27,18 +27,6 @@ public:
 
     // Where the icon of a new feature flies that has its button here; null for others.
     UiRect* GetButtonPosition(FeatureType feature) const;
-    // For the lessons of new players.
-    void ChangeStateBtnPlay(bool isActive) { playBtn->SetInteractable(isActive, false); }
-    void ActiveBtnCollection() { btnCollection->GetObject().SetActive(true); }
-    UiRect& PosBtnCollection() const { return PlaceOf(*btnCollection); }
-    UiRect& PosExploreTut() const { return PlaceOf(*btnExplore); }
-    UiRect& PosQuestBtn() const { return PlaceOf(*btnQuest); }
-    UiRect& PosBtnWaveReward() const { return PlaceOf(*waveRewardUI->btnWaveReward); }
-    void OnClickCollectionTut() { btnCollection->onClick.Raise(); }
-    void OnClickExploreTut() { btnExplore->onClick.Raise(); }
-    static Task<> OnClickQuestTut() { return UIService::OpenModalAsync(ModalType::modal_quest); }
-    static Task<> OnClickDungeonTut() { return UIService::OpenModalAsync(ModalType::modal_dungeon); }
-    void OnWaveRewardTutFinish() { waveRewardUI->OnWaveRewardClicked(); }
 
     FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
                   btnExplore, btnDungeon, btnChallenge, btnQuest, btnStarterPack, btnEndlessSale,

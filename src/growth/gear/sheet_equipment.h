@@ -16,9 +16,6 @@ public:
     Task<> Initialize(const Args& args) override;
     void WillEnter(const Args& args) override;
 
-    const BaseButtonUI& BtnOpenPet() const { return *btnOpenPet; }
-    const BaseButtonUI& BtnOpenRelic() const { return *btnOpenRelic; }
-
     FIELDS_BEYOND(TabSheet, attackBuff, heathBuff, sheetContainer, btnOpenPet, btnOpenRelic)
 
 private:

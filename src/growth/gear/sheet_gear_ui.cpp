@@ -103,7 +103,3 @@ UiRect* SheetGearUI::PosItemTut() const {
     GearItemUI* first = FirstItem();
     return first ? first->GetObject().Find<UiRect>() : nullptr;
 }
-
-void SheetGearUI::OnClickGearTut() const {
-    if (GearItemUI* first = FirstItem()) first->OnGearItemClicked();
-}

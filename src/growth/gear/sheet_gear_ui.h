@@ -37,7 +37,6 @@ public:
 
     // Where a tutorial points: the first piece that is not worn. Null while there is none.
     UiRect* PosItemTut() const;
-    void OnClickGearTut() const;
 
     FIELDS(hero, slots, blueprints, ownedGears, empty, combineBtn, quickEquipBtn)
 

@@ -126,7 +126,3 @@ const UiRect* ModalPlayerUpgrade::GetPosTut() const {
     const PlayerUpgradeItem* row = FirstRow();
     return row ? row->GetTutPos() : nullptr;
 }
-
-void ModalPlayerUpgrade::OnClickedUpgradeTut() const {
-    if (const PlayerUpgradeItem* row = FirstRow()) row->Click();
-}

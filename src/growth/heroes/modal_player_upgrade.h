@@ -72,7 +72,6 @@ public:
 
     // For the hand that shows a new player the first level; null while it cannot be seen.
     const UiRect* GetPosTut() const;
-    void OnClickedUpgradeTut() const;
 
     FIELDS(info, ladder, currentBtn)
 

@@ -68,10 +68,6 @@ public:
     void Created() override;
     void WillEnter(const Args& args) override;
 
-    // For the hand that shows a new player the way.
-    const UiRect* PosBtnUpgrade() const { return upgradeBtn->GetObject().Find<UiRect>(); }
-    void OnClickedUpgradeBtn() const { upgradeBtn->onClick.Raise(); }
-
     FIELDS_BEYOND(CurrencySheet, heroDetail, heroItems, heroItem, upgradeBtn, equipBtn, equippedObj, shopBtn,
                   buyBtn, watchAdsBtn, claimBtn, weaponBtn)
 

@@ -37,9 +37,6 @@ public:
 
     // For whoever leads a new player through the first find.
     UiRect* PosBtnFind() const { return findRelicBtn->GetObject().Find<UiRect>(); }
-    void ShowTut() const { moneyTrait->StandAboveTutorial(true); }
-    void DoneTut() const { moneyTrait->StandAboveTutorial(false); }
-    Task<> FindRelicTutorial() { return FindRelic(); }
 
     FIELDS(findRelicBtn, notiObj, collectionBtn, allDoneBtn, infoBtn, relicFoundTxt, relicEquipped,
            moneyTrait)

@@ -29,9 +29,6 @@ public:
     UiRect* PosBtnSynergy() const { return synergyBtn->GetObject().Find<UiRect>(); }
     UiRect* PosBtnChange() const { return changeTraitBtn->GetObject().Find<UiRect>(); }
     TraitRowUI* GetTraitRowTut() const { return _rows.All().empty() ? nullptr : _rows.All().front(); }
-    void ShowTut() const { moneyTrait->StandAboveTutorial(true); }
-    void DoneTut() const { moneyTrait->StandAboveTutorial(false); }
-    void ChangeTraitTutorial() { ChangeTrait(); }
 
     FIELDS(parentRec, traitRowUI, synergyBuffUIController, emptyObj, synergyBtn, traitInfoBtn, changeTraitBtn,
            notiChangeBtn, autoChangeTraitBtn, moneyTrait, posShowSynergyEffect)

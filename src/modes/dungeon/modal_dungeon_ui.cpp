@@ -79,9 +79,6 @@ void DungeonButtonUI::OpenLevels() const {
 Task<> ModalDungeonUI::Initialize(const Args&) {
     for (const auto& row : dungeonButtonUIs) row->Init();
     ReloadData();
-    btnDoneBg->onClick.Listen(*this, [this] {
-        if (_doneTut) _doneTut();
-    });
     // Once the service has renewed the keys.
     WorldMessenger::Listen<NewDayMessage>(*this, &ModalDungeonUI::ReloadData);
     co_return;
@@ -89,16 +86,6 @@ Task<> ModalDungeonUI::Initialize(const Args&) {
 
 void ModalDungeonUI::ReloadData() const {
     for (const auto& row : dungeonButtonUIs) row->ReloadData();
-}
-
-void ModalDungeonUI::Cleanup() {
-    if (OnClose) OnClose();
-}
-
-void ModalDungeonUI::ShowTutorialHand(TypeDungeon, std::function<void()> doneTut) {
-    _doneTut = std::move(doneTut);
-    OnClose = [] { UIService::PubShowMainMenuScreen(); };
-    btnDoneBg->GetObject().SetActive(true);
 }
 
 // ---- what they are for ----

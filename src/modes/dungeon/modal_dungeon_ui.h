@@ -49,23 +49,18 @@ private:
 class ModalDungeonUI : public ModalView {
 public:
     std::vector<Part<DungeonButtonUI>> dungeonButtonUIs;
-    Part<Button> btnDoneBg;  // over the whole window, while a lesson points at a dungeon
 
     std::function<void()> OnClose;
 
     Task<> Initialize(const Args& args) override;
-    void Cleanup() override;
+    void Cleanup() override {
+        if (OnClose) OnClose();
+    }
 
-    // For the lessons of new players.
-    void ShowTutorialHand(TypeDungeon typeDungeon, std::function<void()> doneTut);
-    void HideTutorialHand() { btnDoneBg->GetObject().SetActive(false); }
-
-    FIELDS(dungeonButtonUIs, btnDoneBg)
+    FIELDS(dungeonButtonUIs)
 
 private:
     void ReloadData() const;
-
-    std::function<void()> _doneTut;
 };
 
 // Tells what dungeons are for. An argument runs when it has closed.

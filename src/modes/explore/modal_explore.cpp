@@ -86,7 +86,6 @@ void ModalExplore::CloseMode() {
 
 void ModalExplore::DidPopExit(const Args& args) {
     CloseMode();
-    if (_exitAction) _exitAction();
     ModalView::DidPopExit(args);
 }
 
@@ -108,10 +107,6 @@ void ModalExplore::CheckActiveVipCard() const {
     disActiveVipCard->SetActive(isOpen && !isActive);
     txtActiveVipCard->GetObject().SetActive(isOpen);
     txtActiveVipCard->SetText(Localized(isActive ? "activated" : "inactive"));
-}
-
-void ModalExplore::SetExitAction() {
-    _exitAction = [] { UIService::PubShowMainMenuScreen(); };
 }
 
 // ---- before it begins ----

@@ -25,11 +25,6 @@ public:
     void Cleanup() override { CloseMode(); }
     bool GoBack() override;
 
-    // For the lessons of new players.
-    const UiRect* GetPosTut() const { return btnExplore->GetObject().Find<UiRect>(); }
-    void OnClickedExploreTut() { OnExploreClicked(); }
-    void SetExitAction();
-
     FIELDS(btnExplore, btnSkip, btnClose, btnNext, btnPrev, btnVip, btnAfkReward, btnBeside,
            txtRewardMultiplier, txtContentExplore, txtEnergyNeed, txtDeathCoin, txtExploring, btnExploring,
            reward, doors, activeVipCard, disActiveVipCard, txtActiveVipCard, posCoin, animAddCoins,
@@ -58,7 +53,6 @@ private:
 
     Handle<ManagerModeExplore> _mode;
     Sprite _picture;  // outlives the battle
-    std::function<void()> _exitAction;
     int _indexExplore = 0;
     int _multiplierReward = 1;
     int _valueReward = 0;

@@ -127,6 +127,27 @@ TEST_F(Lessons, EndInEveryOldSave) {
     }
 }
 
+// The home shows one thing at a time: what is new, then how it works, and only then it asks.
+TEST_F(Lessons, ComeBeforeTheQuestionAboutALeftRun) {
+    Earn();
+    Pupil::Reach(1);
+    PlayerService::CampaignService().LoadNewCampaignData();
+    PlayerService::CampaignService().OnAllEnemyDead(false);
+    pupil.Start();
+    EXPECT_EQ(pupil.FollowHand(), "skill");
+    EXPECT_EQ(pupil.FollowHand(), "slot_0");
+    EXPECT_EQ(pupil.FollowHand(), "campaign");
+    EXPECT_FALSE(PlayedGame::Find("activity_confirm_noti"));
+    EXPECT_EQ(pupil.FollowHand(), "play");
+    ASSERT_TRUE(pupil.game->PassUntil([] { return PlayedGame::Find("activity_confirm_noti"); }));
+    pupil.game->Pass(1);
+    ASSERT_TRUE(pupil.game->Tap("activity_confirm_noti/yes"));
+    ASSERT_TRUE(pupil.game->PassUntil([] { return PlayedGame::Find("screen_campaign"); }));
+    pupil.game->Pass(1);
+    EXPECT_EQ(PlayerService::CampaignService().CurrentWave(), 2) << "nothing is lost";
+    EXPECT_TRUE(Pupil::IsDone(skill_upgrade_tutorial));
+}
+
 // ---- in a battle ----
 
 TEST_F(Lessons, ShowHowToFightFaster) {

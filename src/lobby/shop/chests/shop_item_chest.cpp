@@ -22,14 +22,6 @@ void ShopItemChest::OnMoneyChange(const MoneyChange& change) {
     if (change.Type == MoneyType::gem || change.Type == ShopService::GetKey(chestType)) SetData();
 }
 
-void ShopItemChest::OpenChestTutorial(std::function<void()> callback) {
-    PlayerService::ShopService().OpenChestTutorial(
-        [card = Handle<ShopItemChest>(this), callback = std::move(callback)] {
-            if (callback) callback();
-            if (card) card->SetData();
-        });
-}
-
 void ShopItemChest::SetData() {
     const ShopService& shop = PlayerService::ShopService();
     PackAdType claims = chestType == ChestType::GOLD ? PackAdType::gold_chest : PackAdType::sliver_chest;

@@ -22,8 +22,6 @@ public:
     void Created() override;
     void Enabled() override { SetData(); }
     void SetData();
-    // The first one of a new player, who is led to it.
-    void OpenChestTutorial(std::function<void()> callback);
 
     FIELDS(chestType, priceTxt, adsTxt, priceTxtGem, openNormalBtn, openAdBtn, infoBtn, notiObj, keyObj,
            freeObj, gemObj)

@@ -34,7 +34,3 @@ Task<> SheetShopChest::ScrollToGear() {
     co_await ScrollTo(ShopTarget::GEAR);
     co_await RealSeconds(scrolling, Life());
 }
-
-void SheetShopChest::OpenChestSliverTutorial(std::function<void()> callback) const {
-    sliverChest->OpenChestTutorial(std::move(callback));
-}

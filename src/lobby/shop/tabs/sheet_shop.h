@@ -26,7 +26,6 @@ public:
     const UiRect& ChestSliverPos() const { return *sliverChest->GetObject().Find<UiRect>(); }
     const UiRect& BtnChestSliver() const { return *sliverChest->openNormalBtn->GetObject().Find<UiRect>(); }
     Task<> ScrollToGear();  // until it stands still
-    void OpenChestSliverTutorial(std::function<void()> callback) const;
 
     FIELDS_BEYOND(SheetShopTab, sliverChest)
 };

@@ -4,6 +4,7 @@
 #include "growth/gear/gear_service.h"
 #include "growth/pets/pet_service.h"
 #include "growth/skills/skill_service.h"
+#include "lobby/tutorial/tutorial_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "modes/tower/tower_service.h"
 #include "tests/app/played_game.h"
@@ -125,6 +126,14 @@ TEST_F(DeveloperPanel, MovesThePlayerOn) {
     EXPECT_TRUE(Complains("Level id wrong format int"));
     Do("cheat_campaign", {{"table", ""}}, "set_table");
     EXPECT_TRUE(Complains("game play config wrong format int"));
+
+    const TutorialService& tutorials = PlayerService::TutorialService();
+    Do("cheat_tutorial", {{"lesson", "relic_tutorial"}}, "done");
+    EXPECT_TRUE(tutorials.IsTutorialDone(TutorialFeatureType::relic_tutorial));
+    Do("cheat_tutorial", {}, "all_done");
+    for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
+        EXPECT_TRUE(tutorials.IsTutorialDone(lesson)) << name;
+    }
 
     std::vector<CheatQuestMessage> quests;
     auto listener = WorldMessenger::Sub<CheatQuestMessage>(

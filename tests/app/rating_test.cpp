@@ -1,5 +1,6 @@
 #include "engine/preferences.h"
 #include "lobby/popups/rate_us_service.h"
+#include "lobby/tutorial/tutorial_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
 
@@ -15,6 +16,9 @@ public:
         game->Pass(1);
     }
     void BeAsked() {
+        for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
+            PlayerService::TutorialService().CheatDoneTutorial(lesson);
+        }
         PlayerService::CampaignService().CheatLevelMaxCampaign(5);
         constexpr double flights = 60;  // of new features, which come first
         ASSERT_TRUE(game->PassUntil([] { return PlayedGame::Find("activity_rate_us"); }, flights));

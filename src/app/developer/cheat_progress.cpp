@@ -2,6 +2,7 @@
 
 #include "app/developer/enum_options.h"
 #include "core/time/time_service.h"
+#include "lobby/tutorial/tutorial_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "words/quest_messages.h"
 
@@ -14,6 +15,19 @@ void CheatCampaign::Created() {
     setConfigBtn->onClick.Listen(*this, [this, &campaign] {
         std::optional<int> variant = NeedNumber(*configInput, "game play config wrong format int");
         if (variant) campaign.CheatConfigCampaign(*variant);
+    });
+}
+
+void CheatTutorial::Created() {
+    TutorialService& tutorials = PlayerService::TutorialService();
+    OfferValues<TutorialFeatureType>(*dropDown);
+    doneTut->onClick.Listen(*this, [this, &tutorials] {
+        tutorials.CheatDoneTutorial(ChosenValue<TutorialFeatureType>(*dropDown));
+    });
+    doneAllTut->onClick.Listen(*this, [&tutorials] {
+        for (const auto& [feature, name] : EnumList<TutorialFeatureType>::items) {
+            tutorials.CheatDoneTutorial(feature);
+        }
     });
 }
 

@@ -14,6 +14,17 @@ public:
     FIELDS(levelInput, configInput, setLevelBtn, setConfigBtn)
 };
 
+// Marks lessons as done. One that is running goes on to its end.
+class CheatTutorial : public Component {
+public:
+    Part<DropDown> dropDown;
+    Part<BaseButtonUI> doneTut, doneAllTut;
+
+    void Created() override;
+
+    FIELDS(dropDown, doneTut, doneAllTut)
+};
+
 // Moves the running quests of a kind on.
 class CheatQuest : public Component {
 public:

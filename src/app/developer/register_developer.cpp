@@ -12,7 +12,8 @@ void RegisterDeveloper() {
     ComponentTypes& types = Single<ComponentTypes>();
     types.Register<CheatObject, LogViewer, ModalCheat>();
     types.Register<CheatMoney, CheatSkill, CheatGear, CheatBillet>();
-    types.Register<CheatCampaign, CheatQuest, CheatTimeUI, CheatReloadData, CheatToolSaveLoad>();
+    types.Register<CheatCampaign, CheatTutorial, CheatQuest, CheatTimeUI, CheatReloadData,
+                   CheatToolSaveLoad>();
     types.Register<CheatPet, CheatDungeon, CheatTower, CheatExplore, CheatAfkReward>();
     Single<FeatureCalls>().OpenLogViewer = LogViewer::Open;
 }

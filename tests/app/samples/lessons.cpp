@@ -56,7 +56,7 @@ void EarnWaves() {
 void FindRelic() {
     int id = 0;
     auto type = RelicType::None;
-    PlayerService::MoneyService().SetMoney(MoneyType::relic, 10);
+    PlayerService::MoneyService().SetMoney(MoneyType::relic, 10'000);  // each costs more than the last
     PlayerService::RelicService().UnlockNewRelic(id, type);
     In(ModalType::modal_relic_new_unlocked, Args(id, type))();
 }

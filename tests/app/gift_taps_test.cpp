@@ -99,6 +99,13 @@ TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
     PassMidnight();
     EXPECT_TRUE(IsShown("modal_daily_reward/day_3/claim"));
     EXPECT_FALSE(IsShown("modal_daily_reward/day_4/claim"));
+    Tap("modal_daily_reward/day_3/claim");
+    PassMidnight();  // while he looks at what he got
+    game->PressBack();
+    game->Pass(2);
+    TapHastily("modal_daily_reward/day_4/claim");
+    EXPECT_EQ(Calendar().GetDailyRewardState(4), RewardState::CLAIMED);
+    EXPECT_EQ(Calendar().GetDailyRewardState(5), RewardState::NOT_AVAILABLE);
 }
 
 TEST_F(GiftTaps, TheMonthlyCardLetsTheHeroEarnLonger) {

@@ -82,8 +82,10 @@ private:
         for (int quest = 1; quests.GetQuest(quest); ++quest) {
             text += quests.GetQuest(quest)->QuestState() == QuestState::done ? "+" : "-";
         }
-        for (int score : {20, 40, 60, 80, 100}) {
-            text += ToText(quests.BonusRewardState(QuestResetType::daily, score));
+        for (QuestResetType period : {QuestResetType::daily, QuestResetType::weekly}) {
+            for (const BonusRewardCsv& chest : quests.BonusRewardConfigs(period)) {
+                text += ToText(quests.BonusRewardState(period, chest.scoreClaim));
+            }
         }
         const SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
         text += fmt::format(
@@ -226,6 +228,8 @@ TEST_F(KilledGame, FindsQuestsAndPrizesClaimedOrNot) {
     for (int quest = 1; quest <= 12; ++quest) Do("quest", [&] { quests.ClaimOneQuest(quest); });
     Do("a chest", [&] { quests.ClaimBonusReward(QuestResetType::daily, 40); });
     Do("all chests", [&] { quests.ClaimAllRewards(QuestResetType::daily); });
+    quests.AddScore(200);
+    Do("chests of the week", [&] { quests.ClaimAllRewards(QuestResetType::weekly); });
     for (int quest = 101; quest <= 105; ++quest) Do("carnival", [&] { carnival.ClaimQuestRewards(quest); });
     Do("prize", [&] { carnival.ClaimBigReward(1); });
     Do("gift", [&] { carnival.ClaimFreePack("carnival_1_free"); });

@@ -1,9 +1,13 @@
+#include "core/time/time_sync_service.h"
 #include "economy/ads/ads_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
+#include "engine/tables.h"
 #include "growth/pets/pet_service.h"
 #include "lobby/afk_reward/afk_reward_service.h"
 #include "lobby/daily_reward/daily_reward_service.h"
+#include "lobby/quests/daily_quest_service.h"
+#include "lobby/seven_days_carnival/seven_days_carnival_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
@@ -101,6 +105,49 @@ TEST_F(WrongClock, TheNextDayBringsAllOffersBack) {
         ExpectOffers(true);
         EXPECT_GE(PlayerService::MoneyService().GetMoney(MoneyType::energy), 30) << "it has refilled";
     }
+}
+
+// Tells the right time, five seconds after it was asked.
+class LateServer : public HttpClient {
+public:
+    explicit LateServer(DateTime now) : _answer(now.AddSeconds(5)) {}
+    Task<HttpResponse> Send(HttpRequest) override {
+        co_await RealSeconds(5);
+        co_return HttpResponse{.status = 200,
+                               .text = fmt::format(R"({{"7": {}}})", _answer.UnixMilliseconds())};
+    }
+
+private:
+    DateTime _answer;
+};
+
+TEST_F(WrongClock, TheCarnivalGoesOnWhenItIsSetRightAfterTheStart) {
+    Play(NOON);
+    PlayerService::CampaignService().CheatLevelMaxCampaign(30);
+    Play(NOON);
+    UseUp();
+    DailyQuestService& quests = PlayerService::DailyQuestService();
+    ASSERT_EQ(quests.ClaimOneQuest(1).LogicCode, LogicCode::SUCCESS);
+
+    game.reset();
+    game.emplace(folder.path);
+    Game::Current().Provide<HttpClient>(std::make_unique<LateServer>(NOON));
+    const_cast<ApiUtilsConfig&>(Single<Tables>().Load<ApiUtilsConfig>()).config.apiHost = "time.test";
+    Single<DeviceClock>().Hold(NOON.AddDays(10));
+    ASSERT_TRUE(game->PassUntilMainScreen());
+    game->Pass(8);
+    EXPECT_EQ(TimeService::TodayMidnight(), NOON.Date());
+    SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
+    EXPECT_TRUE(carnival.IsRunningEvent());
+    EXPECT_EQ(carnival.GetNumberOfEventDay(), 1);
+
+    UseUp();
+    PlayerService::DailyQuestService().ClaimOneQuest(1);
+    Single<DeviceClock>().Advance(TimeService::GetTimeRemainEndOfDay().TotalSeconds());
+    game->Pass(2);
+    EXPECT_EQ(carnival.GetNumberOfEventDay(), 2);
+    EXPECT_EQ(PlayerService::DailyQuestService().GetQuest(1)->QuestState(), QuestState::done_not_claim);
+    ExpectOffers(true);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/time/past_time.h"
+#include "core/time/time_service.h"
 #include "lobby/quests/quest_data.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
@@ -13,6 +14,15 @@ public:
     int ActiveEvent = -1;  // none: 0 and below
     PlayerQuests EventQuests;
     std::vector<int> DoneEvents;  // that have come to their end
+
+    // Each event begins with nothing.
+    void InitEvent() {
+        TimeStartEvent = TimeService::CurrentTime();
+        ActivityPoint = 0;
+        BigRewardClaimed.clear();
+        PackClaimed.clear();
+        EventQuests.clear();
+    }
 
     template <class F>
     void Fields(F& f) {

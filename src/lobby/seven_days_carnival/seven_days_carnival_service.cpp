@@ -56,20 +56,16 @@ void SevenDaysCarnivalService::InitEvent() {
     if (eventId <= 0) return;
     LogHelper::Log(fmt::format("Start Event: {}", eventId));
     _playerData->ActiveEvent = eventId;
-    _playerData->TimeStartEvent = TimeService::CurrentTime();
+    _playerData->InitEvent();
     InitQuests();
     SavePlayerCollection();
     WorldMessenger::Pub(ChangeEventMessage());
 }
 
 void SevenDaysCarnivalService::EndEvent() {
-    PlayerSevenDaysCarnivalCollection& data = *_playerData;
-    data.DoneEvents.push_back(std::exchange(data.ActiveEvent, -1));
+    _playerData->DoneEvents.push_back(std::exchange(_playerData->ActiveEvent, -1));
     _quests.clear();
-    data.EventQuests.clear();
-    data.BigRewardClaimed.clear();
-    data.PackClaimed.clear();
-    data.ActivityPoint = 0;
+    _playerData->InitEvent();
     SavePlayerCollection();
     WorldMessenger::Pub(ChangeEventMessage());
     InitEvent();

@@ -1,6 +1,8 @@
+#include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
 #include "lobby/quests/modal_quest_ui.h"
 #include "lobby/seven_days_carnival/modal_seven_days_carnival.h"
+#include "platform/store.h"
 #include "tests/app/played_game.h"
 #include "tests/captured_log.h"
 #include "tests/economy/ads/watched_videos.h"
@@ -71,8 +73,40 @@ TEST_F(QuestWindows, EachClaimPaysOnceHoweverFastTheFinger) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(QuestWindows, EachPrizeAndPackComesOnce) {
+    Single<Store>().ask = nullptr;  // pays at once
+    quests.AddScore(150);
+    Open(ModalType::modal_quest);
+    int stones = Money(MoneyType::enhance_stone);
+    TapInAHurry("modal_quest/weekly", "chest");
+    game.Pass(1);
+    game.LeaveWindows();
+    EXPECT_EQ(Money(MoneyType::enhance_stone) - stones, 100);
+
+    carnival.AddActivityPoint(60);
+    Open(ModalType::modal_seven_days_carnival);
+    int keys = Money(MoneyType::silver_key), gems = Money(MoneyType::gem);
+    auto tap = [&](std::string_view place, std::string_view button) {
+        TapInAHurry(place, button);
+        game.Pass(2);
+        while (PlayedGame::Find("modal_show_rewards")) {
+            game.PressBack();
+            game.Pass(1);
+        }
+    };
+    tap("modal_seven_days_carnival/prize_row", "prize");
+    EXPECT_EQ(Money(MoneyType::silver_key) - keys, 3);
+    EXPECT_TRUE(game.Tap("modal_seven_days_carnival/packs_tab"));
+    tap("modal_seven_days_carnival/rows", "claim");
+    EXPECT_EQ(Money(MoneyType::silver_key) - keys, 3 + 1);
+    tap("modal_seven_days_carnival/rows", "buy");
+    EXPECT_EQ(Money(MoneyType::gem) - gems, 150);
+    EXPECT_EQ(log.Text(), "");
+}
+
 TEST_F(QuestWindows, VideosCountForTheirQuest) {
     WatchedVideos videos;
+    auto& ads = PlayerService::AdsService();
     constexpr int quest = 12;
     for (int other = 1; other < quest; ++other) {
         quests.GetQuest(other)->SetDoneQuest();
@@ -84,6 +118,18 @@ TEST_F(QuestWindows, VideosCountForTheirQuest) {
         game.Pass(3);
     }
     EXPECT_NE(quests.GetQuest(quest)->QuestState(), QuestState::doing);
+    EXPECT_EQ(videos.count, 2);
+
+    PassMidnight();
+    ads.OnAddNewRemoveAd(30);  // videos are over at once
+    for (int other = 1; other < quest; ++other) {
+        quests.GetQuest(other)->SetDoneQuest();
+        quests.ClaimOneQuest(other);
+    }
+    Open(ModalType::modal_quest);
+    TapInAHurry("modal_quest/quests", "video");
+    game.Pass(1);
+    EXPECT_EQ(quests.GetQuest(quest)->QuestProgress(), 2) << "and is not claimed by the third tap";
     EXPECT_EQ(videos.count, 2);
 }
 

@@ -113,14 +113,18 @@ void ModalQuestUI::OnClaimQuest(int questId, Vector2 iconPosition) {
     ResultCode result = PlayerService::DailyQuestService().ClaimOneQuest(questId);
     if (result.LogicCode == LogicCode::SUCCESS) ShowFlyItem(iconPosition);
     ShowDailyQuests();
-    dailyBonusRewardUI->OnUpdateScore();
-    weeklyBonusRewardUI->OnUpdateScore();
 }
 
-void ModalQuestUI::ShowFlyItem(Vector2 startPosition) const {
+// The bars grow when it arrives.
+void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
     ItemFlyMessage flight{.icon = LoadSpriteService::LoadCurrencySprite("daily_quest_score"),
                           .startPos = startPosition,
                           .endPos = targetFly->WorldPosition()};
+    flight.callback = [window = Handle(this)] {
+        if (!window) return;
+        window->dailyBonusRewardUI->OnUpdateScore();
+        window->weeklyBonusRewardUI->OnUpdateScore();
+    };
     flight.spreadRadius = 150;
     flight.content = "EXP";
     WorldMessenger::Pub(flight);

@@ -56,7 +56,7 @@ private:
     void ShowChests(BonusQuestRewardUI& bar, QuestResetType period);
     void ShowDailyQuests();
     void OnClaimQuest(int questId, Vector2 iconPosition);
-    void ShowFlyItem(Vector2 startPosition) const;
+    void ShowFlyItem(Vector2 startPosition);
     void OnWatchAd(int questId);
 
     std::vector<int> _quests;  // in the order in which they are shown

@@ -5,15 +5,17 @@
 
 namespace {
 
-// The event has just begun; many quests are done, and one prize is taken.
+// The event has just begun, unless it was over before; many quests are done, and one prize is taken.
 void Celebrate() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(30);
     SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
-    carnival.AddActivityPoint(130);
-    carnival.ClaimBigReward(1);
-    for (int quest : {102, 103, 105}) carnival.GetQuest(quest)->SetDoneQuest();
-    carnival.ClaimQuestRewards(105);
-    carnival.GetQuest(101)->UpdateProgress(9, true, false);
+    if (carnival.IsRunningEvent()) {
+        carnival.AddActivityPoint(130);
+        carnival.ClaimBigReward(1);
+        for (int quest : {102, 103, 105}) carnival.GetQuest(quest)->SetDoneQuest();
+        carnival.ClaimQuestRewards(105);
+        carnival.GetQuest(101)->UpdateProgress(9, true, false);
+    }
     UIService::OpenModalAsync(ModalType::modal_seven_days_carnival).Forget();
 }
 
@@ -24,7 +26,7 @@ const AddSamples carnival({
          Celebrate();
          PlayerService::SevenDaysCarnivalService().ClaimFreePack("carnival_1_free");
          auto* window = UIService::GetModal<ModalSevenDaysCarnival>(ModalType::modal_seven_days_carnival);
-         window->tgPack->SetOnOff(true);
+         if (window) window->tgPack->SetOnOff(true);
      }},
     {"modal_seven_days_carnival_rule",
      [] { UIService::OpenModalAsync(ModalType::modal_seven_days_carnival_rule).Forget(); }},

@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "battle/fighters/mode/battle_messages.h"
 #include "benchmarks/measure.h"
 #include "benchmarks/quiet_game.h"

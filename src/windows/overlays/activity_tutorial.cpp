@@ -32,31 +32,37 @@ void ActivityTutorial::Follow() {
     focus->position = hole.Center();
     focus->size = {hole.width, hole.height};
 
-    constexpr float distance = 130, reach = 105;
     Rect pointed = _tutorial.posOtherHand ? mask->PlaceOf(*_tutorial.posOtherHand) : hole;
-    Vector2 way = PointFrom(pointed);
-    Vector2 hand = pointed.Center() + way * distance;
-    // The finger of the picture points upwards.
-    tutorialHand->SetRotation(std::atan2(way.x, -way.y) * 180 / std::numbers::pi_v<float>);
-    tutorialHand->Find<UiRect>()->position = hand - hole.Center();
-    float left = std::min(hole.x, hand.x - reach), right = std::max(hole.Right(), hand.x + reach);
-    float bottom = std::min(hole.y, hand.y - reach), top = std::max(hole.Top(), hand.y + reach);
+    Rect hand = PlaceHand(pointed);
+    tutorialHand->Find<UiRect>()->position = hand.Center() - hole.Center();
+    float left = std::min(hole.x, hand.x), right = std::max(hole.Right(), hand.Right());
+    float bottom = std::min(hole.y, hand.y), top = std::max(hole.Top(), hand.Top());
     board->Place({left, bottom, right - left, top - bottom});
 }
 
-// Where the hand stands, seen from what it points at: on the other side where the screen ends.
-Vector2 ActivityTutorial::PointFrom(const Rect& target) const {
+// Its tip lies on a corner of the target, or near the middle of a large one; on the other side where the
+// screen ends.
+Rect ActivityTutorial::PlaceHand(const Rect& target) {
     using enum TutorialHandDirection;
-    constexpr float room = 210;
+    constexpr float size = 210, finger = 95, nearMiddle = 80, towardsCorner = 0.375f;
     TutorialHandDirection direction = _tutorial.handDirection;
-    if (direction == left) return {1, 0};
-    Vector2 side{direction == left_down || direction == left_up ? 1.0f : -1.0f,
-                 direction == left_down || direction == right_down ? 1.0f : -1.0f};
+    Vector2 side{direction == right_down || direction == right_up ? -1.0f : 1.0f,
+                 direction == left_up || direction == right_up ? -1.0f : 1.0f};
+    if (direction == left) side.y = 0;
+    Vector2 tip{std::min(target.width * towardsCorner, nearMiddle),
+                std::min(target.height * towardsCorner, nearMiddle)};
+    auto placeOn = [&](Vector2 wanted) {
+        Vector2 way = wanted * (finger / wanted.Length());
+        return target.Center() + Vector2{wanted.x * tip.x, wanted.y * tip.y} + way;
+    };
     const Rect& screen = mask->GetObject().Find<UiRect>()->Box();
-    Vector2 end = target.Center() + side * room;
-    if (end.x < screen.x || end.x > screen.Right()) side.x = -side.x;
-    if (end.y < screen.y || end.y > screen.Top()) side.y = -side.y;
-    return side * (1 / std::numbers::sqrt2_v<float>);
+    Vector2 place = placeOn(side);
+    if (place.x - size / 2 < screen.x || place.x + size / 2 > screen.Right()) side.x = -side.x;
+    if (place.y - size / 2 < screen.y || place.y + size / 2 > screen.Top()) side.y = -side.y;
+    place = placeOn(side);
+    // The finger of the picture points upwards.
+    tutorialHand->SetRotation(std::atan2(side.x, -side.y) * 180 / std::numbers::pi_v<float>);
+    return {place.x - size / 2, place.y - size / 2, size, size};
 }
 
 Task<> TutorialHelper::ShowHardTutorial(HardTutorial tutorial) {

@@ -38,7 +38,7 @@ public:
 
 private:
     void Follow();
-    Vector2 PointFrom(const Rect& target) const;
+    Rect PlaceHand(const Rect& target);
 
     HardTutorial _tutorial;
 };

@@ -1,8 +1,10 @@
 #include "app/lessons/lesson.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "economy/money/money_service.h"
 #include "growth/relics/relic_service.h"
 #include "growth/traits/trait_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "player/unlock/unlock_feature_service.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
 
@@ -43,14 +45,39 @@ std::function<void()> In(ModalType window, Args args = {}) {
     return [=] { UIService::OpenModalAsync(window, args).Forget(); };
 }
 
+// No icon of a new feature is in the way.
+void Reach(int level) {
+    for (const auto& [feature, name] : EnumList<FeatureType>::items) {
+        PlayerService::UnlockFeatureService().SetDoneAnim(feature);
+    }
+    PlayerService::CampaignService().CheatLevelMaxCampaign(level);
+}
+
 void EarnWaves() {
+    constexpr int level = 3, wavesThatPay = 6;
+    Reach(level);
     CampaignService& campaign = PlayerService::CampaignService();
-    campaign.CheatLevelMaxCampaign(2);
-    campaign.SetCurrentLevel(2);
+    campaign.SetCurrentLevel(level);
     campaign.LoadNewCampaignData();
-    for (int wave = 1; wave <= 4; ++wave) campaign.OnAllEnemyDead(false);
+    for (int wave = 1; wave <= wavesThatPay; ++wave) campaign.OnAllEnemyDead(false);
     campaign.OnLoseStage();
     In(SheetType::sheet_campaign)();
+}
+
+void OpenChests() {
+    Reach(3);
+    WorldMessenger::Pub(GoToShopSheetMessage{SheetType::sheet_shop, ShopTarget::GEAR});
+}
+
+// The third wave of the fourth level: here he learns to keep a weapon.
+void PackBag() {
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.SetTutDone();
+    campaign.SetCurrentLevel(SaveSlotCampaign::LEVEL);
+    campaign.LoadNewCampaignData();
+    for (int wave = 1; wave < SaveSlotCampaign::WAVE; ++wave) campaign.OnAllEnemyDead(false);
+    campaign.IsOldGame = true;
+    Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true).Forget();
 }
 
 void FindRelic() {
@@ -70,13 +97,15 @@ void RollTraits() {
 using enum TutorialType;
 
 const AddSamples lessons({
-    {"activity_tutorial", After(EarnWaves, open_wave_reward), 8},
+    {"activity_tutorial", After(EarnWaves, open_wave_reward), 1.5},
     {"activity_tutorial_dialog", After([] {}, show_dialog, "tutorial_relic_2")},
+    {"activity_drag_tutorial", After(PackBag, click_campaign_save_slot, "tutorial_save_slot"), 12},
+    {"lesson_speed", After(PackBag, click_x2_speed, "tutorial_speed"), 12},
     {"lesson_upgrade_skill", After(In(SheetType::sheet_skill), upgrade_skill, "tutorial_skill"), 1.5},
     {"lesson_open_hero_enhance", After(In(SheetType::sheet_change_hero), open_hero_enhance), 1.5},
     {"lesson_enhance_hero",
      After(In(ModalType::modal_character_upgrade, Args(101, std::function<void()>())), enhance_hero), 1.5},
-    {"lesson_open_chest", After(In(SheetType::sheet_shop), open_chest_sliver), 1.5},
+    {"lesson_open_chest", After(OpenChests, open_chest_sliver), 1.5},
     {"lesson_find_relic", After(In(ModalType::modal_relic), find_relic), 1.5},
     {"lesson_relic_owned", After(FindRelic, relic_owned), 1.5},
     {"lesson_relic_equipped", After(FindRelic, relic_equip), 1.5},

@@ -59,10 +59,6 @@ Task<> ModalQuestUI::Initialize(const Args&) {
     co_return;
 }
 
-void ModalQuestUI::Cleanup() {
-    if (OnExit) OnExit();
-}
-
 void ModalQuestUI::ShowChests(BonusQuestRewardUI& bar, QuestResetType period) {
     auto& service = PlayerService::DailyQuestService();
     ScoreRewards chests;

@@ -42,10 +42,7 @@ public:
     Part<TimeRemainUI> timeRemainUI;
     Part<ListView> questContainer;
 
-    std::function<void()> OnExit;  // once it has closed
-
     Task<> Initialize(const Args& args) override;
-    void Cleanup() override;
 
     int GetNumberOfCells() const override { return static_cast<int>(_quests.size()); }
     void GetCellView(Object& row, int dataIndex) override;

@@ -83,7 +83,7 @@ TEST_F(UnlockFeatureServiceTest, EachLevelOpensItsFeaturesOnce) {
 TEST_F(UnlockFeatureServiceTest, WhatIsOpenAtTheStartNeverFlies) {
     levelNext = 3;
     Start();
-    EXPECT_TRUE(unlock.IsUnlockedAnim(FeatureType::gear));
+    EXPECT_TRUE(unlock.IsUnlockedAnim(FeatureType::hero));
     EXPECT_FALSE(unlock.IsUnlockedAnim(FeatureType::explore));
     PlayerService::ReloadData();
     WinLevel(5);

@@ -110,10 +110,14 @@ void Lesson::Show() {
     Lift(_aim.money);
     std::string text(_kind.text.empty() ? _row->extraContent : _kind.text);
     if (!text.empty()) text = Localized(text);
+    auto rest = [lesson = Handle(*this)] {
+        if (lesson) lesson->Rest();
+    };
     if (_aim.dragged) {
         TutorialHelper::ShowDragHandTutorial({.target = _aim.target,
                                               .from = _aim.dragged,
                                               .content = std::move(text),
+                                              .onBack = rest,
                                               .owner = LifeHandle(this)})
             .Forget();
         return;
@@ -135,6 +139,7 @@ void Lesson::Show() {
                                       .boardPosition = _kind.board,
                                       .posOtherHand = _aim.hand,
                                       .isShowBg = !_kind.isSoft,
+                                      .onBack = rest,
                                       .owner = LifeHandle(this)})
         .Forget();
 }
@@ -142,6 +147,13 @@ void Lesson::Show() {
 void Lesson::Hide() {
     Lift(nullptr);
     if (std::exchange(_isShown, false)) TutorialHelper::HideTutorialDialog();
+}
+
+// He would rather do something else now: the hand comes back later.
+void Lesson::Rest() {
+    constexpr double later = 20;
+    Hide();
+    _rest = later;
 }
 
 void Lesson::Press(const Aim& aim) {

@@ -19,6 +19,7 @@ private:
     void Point();
     void Show();
     void Hide();
+    void Rest();
     void Press(const Aim& aim);
     void Lift(Handle<CurrencyUI> money);
 

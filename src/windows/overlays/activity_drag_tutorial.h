@@ -11,7 +11,8 @@ struct DragTutorial {
     Handle<Object> from;
     std::string content;
     BoardPosition boardPosition = BoardPosition::middle;
-    LifeHandle owner = {};  // it goes with him
+    std::function<void()> onBack = {};  // the player would rather go back
+    LifeHandle owner = {};              // it goes with him
 };
 
 // Darkens the screen but for something to drag and for the widget where it belongs, and shows the way with a
@@ -27,7 +28,10 @@ public:
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;
     void Cleanup() override { Lift(false); }
-    bool GoBack() override { return true; }
+    bool GoBack() override {
+        if (_tutorial.onBack) _tutorial.onBack();
+        return true;
+    }
 
     const UiRect* Target() const { return _tutorial.target.Get(); }
 

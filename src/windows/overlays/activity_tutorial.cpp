@@ -26,6 +26,11 @@ void ActivityTutorial::Update(float) {
     isOver ? TutorialHelper::HideTutorialDialog() : Follow();
 }
 
+bool ActivityTutorial::GoBack() {
+    if (_tutorial.isShowBg && _tutorial.onBack) _tutorial.onBack();
+    return _tutorial.isShowBg;
+}
+
 void ActivityTutorial::Follow() {
     if (!_tutorial.target) return;
     Rect hole = mask->Hole();

@@ -14,8 +14,9 @@ struct HardTutorial {
     TutorialHandDirection handDirection = TutorialHandDirection::left_down;
     BoardPosition boardPosition = BoardPosition::middle;
     Handle<const UiRect> posOtherHand = {};  // the hand points at this instead
-    bool isShowBg = true;   // else the hand only points: nothing is dark, and everything can be touched
-    LifeHandle owner = {};  // it goes with him
+    bool isShowBg = true;  // else the hand only points: nothing is dark, and everything can be touched
+    std::function<void()> onBack = {};  // the player would rather go back
+    LifeHandle owner = {};              // it goes with him
 };
 
 // Darkens the screen but for one widget, to which a hand points, and takes the tap on it. It stays until
@@ -30,7 +31,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;
-    bool GoBack() override { return _tutorial.isShowBg; }
+    bool GoBack() override;
 
     const UiRect* Target() const { return _tutorial.target.Get(); }
 

@@ -1,3 +1,4 @@
+#include "base/random.h"
 #include "economy/money/money_service.h"
 #include "growth/gear/gear_service.h"
 #include "growth/pets/pet_service.h"
@@ -81,7 +82,11 @@ TEST_F(Lessons, WaitForWhoDoesSomethingElse) {
     Pupil::Reach(1);
     ASSERT_TRUE(pupil.WaitForHand());
     for (Vector2 beside : {Vector2{540, 1000}, {60, 1800}, {900, 90}}) pupil.game->TapAt(beside);
+    EXPECT_TRUE(Pupil::SeesHand());
     pupil.game->PressBack();
+    pupil.game->Pass(1);
+    EXPECT_FALSE(Pupil::SeesHand()) << "he may do something else";
+    EXPECT_TRUE(pupil.game->Tap("screen_main_menu/bar/hero"));
     pupil.game->Pass(60);
     EXPECT_EQ(pupil.FollowHand(), "skill");
     // Two taps in one moment: the second must not close what the first has opened.
@@ -91,6 +96,37 @@ TEST_F(Lessons, WaitForWhoDoesSomethingElse) {
     Vector2 tab = TutorialHelper::ShownTarget()->WorldBox().Center();
     for (int tap = 0; tap < 3; ++tap) pupil.game->TapAt(tab);
     EXPECT_EQ(pupil.FollowHand(), "play");
+}
+
+// Whatever he touches and whenever, the lessons go on or end, and nothing stays blocked.
+TEST_F(Lessons, LeadOnWhoTapsEverywhere) {
+    for (int level : {1, 3, 7, 9, 12}) {
+        Random random(level);
+        Pupil player;
+        player.Start();
+        Earn();
+        Pupil::Reach(level);
+        player.Start();
+        for (int tap = 0; tap < 120; ++tap) {
+            bool isAtHand = Pupil::SeesHand() && random.Range(0, 6) == 0;
+            if (isAtHand) {
+                player.game->TapAt(TutorialHelper::ShownTarget()->WorldBox().Center());
+            } else if (random.Range(0, 12) == 0) {
+                player.game->PressBack();
+            } else {
+                player.game->TapAt({random.Range(0.0f, 1080.0f), random.Range(0.0f, 1920.0f)});
+            }
+            player.game->Pass(random.Range(0.0f, 0.4f));
+        }
+        if (!Pupil::SeesHand()) EXPECT_TRUE(player.game->LeaveWindows()) << "level " << level;
+        player.game->Pass(21);  // he may have put the hand away
+        player.Learn();
+        EXPECT_FALSE(Pupil::SeesHand()) << "level " << level;
+        auto current = PlayerService::TutorialService().GetCurrentTutorial();
+        bool isForBattle = !current || *current == x2_speed_tutorial || *current == save_slot_tutorial;
+        EXPECT_TRUE(isForBattle) << "level " << level << ": " << ToText(*current);
+        EXPECT_TRUE(PlayedGame::CanTouchMainScreen()) << "level " << level;
+    }
 }
 
 TEST_F(Lessons, AreSparedWhoKnows) {

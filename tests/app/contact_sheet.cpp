@@ -12,6 +12,7 @@ struct Ender {
 };
 using Surface = std::unique_ptr<SDL_Surface, Ender>;
 
+constexpr uint32_t BACKGROUND = 0xff4a3363;
 constexpr int WIDTH = 180, HEIGHT = 320, GAP = 12, NAME_HEIGHT = 30, COLUMNS = 10;
 
 Surface MakeSurface(int width, int height) {
@@ -60,7 +61,7 @@ void WriteName(SDL_Surface* sheet, const std::string& name, int x, int y) {
 void DrawContactSheet(const std::vector<SheetPicture>& pictures, const std::string& file) {
     int rows = (static_cast<int>(pictures.size()) + COLUMNS - 1) / COLUMNS;
     Surface sheet = MakeSurface(COLUMNS * (WIDTH + GAP) + GAP, rows * (HEIGHT + NAME_HEIGHT + GAP) + GAP);
-    SDL_FillRect(sheet.get(), nullptr, 0xff4a3363);
+    SDL_FillRect(sheet.get(), nullptr, BACKGROUND);
     int place = 0;
     for (const SheetPicture& picture : pictures) {
         Surface drawn(IMG_Load(picture.file.c_str()));
@@ -76,4 +77,23 @@ void DrawContactSheet(const std::vector<SheetPicture>& pictures, const std::stri
         ++place;
     }
     if (IMG_SavePNG(sheet.get(), file.c_str()) != 0) throw std::runtime_error(SDL_GetError());
+}
+
+void JoinPictures(const std::vector<std::string>& pictures, const std::string& jpegFile) {
+    constexpr int quality = 85;
+    Surface joined;
+    int x = GAP;
+    for (const std::string& picture : pictures) {
+        Surface drawn(IMG_Load(picture.c_str()));
+        if (!drawn) throw std::runtime_error(SDL_GetError());
+        if (!joined) {
+            int count = static_cast<int>(pictures.size());
+            joined = MakeSurface(count * (drawn->w + GAP) + GAP, drawn->h + 2 * GAP);
+            SDL_FillRect(joined.get(), nullptr, BACKGROUND);
+        }
+        SDL_Rect to{x, GAP, drawn->w, drawn->h};
+        SDL_BlitSurface(drawn.get(), nullptr, joined.get(), &to);
+        x += drawn->w + GAP;
+    }
+    if (IMG_SaveJPG(joined.get(), jpegFile.c_str(), quality) != 0) throw std::runtime_error(SDL_GetError());
 }

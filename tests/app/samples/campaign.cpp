@@ -4,6 +4,7 @@
 #include "modes/campaign/bag/item_grid_campaign.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
+#include "modes/speed/x2_speed_service.h"
 #include "tests/app/window_samples.h"
 #include "windows/service/ui_service.h"
 
@@ -111,6 +112,12 @@ const AddSamples campaign({
     {"screen_campaign_fight", [] { Fight().Forget(); }, 13},
     {"screen_campaign_shop", [] { Shop().Forget(); }, 10},
     {"modal_x2_pack", [] { UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget(); }},
+    {"modal_x2_pack_later",
+     [] {
+         PlayerService::CampaignService().CheatLevelMaxCampaign(3);
+         PlayerService::X2SpeedService().OnAddSpeedFree();
+         UIService::OpenModalAsync(ModalType::modal_x2_pack).Forget();
+     }},
     {"modal_save_slot_ads",
      [] { UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(false)).Forget(); }},
     {"modal_revive_hero", [] { UIService::OpenModalReviveHero({101, 25, {}}).Forget(); }},

@@ -109,11 +109,13 @@ const QuestKind& QuestKind::Get(QuestType type) {
         {QuestType::defeat_enemy, {campaign, Add<EnemyDieMessage, Defeated>}},
         {QuestType::merge_item, {campaign, Count<MergeItemMessage>}},
         {QuestType::open_chest_shop,
-         {shop,
-          [](BaseQuest& quest) {
-              AddAmount<ShopOpenChestMessage, &ShopOpenChestMessage::numberOpen>(quest);
-              AddAmount<ShopOpenSpecialChestMessage, &ShopOpenSpecialChestMessage::numberOpen>(quest);
-          }}},
+         {.direction = shop,
+          .RegisterEvents =
+              [](BaseQuest& quest) {
+                  AddAmount<ShopOpenChestMessage, &ShopOpenChestMessage::numberOpen>(quest);
+                  AddAmount<ShopOpenSpecialChestMessage, &ShopOpenSpecialChestMessage::numberOpen>(quest);
+              },
+          .directionId = ToNumber(ShopTarget::GEAR)}},
         {QuestType::reroll_item, {campaign, Count<RerollItemMessage>}},
         {QuestType::spend_currency, {campaign, Add<MoneyUseMessage, Spent>}},
         {QuestType::daily_login,

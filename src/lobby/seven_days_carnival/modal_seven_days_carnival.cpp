@@ -39,9 +39,8 @@ void EventQuestUI::Created() {
     });
     btnGo->onClick.Listen(*this, [this] {
         if (!_quest) return;
-        QuestHelper::GotoFeature(QuestHelper::GetDirectionTypeFromQuestType(_quest->QuestData().questType),
-                                 -1)
-            .Forget();
+        const QuestKind& kind = QuestKind::Get(_quest->QuestData().questType);
+        QuestHelper::GotoFeature(kind.direction, kind.directionId).Forget();
     });
     btnCheatDone->onClick.Listen(*this, [this] {
         if (!_quest) return;

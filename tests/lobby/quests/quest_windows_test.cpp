@@ -144,6 +144,18 @@ TEST_F(QuestWindows, GoLeadsAwayOnce) {
     EXPECT_FALSE(PlayedGame::Find("modal_quest"));
     ASSERT_TRUE(game.OpenWindow());
     EXPECT_EQ(game.OpenWindow()->Key(), "modal_dungeon");
+
+    game.LeaveWindows();
+    PassMidnight();
+    for (int quest : {201, 202, 203, 204}) {
+        carnival.GetQuest(quest)->SetDoneQuest();
+        carnival.ClaimQuestRewards(quest);
+    }
+    Open(ModalType::modal_seven_days_carnival);
+    TapInAHurry("modal_seven_days_carnival/rows", "go");
+    game.Pass(2);
+    EXPECT_FALSE(PlayedGame::Find("modal_seven_days_carnival"));
+    EXPECT_TRUE(PlayedGame::Find("sheet_shop_chest")) << "where chests are opened";
 }
 
 TEST_F(QuestWindows, MidnightLeavesNothingOfYesterday) {

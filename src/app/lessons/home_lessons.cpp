@@ -103,9 +103,9 @@ LessonKinds HomeLessons() {
     kinds[trigger_pack_main_sheet] = {.begin = [](Row row, const std::function<void()>& done) {
         ShowPack(static_cast<PackType>(row.targetId), done).Forget();
     }};
+    // The prize must shine, and any tap closes its window.
     kinds[close_reward] = {.aim = Places::In(modal_show_rewards, EndOfRewards, UiConstant::ModalPreview),
-                           .press = [] { UIService::CloseModalPreviewAsync().Forget(); },
-                           .canPass = true};
+                           .isSoft = true};
 
     auto atHome = [](Aim (*find)(const SheetCampaignUI&)) { return Places::In(sheet_campaign, find); };
     kinds[play_campaign] = {.aim = atHome([](const auto& home) { return Places::Way(*home.playBtn); }),

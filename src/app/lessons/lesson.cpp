@@ -2,6 +2,7 @@
 
 #include "app/main_menu/screen_main_menu.h"
 #include "core/text/localize_service.h"
+#include "ui/first_look.h"
 #include "windows/overlays/activity_drag_tutorial.h"
 #include "windows/service/ui_service.h"
 
@@ -44,7 +45,8 @@ bool CanPress(const UiRect& target) {
     if (!window || !object.IsActive() || !object.IsInside(window->GetObject())) return false;
     if (TutorialHelper::ShownTarget()) return true;
     const TouchTarget* touched = Single<Touches>().FindTarget(target.WorldBox().Center());
-    return touched && touched->GetObject().IsInside(*window->GetObject().Parent());
+    bool isTooEarly = dynamic_cast<const FirstLook*>(touched);
+    return touched && !isTooEarly && touched->GetObject().IsInside(*window->GetObject().Parent());
 }
 
 // A second tap, meant for the hand that is gone, would close what the first one has opened.
@@ -94,8 +96,9 @@ void Lesson::Look() {
 
 // Who has closed its window, or has nothing to press there, is not kept waiting.
 bool Lesson::IsOver() const {
-    constexpr double patience = 1.5, longest = 10;
-    return _isDone || _vainly > (_kind.aim ? patience : longest) || (_kind.isKnown && _kind.isKnown()) ||
+    constexpr double afterHand = 0.6, untilFound = 1.5, longest = 10;
+    double patience = !_kind.aim ? longest : _wasShown ? afterHand : untilFound;
+    return _isDone || _vainly > patience || (_kind.isKnown && _kind.isKnown()) ||
            (_kind.isDone && _kind.isDone(*_row));
 }
 
@@ -106,7 +109,7 @@ void Lesson::Point() {
 }
 
 void Lesson::Show() {
-    _isShown = true;
+    _isShown = _wasShown = true;
     Lift(_aim.money);
     std::string text(_kind.text.empty() ? _row->extraContent : _kind.text);
     if (!text.empty()) text = Localized(text);

@@ -17,6 +17,7 @@ TEST(TraitWindows, PayForFormerTraitsIsShownAndCollected) {
         .unlockFeatureMap[FeatureType::trait_old]
         .conditions.clear();
     PlayerService::UnlockFeatureService().ReloadData();
+    PlayerService::TraitService().SavePlayerCollection();
     Single<PlayerSaveLoadService>()[TraitCollection].GetSnapshot()->TraitCompensate = false;
     PlayerService::TraitService().CheckCompensateTrait();
     game.Pass(1);

@@ -165,7 +165,7 @@ TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
     }
     ASSERT_TRUE(game.Tap("top_bar/gem"));
     game.Pass(0.3);
-    EXPECT_TRUE(PlayedGame::Find("activity_preview_item/board")->IsActive()) << "there is no shop yet";
+    EXPECT_EQ(Toasts().size(), 1u) << "the shop is closed, too";
 }
 
 TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {

@@ -118,6 +118,7 @@ bool CurrencyUI::CanClick() const {
 void CurrencyUI::OnClickCurrency() const {
     auto goToShop = [](ShopTarget target) {
         if (!DirectionService::IsUnlockDirection(DirectionType::shop)) return;
+        if (!DirectionService::IsUnlockDirection(DirectionType::shop)) return;
         UIService::CloseAllModals();
         DirectionService::GoToFeature(DirectionType::shop, ToNumber(target));
     };

@@ -11,6 +11,7 @@
 #include "tests/app/played_game.h"
 #include "tests/captured_log.h"
 #include "tests/test.h"
+#include "windows/sheets/sheet_main_menu_controller.h"
 
 namespace {
 
@@ -168,7 +169,9 @@ public:
 
     void Act() {
         int choice = _random.Range(0, 100);
-        if (choice < 80) {
+        if (IsInShop()) {
+            OpenTab();  // what is free there stands on no receipt
+        } else if (choice < 80) {
             TapButton();
         } else if (choice < 83) {
             Note("beside");
@@ -186,6 +189,11 @@ public:
     std::string LastActs() const { return fmt::format("{}", fmt::join(_acts, ", ")); }
 
 private:
+    // Who lacks something is led there.
+    static bool IsInShop() {
+        const auto* bar = Single<Scene>().Root().FindInChildren<SheetMainMenuController>();
+        return bar->IsSheetTypeInActive(SheetType::sheet_shop);
+    }
     void Start(const std::string& folder) {
         _game = std::make_unique<PlayedGame>(folder);
         EXPECT_TRUE(_game->PassUntilMainScreen());

@@ -150,7 +150,7 @@ TEST_F(Dialogs, ToastsThatComeTooSoonAreDropped) {
 TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
     UIService::CloseAllModals();
     game.Pass(0.3);
-    for (const char* tapped : {"bar/shop/lock", "bar/hero/lock"}) {
+    for (const char* tapped : {"bar/shop/lock", "bar/hero/lock", "top_bar/gem"}) {
         ASSERT_TRUE(game.Tap(tapped)) << tapped;
         game.Pass(0.3);
         ASSERT_EQ(Toasts().size(), 1u) << tapped;
@@ -163,9 +163,6 @@ TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
             << tapped << " " << box.x << " to " << box.Right() << ", " << box.Top();
         game.Pass(4);
     }
-    ASSERT_TRUE(game.Tap("top_bar/gem"));
-    game.Pass(0.3);
-    EXPECT_EQ(Toasts().size(), 1u) << "the shop is closed, too";
 }
 
 TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {

@@ -116,9 +116,9 @@ bool CurrencyUI::CanClick() const {
 }
 
 void CurrencyUI::OnClickCurrency() const {
-    auto goToShop = [](ShopTarget target) {
-        if (!DirectionService::IsUnlockDirection(DirectionType::shop)) return;
-        if (!DirectionService::IsUnlockDirection(DirectionType::shop)) return;
+    auto goToShop = [this](ShopTarget target) {
+        const auto* tapped = GetObject().Find<UiRect>();
+        if (!DirectionService::IsUnlockDirection(DirectionType::shop, tapped)) return;
         UIService::CloseAllModals();
         DirectionService::GoToFeature(DirectionType::shop, ToNumber(target));
     };

@@ -56,12 +56,12 @@ bool DirectionService::Exists(DirectionType directionType) {
            std::visit([](auto window) { return UIService::Exists(window); }, destination->window);
 }
 
-bool DirectionService::IsUnlockDirection(DirectionType directionType) {
+bool DirectionService::IsUnlockDirection(DirectionType directionType, const UiRect* tapped) {
     const Destination* destination = Find(directionType);
     if (!destination || !destination->feature) return true;
     auto& features = PlayerService::UnlockFeatureService();
     if (features.IsUnlocked(*destination->feature)) return true;
-    UIService::ShowToastNotification(features.GetConditionDescription(*destination->feature));
+    UIService::ShowRefusal(features.GetConditionDescription(*destination->feature), tapped);
     return false;
 }
 

@@ -11,6 +11,7 @@
 #include "lobby/popups/home_line.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/explore/explore_service.h"
+#include "platform/store.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_save_load_service.h"
@@ -224,6 +225,24 @@ TEST_P(StartWithTwoDevices, KeepsTheSaveThatThePlayerChooses) {
     PlayedGame game(Folder());
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(Gems(), chosen + 3);
+}
+
+// It was paid for, and the game ended before anything was granted.
+TEST_P(StartWithTwoDevices, APurchaseComesIntoTheChosenSave) {
+    WriteFileSafely(Folder() + "/store.json", R"([{"id": "sale-1", "productId": "gem_1"}])");
+    int gems = (GetParam() ? 100 : 7) + 80;
+    {
+        PlayedGame game(Folder());
+        Choose(game, GetParam());
+        ASSERT_TRUE(game.PassUntilMainScreen());
+        game.Pass(3);
+        EXPECT_EQ(Gems(), gems);
+        EXPECT_TRUE(Single<Store>().Unconfirmed().empty());
+    }
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    game.Pass(3);
+    EXPECT_EQ(Gems(), gems);
 }
 
 TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {

@@ -2,12 +2,15 @@
 #include "economy/ads/ads_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
+#include "economy/vip_card/vip_card_service.h"
 #include "engine/tables.h"
 #include "growth/pets/pet_service.h"
 #include "lobby/afk_reward/afk_reward_service.h"
 #include "lobby/daily_reward/daily_reward_service.h"
+#include "lobby/endless_sale/endless_sale_service.h"
 #include "lobby/quests/daily_quest_service.h"
 #include "lobby/seven_days_carnival/seven_days_carnival_service.h"
+#include "lobby/shop/shop_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
@@ -21,6 +24,20 @@ struct Correction {
     bool isOpenAtMidnight;  // the game, when the next day begins
 };
 
+// Tells the right time, five seconds after it was asked.
+class LateServer : public HttpClient {
+public:
+    explicit LateServer(DateTime now) : _answer(now.AddSeconds(5)) {}
+    Task<HttpResponse> Send(HttpRequest) override {
+        co_await RealSeconds(5);
+        co_return HttpResponse{.status = 200,
+                               .text = fmt::format(R"({{"7": {}}})", _answer.UnixMilliseconds())};
+    }
+
+private:
+    DateTime _answer;
+};
+
 class WrongClock : public testing::Test {
 public:
     static inline const DateTime NOON = DateTime::FromDate(2026, 5, 4, 12);
@@ -31,6 +48,16 @@ public:
         Single<DeviceClock>().Hold(now);
         ASSERT_TRUE(game->PassUntilMainScreen());
         game->Pass(2);
+    }
+    // It is noon, which nobody knows in the first seconds.
+    void PlayUntilSetRight(DateTime wrong) {
+        game.reset();
+        game.emplace(folder.path);
+        Game::Current().Provide<HttpClient>(std::make_unique<LateServer>(NOON));
+        const_cast<ApiUtilsConfig&>(Single<Tables>().Load<ApiUtilsConfig>()).config.apiHost = "time.test";
+        Single<DeviceClock>().Hold(wrong);
+        ASSERT_TRUE(game->PassUntilMainScreen());
+        game->Pass(8);
     }
     // Everything that a day offers, until nothing is left.
     void UseUp() {
@@ -107,20 +134,6 @@ TEST_F(WrongClock, TheNextDayBringsAllOffersBack) {
     }
 }
 
-// Tells the right time, five seconds after it was asked.
-class LateServer : public HttpClient {
-public:
-    explicit LateServer(DateTime now) : _answer(now.AddSeconds(5)) {}
-    Task<HttpResponse> Send(HttpRequest) override {
-        co_await RealSeconds(5);
-        co_return HttpResponse{.status = 200,
-                               .text = fmt::format(R"({{"7": {}}})", _answer.UnixMilliseconds())};
-    }
-
-private:
-    DateTime _answer;
-};
-
 TEST_F(WrongClock, TheCarnivalGoesOnWhenItIsSetRightAfterTheStart) {
     Play(NOON);
     PlayerService::CampaignService().CheatLevelMaxCampaign(30);
@@ -129,13 +142,7 @@ TEST_F(WrongClock, TheCarnivalGoesOnWhenItIsSetRightAfterTheStart) {
     DailyQuestService& quests = PlayerService::DailyQuestService();
     ASSERT_EQ(quests.ClaimOneQuest(1).LogicCode, LogicCode::SUCCESS);
 
-    game.reset();
-    game.emplace(folder.path);
-    Game::Current().Provide<HttpClient>(std::make_unique<LateServer>(NOON));
-    const_cast<ApiUtilsConfig&>(Single<Tables>().Load<ApiUtilsConfig>()).config.apiHost = "time.test";
-    Single<DeviceClock>().Hold(NOON.AddDays(10));
-    ASSERT_TRUE(game->PassUntilMainScreen());
-    game->Pass(8);
+    PlayUntilSetRight(NOON.AddDays(10));
     EXPECT_EQ(TimeService::TodayMidnight(), NOON.Date());
     SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
     EXPECT_TRUE(carnival.IsRunningEvent());
@@ -148,6 +155,39 @@ TEST_F(WrongClock, TheCarnivalGoesOnWhenItIsSetRightAfterTheStart) {
     EXPECT_EQ(carnival.GetNumberOfEventDay(), 2);
     EXPECT_EQ(PlayerService::DailyQuestService().GetQuest(1)->QuestState(), QuestState::done_not_claim);
     ExpectOffers(true);
+}
+
+TEST_F(WrongClock, WhatWasPaidForOutlivesAWrongStart) {
+    auto sales = []() -> EndlessSaleService& { return PlayerService::EndlessSaleService(); };
+    auto hasCard = [] { return PlayerService::VipCardService().IsHaveVipCard(VipCardType::monthly); };
+    auto takeGifts = [] {
+        ShopService& shop = PlayerService::ShopService();
+        int gifts = shop.CanClaimFreeShop(PackAdType::sliver_chest) + shop.CanClaimDeathCoin() +
+                    PlayerService::VipCardService().CanClaimedDailyReward();
+        shop.OpenChest(ChestType::SILVER);
+        const ShopSpendResourceCsv& coins = shop.Config().GetShopDeathCoin().front();
+        shop.OnClaimFreeShop(coins);
+        while (shop.CanClaimDeathCoin()) shop.OnWatchAdShopFinish(coins);
+        PlayerService::VipCardService().ClaimedDailyReward();
+        return gifts;
+    };
+    Play(NOON.AddDays(-29));
+    PlayerService::CampaignService().CheatLevelMaxCampaign(16);
+    EXPECT_TRUE(PlayerService::VipCardService().BuyVipCard(VipCardType::monthly));
+    Play(NOON);
+    sales().UnlockEndlessPack(EndlessType::gear);
+    sales().ClaimRewardEndless(EndlessType::gear, 1);
+
+    PlayUntilSetRight(NOON.AddDays(2));
+    EXPECT_TRUE(hasCard());
+    EXPECT_EQ(sales().GetMilestoneClaim(EndlessType::gear), 2);
+    takeGifts();
+    EXPECT_EQ(takeGifts(), 0);
+    Single<DeviceClock>().Advance(TimeService::GetTimeRemainEndOfDay().TotalSeconds());
+    game->Pass(2);
+    EXPECT_EQ(takeGifts(), 3);
+    EXPECT_FALSE(hasCard()) << "its last day is over";
+    EXPECT_FALSE(sales().HaveEndlessPack());
 }
 
 }

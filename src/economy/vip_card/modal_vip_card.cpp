@@ -61,7 +61,7 @@ Task<> ModalVipCard::Initialize(const Args&) {
     for (const auto& card : cards) card->FillData();
     ReloadData();
     WorldMessenger::Listen<BuyVipCardMessage>(*this, [this] { ReloadData(); });
-    WorldMessenger::Listen<NewDayMessage>(*this, [this] { ReloadData(); });
+    WorldMessenger::Listen<NewDayMessage>(*this, [this] { ReloadData(); }, MessageConstant::FIRST_ORDER);
     co_return;
 }
 

@@ -25,12 +25,17 @@ Task<> ActivitySelectItemCustomize::Initialize(const Args& args) {
                       [&](ShopCustomizeSelect& cell, const ResourceItemCsv& item) {
                           cell.FillData(item, [this, idSelect = place++] { Select(idSelect); });
                       });
-    Select(_currentIdSelect);
+    Show(-1);
+    btnSelect->SetInteractable(_currentIdSelect >= 0);  // an earlier choice stays
     co_return;
 }
 
 void ActivitySelectItemCustomize::Select(int idSelect) {
     _currentIdSelect = idSelect;
+    Show(idSelect);
+}
+
+void ActivitySelectItemCustomize::Show(int idSelect) const {
     bool isChosen = idSelect >= 0 && idSelect < static_cast<int>(_listItems->size());
     for (int place = 0; ShopCustomizeSelect * cell : _listItemsUI.All()) {
         cell->selected->SetActive(place++ == idSelect);

@@ -41,6 +41,7 @@ public:
 
 private:
     void Select(int idSelect);
+    void Show(int idSelect) const;
     void Confirm() const;
 
     PackType _packType = PackType::GEAR_CUSTOMIZE_PACK;

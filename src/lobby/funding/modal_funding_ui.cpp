@@ -51,7 +51,9 @@ Task<> SheetFundingUI::Initialize(const Args&) {
 void SheetFundingUI::WillEnter(const Args&) { ShowData(); }
 
 void SheetFundingUI::ShowData() {
-    purchaseBtn->GetObject().SetActive(!PlayerService::FundingService().IsPackPurchased(_fundingType));
+    bool isPurchased = PlayerService::FundingService().IsPackPurchased(_fundingType);
+    purchaseBtn->GetObject().SetActive(!isPurchased);
+    activeObj->SetActive(isPurchased);
     scroller->Reload(scroller->ScrollPosition());
     JumpToClaimableReward(0);
 }

@@ -38,6 +38,7 @@ class SheetFundingUI : public SheetView, public ListViewDelegate {
 public:
     FundingType _fundingType = FundingType::campaign;
     Part<BaseButtonUI> purchaseBtn;
+    Part<Object> activeObj;  // in its place once the fund is bought
     Part<Label> totalRewardTxt;
     Part<ListView> scroller;
 
@@ -47,7 +48,7 @@ public:
     int GetNumberOfCells() const override { return static_cast<int>(Rows().size()); }
     void GetCellView(Object& row, int dataIndex) override;
 
-    FIELDS(_fundingType, purchaseBtn, totalRewardTxt, scroller)
+    FIELDS(_fundingType, purchaseBtn, activeObj, totalRewardTxt, scroller)
 
 private:
     const TableRows<FundingConfigCsv>& Rows() const;

@@ -30,19 +30,22 @@ TEST_F(Overlays, TouchesLeaveABurstThatGoesAwayAlsoWhileTheBattleIsHeld) {
 
 TEST_F(Overlays, CloudsMayCloseAgainAsSoonAsTheyHaveParted) {
     const Object* clouds = PlayedGame::Find("activity_transition/clouds");
+    const Object* dust = PlayedGame::Find("activity_transition/dust");
     int transitions = 0;
     WorldMessenger::Pub(TransitionMessage{[&] {
         ++transitions;
-        WorldMessenger::Pub(TransitionMessageSetUpTime{0.1f, 0.1f, 0.1f, 0.1f, [&] { ++transitions; }});
+        WorldMessenger::Pub(TransitionMessage());  // nobody waits for it
     }});
     ASSERT_TRUE(game.PassUntil([&] { return transitions > 0; }, 3));
     EXPECT_TRUE(clouds->IsActive());
-    game.Pass(0.6);
-    EXPECT_EQ(transitions, 2);
-    EXPECT_FALSE(clouds->IsActive());
-    WorldMessenger::Pub(TransitionMessage());  // nobody waits for it
     game.Pass(2.5);
     EXPECT_FALSE(clouds->IsActive());
+    EXPECT_FALSE(dust->IsActive());
+    WorldMessenger::Pub(TransitionMessageSetUpTime{0.1f, 0.1f, 0.1f, 0.1f, [&] { ++transitions; }});
+    EXPECT_TRUE(dust->IsActive());
+    game.Pass(0.6);
+    EXPECT_EQ(transitions, 2);
+    EXPECT_FALSE(dust->IsActive());
 }
 
 }

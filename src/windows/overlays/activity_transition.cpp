@@ -46,7 +46,7 @@ Task<> ActivityTransition::Initialize(const Args&) {
     });
     WorldMessenger::Listen<TransitionMessageSetUpTime>(
         *this,
-        [this](const TransitionMessageSetUpTime& message) { cloudTransitionEffect->Transition(message); });
-    cloudTransitionEffect->FillData();
+        [this](const TransitionMessageSetUpTime& message) { dustTransitionEffect->Transition(message); });
+    for (const auto& effect : {cloudTransitionEffect, dustTransitionEffect}) effect->FillData();
     co_return;
 }

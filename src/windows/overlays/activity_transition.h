@@ -49,8 +49,9 @@ private:
 class ActivityTransition : public ActivityView {
 public:
     Part<CloudTransitionEffect> cloudTransitionEffect;
+    Part<CloudTransitionEffect> dustTransitionEffect;  // in the mine, which sets its own times
 
     Task<> Initialize(const Args& args) override;
 
-    FIELDS(cloudTransitionEffect)
+    FIELDS(cloudTransitionEffect, dustTransitionEffect)
 };

@@ -76,6 +76,8 @@ const AddSamples startup({
          },
      .isLast = true},
     {"activity_transition", [] { WorldMessenger::Pub(TransitionMessage()); }, 0.4},
+    {"activity_transition_dust",
+     [] { WorldMessenger::Pub(TransitionMessageSetUpTime{0.75f, 0.75f, 0.75f, 0.75f, {}}); }, 0.5},
     {"activity_data_conflict_select", [] { OpenChooser().Forget(); }, 4},
 });
 

@@ -74,11 +74,12 @@ bool Lesson::TakeHomeTurn() {
 Task<> Lesson::Lead() {
     LifeHandle life(this);
     co_await NextFrame(life);
-    if (_kind.begin) {
-        _kind.begin(*_row, [lesson = Handle(*this)] {
-            if (lesson) lesson->_isDone = true;
-        });
-    }
+    auto done = [lesson = Handle(*this)] {
+        if (lesson) lesson->_isDone = true;
+    };
+    Guarded([&] {
+        if (_kind.begin) _kind.begin(*_row, done);
+    });
     for (Look(); !IsOver(); Look()) co_await RealSeconds(LOOK, life);
     Hide();
     UpdateProgress(1);

@@ -29,7 +29,7 @@ private:
     bool _isDone = false;
     bool _isShown = false;
     bool _wasShown = false;  // at least once
-    double _rest = 0;    // after a tap, until what it opens is there
-    double _vainly = 0;  // how long the player has been at home with nothing to press for him
+    double _rest = 0;        // after a tap, until what it opens is there
+    double _vainly = 0;      // how long the player has been at home with nothing to press for him
     Handle<CurrencyUI> _money;
 };

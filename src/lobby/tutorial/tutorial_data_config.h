@@ -59,7 +59,6 @@ DEFINE_ENUM(TutorialUnlockType, TUTORIAL_UNLOCK_TYPES)
 
 struct TutorialConstant {
     static constexpr int DEFAULT_FIRST_STEP = 1;
-    static constexpr int NOT_HAVE_DATA_STEP = 0;
     static constexpr int INFINITY_REQUIRE = -1;  // never complete by counting
 };
 
@@ -100,13 +99,6 @@ struct TutorialDataConfig {
     OrderedMap<TutorialFeatureType, std::vector<TutorialUnlockConditionValueCsv>> unlockConditions;
     OrderedMap<TutorialFeatureType, TableRows<TutorialStepCsv>> tutorials;
 
-    int GetLastStepOfTutorial(TutorialFeatureType feature) const {
-        const auto* steps = tutorials.Find(feature);
-        int last = TutorialConstant::NOT_HAVE_DATA_STEP;
-        if (!steps) return last;
-        for (const TutorialStepCsv& step : *steps) last = std::max(last, step.stepId);
-        return last;
-    }
     // Null when there is none.
     const TutorialStepCsv* TryGetTutorialOfStep(TutorialFeatureType feature, int step) const {
         const auto* steps = tutorials.Find(feature);

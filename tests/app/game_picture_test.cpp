@@ -77,8 +77,9 @@ public:
 
 // PICTURE=docs/game.jpg ./test GamePicture takes the picture that the README begins with.
 TEST_F(GamePicture, HomePackingAndFight) {
-    const char* file = std::getenv("PICTURE");
-    if (!file) GTEST_SKIP();
+    const char* wish = std::getenv("PICTURE");
+    std::string file = wish ? wish : "";
+    if (!file.ends_with(".jpg")) GTEST_SKIP();
     TemporaryFolder folder;
     std::vector<std::string> pictures;
     for (const char* name : {"home", "packing", "fight"}) {
@@ -107,7 +108,7 @@ TEST_F(GamePicture, HomePackingAndFight) {
         liveliest = life;
         game.SavePicture(pictures[2]);
     }
-    JoinPictures(pictures, std::string(SOURCE_DIR "/") + file);
+    JoinPictures(pictures, SOURCE_DIR "/" + file);
 }
 
 }

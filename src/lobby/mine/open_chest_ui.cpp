@@ -1,6 +1,7 @@
 #include "lobby/mine/open_chest_ui.h"
 
 #include "core/text/localize_service.h"
+#include "core/text/tween_extension.h"
 
 namespace {
 
@@ -40,7 +41,7 @@ Task<> OpenChestUI::OnTap() {
     _shake = TweenShakeRotation(*chestHolder, degrees, vibrato, 2 * half);
     co_await Seconds(half, Life());
     bool isOpening = _currentChestCellIndex == _results.size();
-    isOpening ? void(chestIcon->Play(SkeletonView::ACTOR_TRACK, "open", false)) : UpgradeChest();
+    isOpening ? Open() : UpgradeChest();
     co_await Seconds(half, Life());
     shake->SetActive(false);
     _isShaking = false;
@@ -53,13 +54,21 @@ Task<> OpenChestUI::OnTap() {
     }
 }
 
+void OpenChestUI::Open() {
+    chestIcon->Play(SkeletonView::ACTOR_TRACK, "open", false);
+    burst->Restart();
+}
+
 void OpenChestUI::UpgradeChest() {
+    constexpr float popping = 0.4f;
     bool isSuccess = _results[_currentChestCellIndex];
     chestCellResultImg[_currentChestCellIndex]->Show(isSuccess);
     AudioUtils::PlaySound(isSuccess ? AudioClipName::power_up : AudioClipName::refuse).Forget();
     if (!isSuccess) return;
     _grade = static_cast<ResourceRarity>(ToNumber(_grade) + 1);
     ShowGrade();
+    burst->Restart();
+    TweenExtension::DOShow(gradeImg->GetObject(), popping, 0.6f, 1);
 }
 
 void OpenChestUI::UpdateCellIndex() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/particle_view.h"
 #include "engine/skeleton_view.h"
 #include "engine/tween.h"
 #include "ui/label.h"
@@ -32,15 +33,18 @@ public:
     Part<Object> chestHolder;  // shakes
     Part<Object> shake;        // the marks beside it
     Part<SpriteView> light;    // in the colour of the grade
+    Part<ParticleView> burst;  // when the grade rises, and when it opens
 
     void Created() override;
     void InitData(std::vector<bool> results, ResourceRarity startGrade, std::string_view chest,
                   std::function<void()> onClickClaimReward);
 
-    FIELDS(button, chestCellResultImg, gradeImg, textRarity, textDetail, chestIcon, chestHolder, shake, light)
+    FIELDS(button, chestCellResultImg, gradeImg, textRarity, textDetail, chestIcon, chestHolder, shake, light,
+           burst)
 
 private:
     Task<> OnTap();
+    void Open();
     void UpgradeChest();
     void UpdateCellIndex();
     void ShowGrade();

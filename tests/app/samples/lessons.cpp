@@ -99,8 +99,15 @@ using enum TutorialType;
 const AddSamples lessons({
     {"activity_tutorial", After(EarnWaves, open_wave_reward), 1.5},
     {"activity_tutorial_dialog", After([] {}, show_dialog, "tutorial_relic_2")},
-    {"activity_drag_tutorial", After(PackBag, click_campaign_save_slot, "tutorial_save_slot"), 12},
-    {"lesson_speed", After(PackBag, click_x2_speed, "tutorial_speed"), 12},
+    // These wait for the next battle when one is left.
+    {.key = "activity_drag_tutorial",
+     .open = After(PackBag, click_campaign_save_slot, "tutorial_save_slot"),
+     .seconds = 12,
+     .isLast = true},
+    {.key = "lesson_speed",
+     .open = After(PackBag, click_x2_speed, "tutorial_speed"),
+     .seconds = 12,
+     .isLast = true},
     {"lesson_upgrade_skill", After(In(SheetType::sheet_skill), upgrade_skill, "tutorial_skill"), 1.5},
     {"lesson_open_hero_enhance", After(In(SheetType::sheet_change_hero), open_hero_enhance), 1.5},
     {"lesson_enhance_hero",

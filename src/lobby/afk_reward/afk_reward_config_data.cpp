@@ -1,5 +1,7 @@
 #include "lobby/afk_reward/afk_reward_config_data.h"
 
+#include "core/text/utility_game.h"
+
 std::vector<RewardAfk> AfkRewardConfigData::GetRates(int level) const {
     if (level < levelCampaignUseLinear) {
         const AfkRewardConfig* row = afkRewardConfigs.Find(level);
@@ -15,7 +17,7 @@ std::vector<RewardAfk> AfkRewardConfigData::GetRates(int level) const {
 std::vector<ResourceItem> AfkRewardConfigData::GetRewardAfk(int level, int time) const {
     std::vector<ResourceItem> rewards;
     for (const RewardAfk& rate : GetRates(level)) {
-        int quantity = static_cast<int>(rate.GetQuantity(time));
+        int quantity = UtilityGame::ToInt(std::floor(rate.GetQuantity(time)));
         if (rate.resourceType == ResourceType::pet || quantity < 1) continue;
         rewards.emplace_back(rate.resourceType, rate.resourceId, quantity);
     }

@@ -25,7 +25,7 @@ BaseQuest* QuestHelper::Find(const Quests& quests, int questId) {
 
 std::vector<BaseQuest*> QuestHelper::GetSortedQuests(const Quests& quests) {
     auto order = [](const BaseQuest* quest) {
-        constexpr std::array states = {QuestState::done_not_claim, QuestState::doing, QuestState::done};
+        static constexpr std::array states = {QuestState::done_not_claim, QuestState::doing, QuestState::done};
         return std::pair(std::ranges::find(states, quest->QuestState()), quest->QuestId());
     };
     std::vector<BaseQuest*> sorted;

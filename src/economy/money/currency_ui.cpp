@@ -120,6 +120,7 @@ void CurrencyUI::OnClickCurrency() const {
         const auto* tapped = GetObject().Find<UiRect>();
         if (!DirectionService::IsUnlockDirection(DirectionType::shop, tapped)) return;
         UIService::CloseAllModals();
+        UIService::CloseAllActivitiesAsync().Forget();
         DirectionService::GoToFeature(DirectionType::shop, ToNumber(target));
     };
     switch (currencyType) {

@@ -9,6 +9,7 @@ namespace {
 void WorkOnQuests() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(12);
     DailyQuestService& quests = PlayerService::DailyQuestService();
+    quests.GetDailyQuests();  // a day may have begun before they were open
     for (int done : {1, 2, 5, 6, 9}) {
         quests.GetQuest(done)->SetDoneQuest();
         quests.ClaimOneQuest(done);

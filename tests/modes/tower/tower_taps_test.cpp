@@ -169,4 +169,12 @@ TEST_F(TowerTaps, TicketsForGemsAndVideos) {
     EXPECT_EQ(Tower().GetTextAdTicket(), "Free (1/2)");
 }
 
+TEST_F(TowerTaps, HisGemsLeadToTheShop) {
+    OpenTower();
+    Tap("activity_tower/gems", 2);
+    EXPECT_FALSE(IsOpen("activity_tower"));
+    EXPECT_FALSE(IsOpen("modal_challenge"));
+    EXPECT_TRUE(IsOpen("sheet_shop_currency"));
+}
+
 }

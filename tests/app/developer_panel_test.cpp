@@ -4,6 +4,7 @@
 #include "growth/gear/gear_service.h"
 #include "growth/pets/pet_service.h"
 #include "growth/skills/skill_service.h"
+#include "lobby/quests/quest_messages.h"
 #include "lobby/tutorial/tutorial_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "modes/tower/tower_service.h"
@@ -13,7 +14,6 @@
 #include "ui/drop_down.h"
 #include "ui/scroll_view.h"
 #include "ui/text_field.h"
-#include "words/quest_messages.h"
 
 namespace {
 

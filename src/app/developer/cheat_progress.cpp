@@ -2,9 +2,9 @@
 
 #include "app/developer/enum_options.h"
 #include "core/time/time_service.h"
+#include "lobby/quests/quest_messages.h"
 #include "lobby/tutorial/tutorial_service.h"
 #include "modes/campaign/run/campaign_service.h"
-#include "words/quest_messages.h"
 
 void CheatCampaign::Created() {
     CampaignService& campaign = PlayerService::CampaignService();

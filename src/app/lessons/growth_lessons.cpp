@@ -51,12 +51,7 @@ bool HasHeroLevel() {
 // ---- gear ----
 
 bool HasGear() { return PlayerService::GearService().HadGear(); }
-
-bool WearsGear() {
-    return std::ranges::any_of(EnumList<GearType>::items, [](const auto& type) {
-        return PlayerService::GearService().IsGearEquipped(type.first);
-    });
-}
+bool WearsGear() { return PlayerService::GearService().WearsGear(); }
 
 SheetShopChest* Chests() {
     if (!Places::IsShown(sheet_shop)) return nullptr;

@@ -3,7 +3,6 @@
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_messages.h"
 #include "windows/sheets/sheet_main_menu_controller.h"
-#include "words/tutorial_types.h"
 
 // The home of the game between battles: the bottom bar and its sheets.
 class ScreenMainMenu : public ScreenView {

@@ -4,7 +4,6 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/asset_loader_service.h"
 #include "core/assets/load_sprite_service.h"
-#include "core/text/localize_service.h"
 #include "economy/ads/ads_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"

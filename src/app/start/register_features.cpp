@@ -49,7 +49,6 @@ void RegisterFeatures() {
     RegisterPopups();
     RegisterQuests();
     RegisterSevenDaysCarnival();
-    RegisterRating();
     RegisterStart();
     RegisterMainMenu();
     RegisterLessons();

@@ -9,7 +9,6 @@
 #include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "core/text/tween_extension.h"
-#include "windows/service/ui_service.h"
 
 namespace {
 

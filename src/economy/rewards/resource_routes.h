@@ -16,6 +16,11 @@ public:
     static void Join(ResourceType type, ResourceRoute route) {
         Single<ResourceRoutes>()._routes[type] = std::move(route);
     }
+    // A number that rewards raise, and that falls again when they are taken back.
+    static void JoinBonus(ResourceType type, std::function<void(int change)> change) {
+        Join(type, {.Add = [change](const ResourceItem& item) { change(item.Quantity); },
+                    .Sub = [change](const ResourceItem& item) { change(-item.Quantity); }});
+    }
     // Null for a kind that nobody takes.
     static const ResourceRoute* Find(ResourceType type) {
         auto& routes = Single<ResourceRoutes>()._routes;

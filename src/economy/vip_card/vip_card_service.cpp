@@ -7,14 +7,9 @@
 #include "player/badges/notification_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
+#include "words/resource_rows.h"
 
 namespace {
-
-std::vector<ResourceItem> ToItems(const std::vector<ResourceItemCsv>& rows) {
-    std::vector<ResourceItem> items;
-    for (const ResourceItemCsv& row : rows) items.push_back(row.ToResourceItem());
-    return items;
-}
 
 EarnSource GetEarnSource(VipCardType type) {
     constexpr std::array sources = {EarnSource::monthly_vip, EarnSource::lifetime_vip, EarnSource::mine_vip};
@@ -50,7 +45,7 @@ std::vector<ResourceItem> VipCardService::ClaimedDailyReward() {
             if (!CanClaimedDailyReward()) return {};
             ++_playerData->DailyRewardClaim;
             SavePlayerCollection();
-            return ToItems(GetDailyFreeRewards());
+            return ToResourceItems(GetDailyFreeRewards());
         });
     PushNotification();
     return rewards;
@@ -58,7 +53,7 @@ std::vector<ResourceItem> VipCardService::ClaimedDailyReward() {
 
 std::vector<ResourceItem> VipCardService::ClaimedVipCardDaily(VipCardType type) {
     if (!CanClaimedVipCardDaily(type)) return {};
-    std::vector<ResourceItem> rewards = ToItems(GetConfig(type).dailyClaimRewards);
+    std::vector<ResourceItem> rewards = ToResourceItems(GetConfig(type).dailyClaimRewards);
     Single<SaveFiles>().WriteTogether([&] {
         ++(*_playerData)[type].DailyRewardClaim;
         SavePlayerCollection();
@@ -89,13 +84,13 @@ bool VipCardService::BuyVipCard(VipCardType type) {
     PlayerVipCard& card = (*_playerData)[type];
     bool hasBenefits = card.Duration > 0;
     const VipCardConfig& config = GetConfig(type);
-    std::vector<ResourceItem> rewards = ToItems(config.rewards);
+    std::vector<ResourceItem> rewards = ToResourceItems(config.rewards);
     Single<SaveFiles>().WriteTogether([&] {
         card.AddActive(config.timeActive);
         SavePlayerCollection();
         ResourceService::AddAll(rewards, GetEarnSource(type), "", ResourceFromType::iap, true);
         if (hasBenefits) return;
-        ResourceService::AddAll(ToItems(config.benefitRewards), GetEarnSource(type), "",
+        ResourceService::AddAll(ToResourceItems(config.benefitRewards), GetEarnSource(type), "",
                                 ResourceFromType::iap, false);
     });
     UIService::ShowRewards(std::move(rewards)).Forget();
@@ -112,7 +107,7 @@ void VipCardService::CheckVipCardExpire(VipCardType type) {
         card.Duration = 0;
         card.ActiveTime = TimeService::CurrentTime();
         SavePlayerCollection();
-        ResourceService::SubAll(ToItems(GetConfig(type).benefitRewards), SpendSource::none, "");
+        ResourceService::SubAll(ToResourceItems(GetConfig(type).benefitRewards), SpendSource::none, "");
     });
     PushNotification();
 }

@@ -87,6 +87,10 @@ OwnedGear GearService::GetEquippedGear(GearType gearType) const {
     return equipped && IsKnown(*equipped) ? equipped : nullptr;
 }
 
+bool GearService::WearsGear() const {
+    return std::ranges::any_of(GearConfigData::Slots, [this](GearType slot) { return IsGearEquipped(slot); });
+}
+
 bool GearService::CanEquip(GearType gearType) const {
     return !IsGearEquipped(gearType) && !GetOwnedGears(gearType).empty();
 }

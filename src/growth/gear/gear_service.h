@@ -53,6 +53,7 @@ public:
     bool HadGear() const { return !GetOwnedGears().empty(); }
     OwnedGear GetEquippedGear(GearType gearType) const;  // null for none
     bool IsGearEquipped(GearType gearType) const { return GetEquippedGear(gearType) != nullptr; }
+    bool WearsGear() const;  // any piece
     int GetGearLevel(GearType gearType) const { return _playerData->GetGearLevel(gearType); }
     int GetLimitBreak(GearType gearType) const { return _playerData->GetLimitBreak(gearType); }
 

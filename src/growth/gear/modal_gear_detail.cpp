@@ -149,8 +149,3 @@ void ModalGearDetail::OnLimitBreakClicked() {
     });
     if (service.IsLimitBreak(_gear->GearType)) service.CheckCanLimitBreak(_gear->GearType);
 }
-
-Task<> ModalGearDetail::OnEquipTutorial() {
-    PlayerService::GearService().EquipGear(_gear);
-    co_await UIService::CloseModalAsync();
-}

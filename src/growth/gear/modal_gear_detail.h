@@ -58,7 +58,6 @@ public:
     Task<> Initialize(const Args& args) override;  // an OwnedGear
 
     UiRect* PosEquipBtn() const { return equipBtn->GetObject().Find<UiRect>(); }
-    Task<> OnEquipTutorial();
 
     FIELDS_BEYOND(ModalGearInfo, levelText, price, moneyIcon, amountText, upgradeBtn, limitBreakBtn, maxMark,
                   equipBtn, unequipBtn, recycleBtn)

@@ -4,11 +4,11 @@
 #include "economy/rewards/resource_service.h"
 #include "engine/tables.h"
 #include "growth/pets/pet_service.h"
+#include "lobby/quests/quest_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/badges/notification_service.h"
 #include "player/save/save_files.h"
 #include "player/unlock/unlock_feature_service.h"
-#include "words/quest_messages.h"
 
 namespace {
 

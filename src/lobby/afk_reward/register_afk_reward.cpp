@@ -8,10 +8,9 @@ void RegisterAfkReward() {
     Single<Tables>().Register<AfkRewardConfigData>();
     PlayerSaveLoadService::Join(AfkRewardCollection);
     PlayerService::Join("AfkRewardService", PlayerServiceSteps::Of<AfkRewardService>());
-    auto addTime = [](int seconds) { PlayerService::AfkRewardService().AddBonusTimeAfk(seconds); };
-    ResourceRoutes::Join(ResourceType::bonus_time_afk_reward,
-                         {.Add = [=](const ResourceItem& item) { addTime(item.Quantity); },
-                          .Sub = [=](const ResourceItem& item) { addTime(-item.Quantity); }});
+    ResourceRoutes::JoinBonus(ResourceType::bonus_time_afk_reward, [](int seconds) {
+        PlayerService::AfkRewardService().AddBonusTimeAfk(seconds);
+    });
     NotificationService::Join(NotificationType::AFK_REWARD,
                               [] { return PlayerService::AfkRewardService().GetNotification(); });
     Single<ComponentTypes>().Register<ModalAfkReward>();

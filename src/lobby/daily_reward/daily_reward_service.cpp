@@ -4,6 +4,7 @@
 #include "engine/tables.h"
 #include "player/badges/notification_service.h"
 #include "player/unlock/unlock_feature_service.h"
+#include "words/resource_rows.h"
 
 Task<> DailyRewardService::Initialize() {
     _config = &Single<Tables>().Load<DailyRewardConfigData>();
@@ -30,14 +31,10 @@ RewardState DailyRewardService::GetDailyRewardState(int day) const {
 
 std::vector<ResourceItem> DailyRewardService::ClaimReward() {
     int day = _playerData->CurrentDay;
-    auto take = [&] {
-        std::vector<ResourceItem> rewards;
-        if (std::exchange(_playerData->IsClaimed, true)) return rewards;
+    auto take = [&]() -> std::vector<ResourceItem> {
+        if (std::exchange(_playerData->IsClaimed, true)) return {};
         SavePlayerCollection();
-        for (const ResourceItemCsv& reward : _config->rows.Get(day).rewards) {
-            rewards.push_back(reward.ToResourceItem());
-        }
-        return rewards;
+        return ToResourceItems(_config->rows.Get(day).rewards);
     };
     std::vector<ResourceItem> rewards =
         ResourceService::Claim(EarnSource::daily_reward, take, std::to_string(day));

@@ -1,8 +1,8 @@
 #pragma once
+#include "economy/rewards/reward_state.h"
 #include "lobby/daily_reward/daily_reward_config_data.h"
 #include "lobby/daily_reward/player_daily_reward_collection.h"
 #include "player/save/player_service_base.h"
-#include "words/reward_state.h"
 
 // A calendar of gifts, one a day. It waits for the player: only a day whose gift he has taken is followed by
 // the next one.

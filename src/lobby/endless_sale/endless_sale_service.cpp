@@ -6,6 +6,7 @@
 #include "player/save/save_files.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
+#include "words/resource_rows.h"
 
 Task<> EndlessSaleService::Initialize() {
     CreateOrLoadPlayerCollection();
@@ -76,8 +77,7 @@ std::vector<ResourceItem> EndlessSaleService::ClaimRewardEndless(EndlessType typ
 
 std::vector<ResourceItem> EndlessSaleService::Take(EndlessType type, const EndlessSale& step) {
     bool isPaid = step.type == EndlessSaleType::Buy;
-    std::vector<ResourceItem> rewards;
-    for (const ResourceItemCsv& reward : step.rewards) rewards.push_back(reward.ToResourceItem());
+    std::vector<ResourceItem> rewards = ToResourceItems(step.rewards);
     rewards = ResourceService::CombineResources(ResourceService::GetRewardConverted(rewards, true));
     Single<SaveFiles>().WriteTogether([&] {
         // A purchase that comes late does not move the chain.

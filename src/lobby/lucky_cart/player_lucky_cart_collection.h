@@ -1,7 +1,6 @@
 #pragma once
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
-#include "player/save/player_save_load_service.h"
 
 class PlayerLuckyCartCollection : public BasePlayerComponent {
 public:

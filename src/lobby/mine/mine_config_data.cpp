@@ -2,6 +2,7 @@
 
 #include "base/game.h"
 #include "base/random.h"
+#include "words/resource_rows.h"
 
 namespace {
 
@@ -54,15 +55,9 @@ ResourceItem MineConfigData::GetRandomIceBrickWebReward() const {
 
 // ---- chests ----
 
-std::vector<ResourceItem> MineChestReward::ToRewards() const {
-    std::vector<ResourceItem> items;
-    for (const ResourceItemCsv& reward : rewards) items.push_back(reward.ToResourceItem());
-    return items;
-}
-
 std::vector<ResourceItem> MineConfigData::GetChestRewardByGrade(ResourceRarity grade) const {
     const MineChestReward* row = mineChestRewardMap.Find(grade);
-    return row ? row->ToRewards() : std::vector<ResourceItem>();
+    return row ? ToResourceItems(row->rewards) : std::vector<ResourceItem>();
 }
 
 void MineConfigData::Loaded() const {

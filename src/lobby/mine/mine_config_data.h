@@ -1,5 +1,4 @@
 #pragma once
-#include "base/array_2d_index.h"
 #include "base/enum_text.h"
 #include "base/table_rows.h"
 #include "words/resource_item.h"
@@ -93,7 +92,6 @@ struct MineChestReward {
     std::vector<ResourceItemCsv> rewards;
 
     ResourceRarity Key() const { return chestGrade; }
-    std::vector<ResourceItem> ToRewards() const;
     FIELDS(chestGrade, rewards)
 };
 

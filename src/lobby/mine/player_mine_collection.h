@@ -1,4 +1,5 @@
 #pragma once
+#include "base/array_2d_index.h"
 #include "base/ordered_map.h"
 #include "core/time/past_time.h"
 #include "core/time/time_service.h"

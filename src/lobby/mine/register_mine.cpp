@@ -5,25 +5,13 @@
 #include "player/badges/notification_service.h"
 #include "windows/service/ui_service.h"
 
-namespace {
-
-using enum ResourceType;
-
-template <class Change>
-void JoinRoute(ResourceType type, Change change) {
-    ResourceRoutes::Join(type, {.Add = [=](const ResourceItem& item) { change(item.Quantity); },
-                                .Sub = [=](const ResourceItem& item) { change(-item.Quantity); }});
-}
-
-}
-
 void RegisterMine() {
     Single<Tables>().Register<MineConfigData>();
     PlayerSaveLoadService::Join(MineCollection);
     PlayerService::Join("MineService", PlayerServiceSteps::Of<MineService>());
-    JoinRoute(mine_bonus_max_pick_axe,
-              [](int axes) { PlayerService::MineService().ChangeBonusMaxAxe(axes); });
-    JoinRoute(mine_bonus_spirit_stone, [](int percent) {
+    ResourceRoutes::JoinBonus(ResourceType::mine_bonus_max_pick_axe,
+                              [](int axes) { PlayerService::MineService().ChangeBonusMaxAxe(axes); });
+    ResourceRoutes::JoinBonus(ResourceType::mine_bonus_spirit_stone, [](int percent) {
         PlayerService::MineService().ChangeBonusSpiritStoneClaim(static_cast<float>(percent) / 100);
     });
     // The lucky cart waits in the mine, too.

@@ -4,11 +4,11 @@
 #include "lobby/endless_sale/endless_sale_service.h"
 #include "lobby/popups/main_menu_show_service.h"
 #include "lobby/shop/shop_service.h"
+#include "lobby/tutorial/tutorial_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/explore/explore_service.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
-#include "words/feature_calls.h"
 
 namespace {
 
@@ -107,7 +107,7 @@ bool PackPopups::ShowLevelPack() {
 bool PackPopups::ShowFreeHero() {
     AdsService& ads = PlayerService::AdsService();
     if (!ads.CanShowHeroAdsBonus() || ads.HasShowHeroAdToday() ||
-        !Single<FeatureCalls>().IsTutorialDone(TutorialFeatureType::hero_tutorial)) {
+        !PlayerService::TutorialService().IsTutorialDone(TutorialFeatureType::hero_tutorial)) {
         return false;
     }
     ads.ShowFreeHeroPack().Forget();

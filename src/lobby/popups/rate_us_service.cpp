@@ -3,7 +3,6 @@
 #include <charconv>
 
 #include "engine/tables.h"
-#include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "economy/rewards/item_reward.h"
+#include "economy/rewards/reward_state.h"
 #include "ui/progress_bar.h"
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
-#include "words/reward_state.h"
 
 // A reward at its score. A tap takes it, or shows what it is.
 class QuestRewardBonusUI : public Component {

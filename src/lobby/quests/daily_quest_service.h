@@ -1,10 +1,10 @@
 #pragma once
+#include "economy/rewards/reward_state.h"
 #include "lobby/quests/daily_quest_data_config.h"
 #include "lobby/quests/player_new_quest_collection.h"
 #include "lobby/quests/quest_service_of.h"
 #include "player/badges/notification_type.h"
 #include "words/result_code.h"
-#include "words/reward_state.h"
 
 #define QUEST_RESET_TYPES(X) X(none, 0) X(daily, 1) X(weekly, 2)
 DEFINE_ENUM(QuestResetType, QUEST_RESET_TYPES)

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/record.h"
-#include "words/quest_messages.h"
+#include "lobby/quests/quest_messages.h"
 
 #define QUEST_STATES(X) X(doing, 1) X(done_not_claim, 2) X(done, 3)
 DEFINE_ENUM(QuestState, QUEST_STATES)

@@ -5,6 +5,7 @@
 #include "engine/tables.h"
 #include "lobby/quests/daily_quest_service.h"
 #include "player/badges/notification_service.h"
+#include "words/resource_rows.h"
 
 void QuestService::Initialize() {
     if (_weekly) return;
@@ -29,11 +30,7 @@ float QuestService::GetBonusProgress() const {
 }
 
 std::vector<ResourceItem> QuestService::GetResourceItemsBonus(int id) const {
-    std::vector<ResourceItem> items;
-    for (const RewardDataConfig& reward : _configData->bonusRewardQuests.Get(id).rewards) {
-        items.push_back(reward.ToResource());
-    }
-    return items;
+    return ToResourceItems(_configData->bonusRewardQuests.Get(id).rewards);
 }
 
 std::vector<ResourceItem> QuestService::ClaimRewardBonus(int id) {

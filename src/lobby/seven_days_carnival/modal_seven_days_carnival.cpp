@@ -5,6 +5,7 @@
 #include "economy/store/iap_service.h"
 #include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
+#include "words/resource_rows.h"
 
 const Sprite* IconActivityPointUI::Icon() const { return LoadSpriteService::LoadIconCarnivalActivityPoint(); }
 
@@ -85,8 +86,7 @@ void EventPackUI::InitPack(const EventPackConfig& pack) {
     btnClaim->GetObject().SetActive(pack.isFree && !isClaimed);
     btnBuy->GetObject().SetActive(!pack.isFree && !isClaimed);
     if (!pack.isFree) btnBuy->SetButtonName(IAPHelper::GetPrice(_packId));
-    std::vector<ResourceItem> rewards;
-    for (const RewardDataConfig& reward : pack.rewards) rewards.push_back(reward.ToResource());
+    std::vector<ResourceItem> rewards = ToResourceItems(pack.rewards);
     itemRewards->ShowData(rewards, false, false);
 }
 

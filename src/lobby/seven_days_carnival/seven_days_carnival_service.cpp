@@ -7,16 +7,7 @@
 #include "player/badges/notification_service.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
-
-namespace {
-
-std::vector<ResourceItem> ToResources(const std::vector<RewardDataConfig>& rewards) {
-    std::vector<ResourceItem> items;
-    for (const RewardDataConfig& reward : rewards) items.push_back(reward.ToResource());
-    return items;
-}
-
-}
+#include "words/resource_rows.h"
 
 Task<> SevenDaysCarnivalService::Initialize() {
     _configData = &Single<Tables>().Load<SevenDaysCarnivalConfigData>();
@@ -116,7 +107,7 @@ std::vector<BaseQuest*> SevenDaysCarnivalService::GetQuestsByDay(int day) const 
 }
 
 std::vector<ResourceItem> SevenDaysCarnivalService::GetQuestRewards(int questId) const {
-    return ToResources(Event().quests.Get(questId).rewards);
+    return ToResourceItems(Event().quests.Get(questId).rewards);
 }
 
 std::vector<ResourceItem> SevenDaysCarnivalService::ClaimQuestRewards(int questId) {
@@ -163,7 +154,7 @@ std::vector<ResourceItem> SevenDaysCarnivalService::ClaimBigReward(int rewardId)
         [&] {
             _playerData->BigRewardClaimed.push_back(rewardId);
             SavePlayerCollection();
-            return ToResources(reward->rewards);
+            return ToResourceItems(reward->rewards);
         },
         std::to_string(rewardId));
     PushNotification();
@@ -203,7 +194,7 @@ bool SevenDaysCarnivalService::ClaimPackRewards(const std::string& packId) {
 }
 
 std::vector<ResourceItem> SevenDaysCarnivalService::TakePack(const SevenDaysCarnivalConfigData::Pack& pack) {
-    std::vector<ResourceItem> rewards = ToResources(pack.row->rewards);
+    std::vector<ResourceItem> rewards = ToResourceItems(pack.row->rewards);
     rewards = ResourceService::CombineResources(ResourceService::GetRewardConverted(rewards, true));
     Single<SaveFiles>().WriteTogether([&] {
         if (pack.eventId == ActiveEvent() && !IsPackClaimed(pack.row->packId)) {

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/time/time_update_service.h"
+#include "economy/rewards/reward_state.h"
 #include "lobby/quests/quest_service_of.h"
 #include "lobby/seven_days_carnival/player_seven_days_carnival_collection.h"
 #include "lobby/seven_days_carnival/seven_days_carnival_config_data.h"
-#include "words/reward_state.h"
 
 // An event has begun, or is over.
 struct ChangeEventMessage {};

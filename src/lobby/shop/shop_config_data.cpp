@@ -5,12 +5,6 @@
 #include "engine/tables.h"
 #include "growth/gear/gear_config_data.h"
 
-std::vector<ResourceItem> ToResourceItems(const ResourceRows& rows) {
-    std::vector<ResourceItem> items;
-    for (const ResourceItemCsv& row : rows) items.push_back(row.ToResourceItem());
-    return items;
-}
-
 // Whoever buys the pack may have got rid of videos already.
 ResourceRows LevelPackCsv::GetRewardRows() const {
     ResourceRows rewards = resourceItems;
@@ -99,12 +93,6 @@ void AddGears(ChestRates& rates, ResourceRarity rarity, GearType gearType, float
 float ChestConfigCsv::GetTotalRate() const {
     float total = 0;
     for (const RarityRateCsv& outcome : chestRates) total += outcome.realRate;
-    return total;
-}
-
-float ChestConfigCsv::GetRateGear() const {
-    float total = 0;
-    for (const RarityRateCsv& outcome : chestRates) total += outcome.IsGear() ? outcome.realRate : 0;
     return total;
 }
 

@@ -2,7 +2,7 @@
 #include "base/ordered_map.h"
 #include "base/record.h"
 #include "words/gear_types.h"
-#include "words/resource_item.h"
+#include "words/resource_rows.h"
 #include "words/shop_messages.h"
 #include "words/shop_types.h"
 
@@ -18,9 +18,6 @@ DEFINE_ENUM(PackAdType, PACK_AD_TYPES)
 #define SHOP_UNLOCK_CONDITION_TYPES(X) \
     X(CAMPAIGN, 0) X(DUNGEON, 1) X(FEATURE, 2) X(ENERGY, 3) X(GEAR_RESOURCE, 4) X(FAIL_CAMPAIGN, 5)
 DEFINE_ENUM(ShopUnlockConditionType, SHOP_UNLOCK_CONDITION_TYPES)
-
-using ResourceRows = std::vector<ResourceItemCsv>;
-std::vector<ResourceItem> ToResourceItems(const ResourceRows& rows);
 
 // ---- for real money ----
 
@@ -159,7 +156,6 @@ struct ChestConfigCsv {
     std::vector<RarityRateCsv> chestRates;
 
     float GetTotalRate() const;
-    float GetRateGear() const;
     FIELDS(numberWatchAd, chestType, chestRates)
 };
 

@@ -7,7 +7,6 @@
 #include "lobby/shop/supplies/supplies_pack_csv.h"
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
-#include "words/ad_types.h"
 
 // A pack was bought, and granted. Gem packs publish their row, a ShopBuyGemCsv.
 struct ShopBundlePurchasedMessage {

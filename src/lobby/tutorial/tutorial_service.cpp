@@ -20,12 +20,6 @@ bool IsForBattle(TutorialFeatureType feature) {
     return feature == x2_speed_tutorial || feature == save_slot_tutorial;
 }
 
-bool WearsGear() {
-    return std::ranges::any_of(EnumList<GearType>::items, [](const auto& type) {
-        return PlayerService::GearService().IsGearEquipped(type.first);
-    });
-}
-
 }
 
 // ---- the save ----
@@ -63,8 +57,9 @@ bool TutorialService::HasLearned(TutorialFeatureType feature) const {
         case x2_speed_tutorial: return PlayerService::X2SpeedService().IsDoneTut();
         case gear_tutorial:
             // In the middle of the lesson he has some, but does not wear it yet.
-            return WearsGear() || (PlayerService::GearService().HadGear() &&
-                                   _playerData->CurrentTutorial.TutorialFeatureType != gear_tutorial);
+            return PlayerService::GearService().WearsGear() ||
+                   (PlayerService::GearService().HadGear() &&
+                    _playerData->CurrentTutorial.TutorialFeatureType != gear_tutorial);
         case dungeon_tutorial: return PlayerService::DungeonService().IsDoneTut();
         case trait_tutorial: return !PlayerService::TraitService().IsEmptyTrait();
         case relic_tutorial: return PlayerService::RelicService().IsHadRelic();

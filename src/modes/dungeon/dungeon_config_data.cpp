@@ -1,6 +1,7 @@
 #include "modes/dungeon/dungeon_config_data.h"
 
 #include "core/text/utility_game.h"
+#include "words/resource_rows.h"
 
 // ---- what waits in a dungeon ----
 
@@ -33,17 +34,11 @@ void DungeonConfigData::Loaded() const {
 
 // ---- what it pays ----
 
-std::vector<ResourceItem> DungeonRewardLevelCsv::ToResourceItems() const {
-    std::vector<ResourceItem> items;
-    for (const ResourceItemCsv& item : reward) items.push_back(item.ToResourceItem());
-    return items;
-}
-
 std::vector<ResourceItem> DungeonRewardCsv::GetRewards(int level) const {
-    if (const DungeonRewardLevelCsv* row = rewardConfigs.Find(level)) return row->ToResourceItems();
+    if (const DungeonRewardLevelCsv* row = rewardConfigs.Find(level)) return ToResourceItems(row->reward);
     if (rewardConfigs.empty()) return {};
     const DungeonRewardLevelCsv& last = *std::prev(rewardConfigs.end());
-    std::vector<ResourceItem> rewards = last.ToResourceItems();
+    std::vector<ResourceItem> rewards = ToResourceItems(last.reward);
     for (size_t place = 0; ResourceItem & reward : rewards) {
         reward.Quantity = Grow(place++, reward.Quantity, level - last.level);
     }

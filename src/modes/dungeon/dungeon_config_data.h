@@ -68,8 +68,6 @@ struct DungeonRewardLevelCsv {
     int level = 0;
     std::vector<ResourceItemCsv> reward;
 
-    std::vector<ResourceItem> ToResourceItems() const;
-
     int Key() const { return level; }
     FIELDS(level, reward)
 };

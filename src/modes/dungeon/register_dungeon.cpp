@@ -16,10 +16,8 @@ void RegisterDungeon() {
     PlayerService::Join("DungeonService", PlayerServiceSteps::Of<DungeonService>());
     UnlockConditionHelper::Join<DungeonTraitUnlockCondition>();
     UnlockConditionHelper::Join<DungeonRelicUnlockCondition>();
-    auto changeKeys = [](int value) { PlayerService::DungeonService().ChangeDailyBonusTicket(value); };
-    ResourceRoutes::Join(ResourceType::bonus_ticket_dungeon,
-                         {.Add = [=](const ResourceItem& item) { changeKeys(item.Quantity); },
-                          .Sub = [=](const ResourceItem& item) { changeKeys(-item.Quantity); }});
+    ResourceRoutes::JoinBonus(ResourceType::bonus_ticket_dungeon,
+                              [](int keys) { PlayerService::DungeonService().ChangeDailyBonusTicket(keys); });
     NotificationService::Join(NotificationType::DUNGEON,
                               [] { return PlayerService::DungeonService().GetNotification(); });
     constexpr std::pair<NotificationType, TypeDungeon> badges[] = {

@@ -6,8 +6,6 @@
 
 namespace {
 
-ShopService& Shop() { return PlayerService::ShopService(); }
-
 // Everything is open, and something is sold out.
 void PrepareShop() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(16);

@@ -1,10 +1,10 @@
 #include "lobby/afk_reward/afk_reward_service.h"
 
 #include "growth/pets/pet_service.h"
+#include "lobby/quests/quest_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/badges/notification_service.h"
 #include "tests/player/player_fixture.h"
-#include "words/quest_messages.h"
 
 namespace {
 

@@ -2,21 +2,12 @@
 
 #include "lobby/daily_reward/daily_reward_service.h"
 #include "lobby/endless_sale/endless_sale_service.h"
-#include "modes/campaign/run/campaign_service.h"
-#include "tests/player/player_fixture.h"
-#include "tests/windows/seen_windows.h"
+#include "tests/lobby/popups/popups_fixture.h"
 
 namespace {
 
-class MainMenuShowTest : public PlayerTest {
+class MainMenuShowTest : public PopupsTest {
 public:
-    MainMenuShowTest()
-        : PlayerTest({RegisterAds, RegisterStore, RegisterHeroes, RegisterGear, RegisterPets, RegisterSpeed,
-                      RegisterCampaign, RegisterDungeon, RegisterExplore, RegisterEndlessSale, RegisterShop,
-                      RegisterDailyReward, RegisterPopups}) {
-        Start();
-    }
-
     // This window, and nothing else.
     bool Opens(std::string_view window) {
         size_t opened = windows.All().size();

@@ -1,15 +1,12 @@
 #include "lobby/popups/rate_us_service.h"
 
-#include "modes/campaign/run/campaign_service.h"
-#include "tests/player/player_fixture.h"
-#include "tests/windows/seen_windows.h"
+#include "tests/lobby/popups/popups_fixture.h"
 #include "windows/service/ui_service.h"
 
 namespace {
 
-class RateUsTest : public PlayerTest {
+class RateUsTest : public PopupsTest {
 public:
-    RateUsTest() : PlayerTest({RegisterCampaign, RegisterRating}) { Start(); }
     static void Win(int level) { PlayerService::CampaignService().CheatLevelMaxCampaign(level + 1); }
     // The player comes home.
     bool Asks() {

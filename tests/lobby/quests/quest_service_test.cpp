@@ -1,6 +1,5 @@
 #include "lobby/quests/quest_service.h"
 
-#include "battle/fighters/mode/battle_messages.h"
 #include "tests/lobby/quests/quest_fixture.h"
 
 namespace {

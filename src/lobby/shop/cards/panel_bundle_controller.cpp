@@ -3,7 +3,6 @@
 #include "economy/ads/ads_service.h"
 #include "growth/heroes/hero_service.h"
 #include "lobby/shop/shop_service.h"
-#include "modes/campaign/campaign_messages.h"
 #include "modes/speed/x2_speed_service.h"
 
 namespace {

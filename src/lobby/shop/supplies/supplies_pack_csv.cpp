@@ -16,12 +16,6 @@ std::vector<MoneyType> ReadMoneyTypes(std::string_view names) {
 
 }
 
-std::vector<ResourceItem> SuppliesPackCsv::GetRewards() const {
-    std::vector<ResourceItem> rewards;
-    for (const ResourceItemCsv& row : rewardCsv) rewards.push_back(row.ToResourceItem());
-    return rewards;
-}
-
 void SuppliesPackConfigData::Loaded() {
     for (const SuppliesPackCsv& pack : _suppliesPackCsv) {
         if (!_suppliesPacksByMoneyType.Add(ReadMoneyTypes(pack.moneyType), pack) ||

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/ordered_map.h"
 #include "words/direction_types.h"
-#include "words/resource_item.h"
+#include "words/resource_rows.h"
 
 // A pack for who has run out of something, with the places where more of it can be earned.
 struct SuppliesPackCsv {
@@ -9,10 +9,10 @@ struct SuppliesPackCsv {
     std::string packName;
     std::string gameProductId;
     float value = 0;  // 0.35 is 35% more for the money
-    std::vector<ResourceItemCsv> rewardCsv;
+    ResourceRows rewardCsv;
     std::vector<DirectionConfig> directionConfigs;
 
-    std::vector<ResourceItem> GetRewards() const;
+    std::vector<ResourceItem> GetRewards() const { return ToResourceItems(rewardCsv); }
     FIELDS(moneyType, packName, gameProductId, value, rewardCsv, directionConfigs)
 };
 

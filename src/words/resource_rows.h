@@ -1,0 +1,18 @@
+#pragma once
+#include "words/resource_item.h"
+
+using ResourceRows = std::vector<ResourceItemCsv>;
+
+// What rows of a table give, however it writes them.
+template <class Row>
+std::vector<ResourceItem> ToResourceItems(const std::vector<Row>& rows) {
+    std::vector<ResourceItem> items;
+    for (const Row& row : rows) {
+        if constexpr (std::is_same_v<Row, RewardDataConfig>) {
+            items.push_back(row.ToResource());
+        } else {
+            items.push_back(row.ToResourceItem());
+        }
+    }
+    return items;
+}

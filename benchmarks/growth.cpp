@@ -1,5 +1,3 @@
-#include <thread>
-
 #include "benchmarks/measure.h"
 #include "benchmarks/quiet_game.h"
 #include "economy/money/money_service.h"
@@ -45,29 +43,21 @@ std::vector<Measure> MeasureGrowth() {
     GearService& gear = PlayerService::GearService();
     gear.QuickEquip();
 
-    auto showFrame = [&] {
-        quiet.game.PassFrame(1 / 60.0);
-        quiet.game.GetWindow().Draw(Single<Painter>().List());
-    };
-    // The player looks around first, and the game reads on.
-    for (int frames = 180; frames > 0; --frames) {
-        showFrame();
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    }
+    quiet.LookAround();
     auto isOpen = [] {
         Object* tab = PlayedGame::Find("sheet_gear");
         return tab && tab->IsActive();
     };
     double open = CpuSeconds([&] {
         WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
-        do showFrame();
+        do quiet.ShowFrame();
         while (!isOpen());
     });
     quiet.game.Pass(1);
     size_t merged = 0;
     double merge = CpuSeconds([&] {
         merged = gear.MergeGear(GearService::FindMergeableGroups(gear.GetOwnedGears())).size();
-        showFrame();
+        quiet.ShowFrame();
     });
     if (merged != commons / 3) throw std::runtime_error(fmt::format("{} merges", merged));
     double reload = MedianCpuSeconds(100, [] { WorldMessenger::Pub(ReloadEffectService()); });

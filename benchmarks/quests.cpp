@@ -1,5 +1,3 @@
-#include <thread>
-
 #include "battle/fighters/mode/battle_messages.h"
 #include "benchmarks/measure.h"
 #include "benchmarks/quiet_game.h"
@@ -9,15 +7,7 @@
 std::vector<Measure> MeasureQuests() {
     QuietGame quiet(1080, 1920);
     PlayerService::CampaignService().CheatLevelMaxCampaign(30);
-    auto showFrame = [&] {
-        quiet.game.PassFrame(1 / 60.0);
-        quiet.game.GetWindow().Draw(Single<Painter>().List());
-    };
-    // The player looks around first, and the game reads on.
-    for (int frames = 180; frames > 0; --frames) {
-        showFrame();
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    }
+    quiet.LookAround();
     constexpr int runs = 6, enemies = 10;  // no quest is done before the end
     double frame = MedianCpuSeconds(runs, [&] { quiet.game.PassFrame(); });
     double fight = MedianCpuSeconds(runs, [&] {
@@ -29,8 +19,8 @@ std::vector<Measure> MeasureQuests() {
     for (ModalType window : {ModalType::modal_quest, ModalType::modal_seven_days_carnival}) {
         slowest = std::max(slowest, CpuSeconds([&] {
                                UIService::OpenModalAsync(window).Forget();
-                               showFrame();  // is built
-                               showFrame();  // has its rows
+                               quiet.ShowFrame();  // is built
+                               quiet.ShowFrame();  // has its rows
                            }));
         if (!PlayedGame::Find(ToText(window))) throw std::runtime_error(ToText(window) + " does not open");
         quiet.game.Pass(1);

@@ -1,4 +1,6 @@
 #pragma once
+#include <thread>
+
 #include "base/log.h"
 #include "engine/device.h"
 #include "engine/scene.h"
@@ -14,6 +16,19 @@ public:
         game.PassUntilMainScreen();
     }
     ~QuietGame() { LogHelper::SetListener({}); }
+
+    void ShowFrame() {
+        game.PassFrame(1 / 60.0);
+        game.GetWindow().Draw(Single<Painter>().List());
+    }
+    // As a player does before he taps anything; the game reads on meanwhile.
+    void LookAround() {
+        constexpr int frames = 180;
+        for (int frame = 0; frame < frames; ++frame) {
+            ShowFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+    }
 
 private:
     TemporaryFolder _folder;

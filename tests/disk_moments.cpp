@@ -3,6 +3,8 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include "base/random.h"
+
 namespace {
 
 thread_local DiskMoments* recording = nullptr;
@@ -26,6 +28,21 @@ void DiskMoments::Take() {
         if (!error) _moments.push_back(std::move(copy));
     } while (error == std::errc::no_such_file_or_directory);
     recording = paused;
+}
+
+std::vector<std::string> DiskMoments::Choose(int count) const {
+    Random random(1);
+    std::vector<std::string> folders;
+    while (--count > 0) {
+        folders.push_back(_moments[random.Range(0, static_cast<int>(_moments.size()))]->path);
+    }
+    folders.push_back(_moments.back()->path);
+    return folders;
+}
+
+int DiskMoments::KillsOr(int otherwise) {
+    const char* kills = std::getenv("KILLS");
+    return kills ? std::atoi(kills) : otherwise;
 }
 
 void DiskMoments::OnChange(const char* path) {

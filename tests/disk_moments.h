@@ -12,6 +12,10 @@ public:
     void Take();  // also now
     void Stop();  // what is written from now on leaves no copies
     const std::vector<std::unique_ptr<TemporaryFolder>>& All() const { return _moments; }
+    // Some of them, and the last one.
+    std::vector<std::string> Choose(int count) const;
+    // How many kills a test tries: KILLS=50 ./test NAME tries more.
+    static int KillsOr(int otherwise);
 
     static void OnChange(const char* path);
 

@@ -1,27 +1,17 @@
-#include "economy/money/money_service.h"
 #include "growth/gear/billet_service.h"
 #include "growth/gear/gear_item_ui.h"
 #include "growth/power/player_stat_service.h"
-#include "tests/app/played_game.h"
-#include "tests/test.h"
+#include "tests/app/taps.h"
 
 namespace {
 
 using enum GearRarity;
 
-class GearTaps : public testing::Test {
+class GearTaps : public Taps {
 public:
-    GearTaps() {
-        EXPECT_TRUE(game.PassUntilMainScreen());
-        game.Pass(1);
-    }
     void OpenTab() {
         WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
         game.Pass(1.5);
-    }
-    void Tap(std::string_view path) {
-        EXPECT_TRUE(game.Tap(path)) << path;
-        game.Pass(0.8);
     }
     // A cell of the list in a window.
     void TapItem(std::string_view list, size_t index) {
@@ -34,9 +24,6 @@ public:
         game.Pass(0.8);
     }
     GearService& Service() { return PlayerService::GearService(); }
-
-    TemporaryFolder folder;
-    PlayedGame game{folder.path};
 };
 
 TEST_F(GearTaps, AHelmetIsPutOnAndRaised) {
@@ -48,11 +35,11 @@ TEST_F(GearTaps, AHelmetIsPutOnAndRaised) {
         Tap("modal_gear_detail/upgrade");
     }
     EXPECT_EQ(Service().GetGearLevel(GearType::helmet), 10) << "a common one gives no more";
-    EXPECT_EQ(PlayedGame::Find("modal_gear_detail/slot_level")->Find<Label>()->Text(), "Lv. 10/10");
+    EXPECT_EQ(Read("modal_gear_detail/slot_level"), "Lv. 10/10");
     Tap("modal_gear_detail/equip");
     EXPECT_TRUE(Service().IsGearEquipped(GearType::helmet));
     EXPECT_FLOAT_EQ(PlayerService::PlayerStatService().GetPlayerStat(StatType::health), 117);
-    EXPECT_EQ(PlayedGame::Find("sheet_equipment/health")->Find<Label>()->Text(), "117");
+    EXPECT_EQ(Read("sheet_equipment/health"), "117");
 }
 
 TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
@@ -82,8 +69,7 @@ TEST_F(GearTaps, ARecycledPieceLeavesTheList) {
     game.PressBack();
     game.Pass(1);
     TapItem("sheet_gear/owned", 0);
-    EXPECT_EQ(PlayedGame::Find("modal_gear_detail/rarity")->Find<Label>()->Text(), "LEGENDARY")
-        << "what is left of it";
+    EXPECT_EQ(Read("modal_gear_detail/rarity"), "LEGENDARY") << "what is left of it";
 }
 
 TEST_F(GearTaps, IngotsFillWhatIsMissingAndComeBack) {

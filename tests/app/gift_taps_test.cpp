@@ -1,45 +1,21 @@
 #include "economy/ads/ads_service.h"
-#include "economy/money/money_service.h"
 #include "economy/vip_card/vip_card_service.h"
 #include "lobby/afk_reward/afk_reward_service.h"
 #include "lobby/daily_reward/modal_daily_reward.h"
-#include "modes/campaign/run/campaign_service.h"
-#include "tests/app/played_game.h"
+#include "tests/app/taps.h"
 #include "tests/disk_moments.h"
-#include "tests/test.h"
 
 namespace {
 
 // Gifts as the player takes them: with hasty fingers, at midnight, and in games that are killed.
-class GiftTaps : public testing::Test {
+class GiftTaps : public Taps {
 public:
-    GiftTaps() { Start(folder.path); }
-    void Start(const std::string& path) {
-        game.reset();
-        game.emplace(path);
-        ASSERT_TRUE(game->PassUntilMainScreen());
-        game->Pass(1);
-    }
-    void Reach(int level) {
-        PlayerService::CampaignService().CheatLevelMaxCampaign(level);
-        Start(folder.path);  // what is open then does not fly to its button any more
-    }
-    void Tap(std::string_view path) {
-        EXPECT_TRUE(game->Tap(path)) << path;
-        game->Pass(1);
-    }
-    // Twice within one frame, and once more 50 ms later.
-    void TapHastily(std::string_view path) {
-        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
-        game->Touch(InputEvent::Kind::PointerDown, place);
-        game->Touch(InputEvent::Kind::PointerUp, place);
-        EXPECT_TRUE(game->Tap(path)) << path;
-        game->PassFrame();
-        game->TapAt(place);
-        game->Pass(3);
-        while (game->OpenWindow() && game->OpenWindow()->Key() == "modal_show_rewards") {
-            game->PressBack();
-            game->Pass(2);
+    void Claim(std::string_view path) {
+        TapHastily(path);
+        game.Pass(3);
+        while (game.OpenWindow() && game.OpenWindow()->Key() == "modal_show_rewards") {
+            game.PressBack();
+            game.Pass(2);
         }
     }
     void OpenCalendar() {
@@ -48,30 +24,17 @@ public:
     }
     void OpenIdleReward() {
         Tap("screen_main_menu/explore");
-        game->Pass(1);
+        game.Pass(1);
         Tap("modal_explore/idle_reward");
     }
-    void PassMidnight() {
-        Single<DeviceClock>().Hold(TimeService::NextDayMidNight());
-        game->Pass(2);
-    }
-    static bool IsShown(std::string_view path) {
-        Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
-    static std::string Text(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static AfkRewardService& Idle() { return PlayerService::AfkRewardService(); }
     static DailyRewardService& Calendar() { return PlayerService::DailyRewardService(); }
-
-    TemporaryFolder folder;
-    std::optional<PlayedGame> game;
 };
 
 TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
     constexpr std::string_view dot = "screen_main_menu/menu/open/badge/dot";
     Tap("screen_main_menu/menu/open");
-    EXPECT_TRUE(game->Tap("screen_main_menu/menu/daily_reward"));
+    EXPECT_TRUE(game.Tap("screen_main_menu/menu/daily_reward"));
     EXPECT_FALSE(IsShown("modal_daily_reward"));
     EXPECT_FALSE(IsShown(dot));
     PlayerService::CampaignService().CheatLevelMaxCampaign(3);
@@ -80,7 +43,7 @@ TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
     OpenCalendar();
     const auto* window = PlayedGame::Find("modal_daily_reward")->Find<ModalDailyReward>();
     EXPECT_EQ(window->dailyRewardItems.size(), Calendar().GetDailyRewardData().size());
-    TapHastily("modal_daily_reward/day_1/claim");
+    Claim("modal_daily_reward/day_1/claim");
     EXPECT_FALSE(IsShown(dot));
 }
 
@@ -88,12 +51,12 @@ TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
     Reach(12);
     OpenCalendar();
     int keys = Money(MoneyType::silver_key), gems = Money(MoneyType::gem);
-    TapHastily("modal_daily_reward/day_1/claim");
+    Claim("modal_daily_reward/day_1/claim");
     EXPECT_EQ(Money(MoneyType::silver_key), keys + 2);
     EXPECT_TRUE(IsShown("modal_daily_reward/day_1/taken"));
     EXPECT_FALSE(IsShown("modal_daily_reward/day_2/claim"));
     PassMidnight();
-    TapHastily("modal_daily_reward/day_2/claim");
+    Claim("modal_daily_reward/day_2/claim");
     EXPECT_EQ(Money(MoneyType::gem), gems + 50);
     PassMidnight();
     PassMidnight();
@@ -101,9 +64,9 @@ TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
     EXPECT_FALSE(IsShown("modal_daily_reward/day_4/claim"));
     Tap("modal_daily_reward/day_3/claim");
     PassMidnight();  // while he looks at what he got
-    game->PressBack();
-    game->Pass(2);
-    TapHastily("modal_daily_reward/day_4/claim");
+    game.PressBack();
+    game.Pass(2);
+    Claim("modal_daily_reward/day_4/claim");
     EXPECT_EQ(Calendar().GetDailyRewardState(4), RewardState::CLAIMED);
     EXPECT_EQ(Calendar().GetDailyRewardState(5), RewardState::NOT_AVAILABLE);
 }
@@ -111,10 +74,10 @@ TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
 TEST_F(GiftTaps, TheMonthlyCardLetsTheHeroEarnLonger) {
     Reach(12);
     Tap("screen_main_menu/explore");
-    game->Pass(1);
-    EXPECT_EQ(Text("modal_explore/card_state"), "Not active");
+    game.Pass(1);
+    EXPECT_EQ(Read("modal_explore/card_state"), "Not active");
     EXPECT_TRUE(PlayerService::VipCardService().BuyVipCard(VipCardType::monthly));
-    EXPECT_EQ(Text("modal_explore/card_state"), "Active");
+    EXPECT_EQ(Read("modal_explore/card_state"), "Active");
     EXPECT_EQ(Idle().GetMaxTimeAfk(), 12 * 3600);
 }
 
@@ -124,22 +87,22 @@ TEST_F(GiftTaps, TheIdleRewardPaysOnceAndItsVideosComeBackAtMidnight) {
     constexpr std::string_view dot = "screen_main_menu/explore/badge/dot";
     EXPECT_FALSE(IsShown(dot));
     Idle().CheatTimeAfk(30 * 3600);
-    game->Pass(11);
+    game.Pass(11);
     EXPECT_TRUE(IsShown(dot));
     OpenIdleReward();
-    EXPECT_EQ(Text("modal_afk_reward/time"), "08:00:00 (full)");
-    int coins = Money(MoneyType::death_coin), shown = std::stoi(Text("modal_afk_reward/coins"));
+    EXPECT_EQ(Read("modal_afk_reward/time"), "08:00:00 (full)");
+    int coins = Money(MoneyType::death_coin), shown = std::stoi(Read("modal_afk_reward/coins"));
     EXPECT_EQ(shown, 96);
-    TapHastily("modal_afk_reward/claim");
+    Claim("modal_afk_reward/claim");
     EXPECT_EQ(Money(MoneyType::death_coin), coins + shown);
-    EXPECT_EQ(Text("modal_afk_reward/coins"), "0");
-    game->Tap("modal_afk_reward/claim");
+    EXPECT_EQ(Read("modal_afk_reward/coins"), "0");
+    game.Tap("modal_afk_reward/claim");
     EXPECT_EQ(Money(MoneyType::death_coin), coins + shown) << "there is nothing yet";
-    for (int hurry = 0; hurry < 2 && Idle().CanClaimedAd(); ++hurry) TapHastily("modal_afk_reward/video");
+    for (int hurry = 0; hurry < 2 && Idle().CanClaimedAd(); ++hurry) Claim("modal_afk_reward/video");
     EXPECT_EQ(Money(MoneyType::death_coin), coins + shown + 2 * 24);
-    EXPECT_EQ(Text("modal_afk_reward/offer"), "+2 h of rewards\n(0/2)");
+    EXPECT_EQ(Read("modal_afk_reward/offer"), "+2 h of rewards\n(0/2)");
     PassMidnight();
-    EXPECT_EQ(Text("modal_afk_reward/offer"), "+2 h of rewards\n(2/2)");
+    EXPECT_EQ(Read("modal_afk_reward/offer"), "+2 h of rewards\n(2/2)");
 }
 
 TEST_F(GiftTaps, DevelopersLetTimePass) {
@@ -147,7 +110,7 @@ TEST_F(GiftTaps, DevelopersLetTimePass) {
     Object& cheats =
         Instantiate(*Single<Templates>().Find("cheat_afk_reward"),
                     &UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject());
-    game->Pass(0.5);
+    game.Pass(0.5);
     Tap("cheat_afk_reward/seconds");
     Single<Input>().Add({.kind = InputEvent::Kind::Text, .text = "7200"});
     Tap("cheat_afk_reward/add");
@@ -155,7 +118,6 @@ TEST_F(GiftTaps, DevelopersLetTimePass) {
     cheats.Destroy();
 }
 
-// KILLS=50 ./test GiftTaps kills more often.
 TEST_F(GiftTaps, ArePaidOnceWheneverTheGameIsKilled) {
     Reach(12);
     Idle().CheatTimeAfk(30 * 3600);
@@ -166,11 +128,8 @@ TEST_F(GiftTaps, ArePaidOnceWheneverTheGameIsKilled) {
     for (int video = 0; video < 2; ++video) Idle().ClaimRewardTimeAfkAd();
     moments.Take();
     moments.Stop();
-    const char* wanted = std::getenv("KILLS");
-    Random random(1);
-    int size = static_cast<int>(moments.All().size());
-    for (int kill = wanted ? std::atoi(wanted) : 5; kill > 0; --kill) {
-        Start(moments.All()[kill == 1 ? size - 1 : random.Range(0, size)]->path);
+    for (const std::string& left : moments.Choose(DiskMoments::KillsOr(5))) {
+        Start(left);
         EXPECT_EQ(Money(MoneyType::silver_key), keys + (Calendar().CanClaim() ? 0 : 2));
         int videos = (Money(MoneyType::death_coin) - coins) % 96 / 24;
         EXPECT_EQ(Money(MoneyType::death_coin), coins + (Idle().CanClaimReward() ? 0 : 96) + videos * 24);

@@ -1,7 +1,6 @@
 #include "battle/fighters/hero/player_bridge.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "battle/fighters/mode/manager_mode_base.h"
-#include "economy/money/money_service.h"
 #include "growth/gear/gear_item_ui.h"
 #include "growth/gear/gear_service.h"
 #include "growth/pets/pet_service.h"
@@ -9,32 +8,18 @@
 #include "growth/skills/skill_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/unlock/unlock_feature_service.h"
-#include "tests/app/played_game.h"
-#include "tests/test.h"
+#include "tests/app/taps.h"
 
 namespace {
 
 // A player spends what he has saved, all by taps. What it makes of the hero is worked out by hand.
-class GrowingEvening : public testing::Test {
+class GrowingEvening : public Taps {
 public:
-    GrowingEvening() { StartGame(); }
-
-    void StartGame() {
-        game.reset();
-        game.emplace(folder.path);
-        ASSERT_TRUE(game->PassUntilMainScreen());
-        game->Pass(1);
-    }
     void Give(MoneyType money, int amount) { PlayerService::MoneyService().SetMoney(money, amount); }
-    static int Left(MoneyType money) { return PlayerService::MoneyService().GetMoney(money); }
-    void Tap(std::string_view path) {
-        EXPECT_TRUE(game->Tap(path)) << path;
-        game->Pass(0.8);
-    }
     void OpenTab(SheetType tab) {
-        ASSERT_TRUE(game->LeaveWindows());
+        ASSERT_TRUE(game.LeaveWindows());
         WorldMessenger::Pub(GoToMainMenuSheetMessage{tab});
-        game->Pass(1.5);
+        game.Pass(1.5);
     }
     void TapGear(std::string_view list, size_t index) {
         std::vector<GearItemUI*> cells;
@@ -42,8 +27,8 @@ public:
             if (cell->GetObject().IsActive()) cells.push_back(cell);
         }
         ASSERT_LT(index, cells.size()) << list;
-        game->TapAt(cells[index]->GetObject().Find<UiRect>()->WorldBox().Center());
-        game->Pass(0.8);
+        game.TapAt(cells[index]->GetObject().Find<UiRect>()->WorldBox().Center());
+        game.Pass(0.8);
     }
 
     // What the gear tab says, and who then stands in the next battle.
@@ -57,22 +42,18 @@ public:
         auto hero = [] {
             return ManagerModeBase::instance() ? ManagerModeBase::instance()->Player : Handle<PlayerBridge>();
         };
-        ASSERT_TRUE(game->PassUntil([&] { return hero() && hero()->GetObject().IsActive(); }));
-        game->Pass(2);
+        ASSERT_TRUE(game.PassUntil([&] { return hero() && hero()->GetObject().IsActive(); }));
+        game.Pass(2);
         const CharacterStatsBridge& stats = *hero()->CharacterStatsBridge;
         EXPECT_NEAR(stats.GetStat(StatType::attack), attack, 0.001f);
         EXPECT_NEAR(stats.GetStat(StatType::health), health, 0.1f);
         Single<GameplayModeController>().CloseGameplayMode(true);
-        ASSERT_TRUE(game->PassUntil(PlayedGame::CanTouchMainScreen));
-        game->Pass(1);
+        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen));
+        game.Pass(1);
     }
     static bool HasOpened(FeatureType feature) {
         return PlayerService::UnlockFeatureService().IsUnlocked(feature);
     }
-    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
-
-    TemporaryFolder folder;
-    std::optional<PlayedGame> game;
 };
 
 TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
@@ -84,9 +65,9 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     for (int slot = 0; slot < 3; ++slot) {
         for (int purchase = 0; purchase < 5; ++purchase) {
             Tap(fmt::format("sheet_skill/slot_{}/upgrade", slot));
-            game->Pass(1);
-            ASSERT_TRUE(game->LeaveWindows());
-            game->Pass(2);  // the strip moves on
+            game.Pass(1);
+            ASSERT_TRUE(game.LeaveWindows());
+            game.Pass(2);  // the strip moves on
         }
     }
     EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);
@@ -102,12 +83,12 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     TapGear("sheet_gear/owned", 0);
     for (int level = 2; level <= 10; ++level) Tap("modal_gear_detail/upgrade");
     Tap("modal_gear_detail/equip");
-    EXPECT_EQ(Left(MoneyType::enhance_stone), 0);
+    EXPECT_EQ(Money(MoneyType::enhance_stone), 0);
     ExpectHero(1.25f, 145, 470 + 20 + 2);
     OpenTab(SheetType::sheet_equipment);
     Tap("sheet_equipment/helmet");
     Tap("modal_gear_detail/limit_break");
-    EXPECT_EQ(Left(MoneyType::blueprint_helmet), 0);
+    EXPECT_EQ(Money(MoneyType::blueprint_helmet), 0);
     ExpectHero(1.25f, 146, 493);
 
     // Seven equal pieces: two better ones, and one is left.
@@ -120,24 +101,24 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
 
     // The first relic gives 2 % attack, and 5 % because it is worn.
     Give(MoneyType::relic, 10);
-    ASSERT_TRUE(game->LeaveWindows());
+    ASSERT_TRUE(game.LeaveWindows());
     UIService::OpenModalAsync(ModalType::modal_relic).Forget();
-    game->Pass(1);
+    game.Pass(1);
     Tap("modal_relic/find");
-    EXPECT_EQ(Left(MoneyType::relic), 0);
+    EXPECT_EQ(Money(MoneyType::relic), 0);
     ExpectHero(1.32f, 146, 500);
 
     // Fifteen pets, and the best of them comes along.
     PlayerService::CampaignService().CheatLevelMaxCampaign(12);
     constexpr double untilAllHaveFlown = 60;
-    ASSERT_TRUE(game->PassUntil([] { return HasOpened(FeatureType::pet); }));
-    game->Pass(untilAllHaveFlown);
+    ASSERT_TRUE(game.PassUntil([] { return HasOpened(FeatureType::pet); }));
+    game.Pass(untilAllHaveFlown);
     Give(MoneyType::egg, 15);
     OpenTab(SheetType::sheet_equipment);
     Tap("sheet_equipment/pets");
     Tap("modal_pet/summon_tab");
     Tap("sheet_pet_summon/summon_15");
-    EXPECT_EQ(Left(MoneyType::egg), 0);
+    EXPECT_EQ(Money(MoneyType::egg), 0);
     OpenTab(SheetType::sheet_equipment);  // the way out may have led through the shop
     Tap("sheet_equipment/pets");
     Tap("sheet_pet_list/quick_equip");
@@ -147,7 +128,7 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     float share = rarity == GearRarity::common ? 0.03f : rarity == GearRarity::uncommon ? 0.035f : 0.04f;
     ExpectHero(1.32f + share, 146 + 100 * share, 500 + 200 * share);
 
-    StartGame();
+    Restart();
     ExpectHero(1.32f + share, 146 + 100 * share, 500 + 200 * share);
     EXPECT_EQ(PlayerService::GearService().GetOwnedGears().size(), 4u);
     EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);

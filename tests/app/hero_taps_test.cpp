@@ -1,28 +1,20 @@
-#include "economy/money/money_service.h"
 #include "growth/heroes/hero_service.h"
-#include "growth/heroes/modal_player_upgrade.h"
 #include "growth/heroes/sheet_change_hero.h"
 #include "growth/power/power_service.h"
-#include "tests/app/played_game.h"
+#include "tests/app/taps.h"
 #include "tests/economy/ads/watched_videos.h"
-#include "tests/test.h"
 
 namespace {
 
-class HeroTaps : public testing::Test {
+class HeroTaps : public Taps {
 public:
     HeroTaps() {
-        EXPECT_TRUE(game.PassUntilMainScreen());
         PlayerService::HeroService().EarnHero(WIZARD);
         Open(SheetType::sheet_change_hero);
     }
     void Open(SheetType tab) {
         WorldMessenger::Pub(GoToMainMenuSheetMessage{tab});
         game.Pass(1.5);
-    }
-    void Tap(std::string_view path) {
-        EXPECT_TRUE(game.Tap(path)) << path;
-        game.Pass(1);
     }
     void TapCard(int heroId) {
         std::vector<int> heroes = PlayerService::HeroService().GetAllHeroesConfig();
@@ -34,11 +26,8 @@ public:
         game.TapAt(cards.at(static_cast<size_t>(place))->GetObject().Find<UiRect>()->WorldBox().Center());
         game.Pass(1);
     }
-    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
 
     static constexpr int WIZARD = 104, KAGE = 103, PRINCE = 107;
-    TemporaryFolder folder;
-    PlayedGame game{folder.path};
 };
 
 TEST_F(HeroTaps, WhoIsChosenIsAsStrongAsHeIs) {

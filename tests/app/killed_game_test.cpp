@@ -18,7 +18,7 @@
 namespace {
 
 // What a player does, step by step, and then the same once more for each time that the game was killed: the
-// next start finds a step either done or not begun. KILLS=50 ./test KilledGame kills more often.
+// next start finds a step either done or not begun.
 class KilledGame : public testing::Test {
 public:
     ~KilledGame() override { KillAtRandomMoments(); }
@@ -115,10 +115,9 @@ private:
     void KillAtRandomMoments() {
         _moments.Stop();
         game.reset();
-        const char* wanted = std::getenv("KILLS");
         Random random(1);
         random.Shuffle(_kills);
-        _kills.resize(std::min(_kills.size(), static_cast<size_t>(wanted ? std::atoi(wanted) : 6)));
+        _kills.resize(std::min(_kills.size(), static_cast<size_t>(DiskMoments::KillsOr(6))));
         for (const Kill& kill : _kills) {
             std::unique_ptr<PlayedGame> next = Start(kill.left);
             EXPECT_THAT(kill.allOrNothing, testing::Contains(Describe())) << "killed in " << kill.step;

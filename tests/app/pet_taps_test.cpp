@@ -1,55 +1,32 @@
-#include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
 #include "growth/pets/windows/pet_item_ui.h"
 #include "growth/pets/windows/pet_summon_results.h"
 #include "growth/power/player_stat_service.h"
 #include "growth/power/power_service.h"
 #include "modes/campaign/run/campaign_service.h"
-#include "tests/app/played_game.h"
-#include "tests/test.h"
+#include "tests/app/taps.h"
 #include "ui/text_field.h"
 
 namespace {
 
-class PetTaps : public testing::Test {
+class PetTaps : public Taps {
 public:
-    PetTaps() {
-        StartGame();
-        PlayerService::CampaignService().CheatLevelMaxCampaign(30);
-    }
-    void StartGame() {
-        game.reset();
-        game.emplace(folder.path);
-        ASSERT_TRUE(game->PassUntilMainScreen());
-        game->Pass(1);
-    }
+    PetTaps() { PlayerService::CampaignService().CheatLevelMaxCampaign(30); }
     static void Give(MoneyType money, int amount) { PlayerService::MoneyService().SetMoney(money, amount); }
-    static int Left(MoneyType money) { return PlayerService::MoneyService().GetMoney(money); }
     static PetService& Pets() { return PlayerService::PetService(); }
 
-    void Tap(std::string_view path) {
-        EXPECT_TRUE(game->Tap(path)) << path;
-        game->Pass(1);
-    }
-    // Both within one frame.
-    void TapTwice(std::string_view path) {
-        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
-        game->Touch(InputEvent::Kind::PointerDown, place);
-        game->Touch(InputEvent::Kind::PointerUp, place);
-        Tap(path);
-    }
     void OpenPets() {
-        ASSERT_TRUE(game->LeaveWindows());
+        ASSERT_TRUE(game.LeaveWindows());
         WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
-        game->Pass(1.5);
+        game.Pass(1.5);
         Tap("sheet_equipment/pets");
     }
     // The first cell shows the best pet.
     void TapBestPet() {
         for (PetItemUI* cell : PlayedGame::Find("sheet_pet_list/cells")->FindAll<PetItemUI>()) {
             if (!cell->GetObject().IsActive()) continue;
-            game->TapAt(cell->GetObject().Find<UiRect>()->WorldBox().Center());
-            return game->Pass(1);
+            game.TapAt(cell->GetObject().Find<UiRect>()->WorldBox().Center());
+            return game.Pass(1);
         }
         ADD_FAILURE() << "there are no pets";
     }
@@ -58,9 +35,6 @@ public:
         for (const PlayerPet* pet : Pets().GetPetsOwned()) count += 1 + pet->Number;
         return count;
     }
-
-    TemporaryFolder folder;
-    std::optional<PlayedGame> game;
 };
 
 // What somebody is worth who has nothing but this: the hero begins with an attack of 1 and a health of 100.
@@ -90,16 +64,16 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
     OpenPets();
     Tap("modal_pet/summon_tab");
     TapTwice("sheet_pet_summon/summon_15/body");
-    EXPECT_EQ(Left(MoneyType::egg), 15) << "a second tap within the frame pays nothing";
+    EXPECT_EQ(Money(MoneyType::egg), 15) << "a second tap within the frame pays nothing";
     EXPECT_EQ(CountPets(), 15);
     Tap("modal_show_highest_pet_summon/skip");
-    ASSERT_TRUE(game->PassUntil([] {
+    ASSERT_TRUE(game.PassUntil([] {
         Object* again = PlayedGame::Find("modal_show_summon_pet_rewards/summon_again");
         return again && again->IsActive();
     }));
-    game->Pass(1);
+    game.Pass(1);
     TapTwice("modal_show_summon_pet_rewards/summon_again");
-    EXPECT_EQ(Left(MoneyType::egg), 0);
+    EXPECT_EQ(Money(MoneyType::egg), 0);
     EXPECT_EQ(CountPets(), 30);
     hero.Expect();
 
@@ -117,16 +91,16 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
     Pets().AddPet(petId, 1, true);
     Give(MoneyType::pet_food, Pets().GetUpgradeConfigCsv(petId, 1).petFoodRequire);
     TapTwice("modal_pet_detail/upgrade");
-    EXPECT_EQ(Left(MoneyType::pet_food), 0);
+    EXPECT_EQ(Money(MoneyType::pet_food), 0);
     EXPECT_EQ(Pets().GetPetLevel(petId), 2);
-    EXPECT_EQ(PlayedGame::Find("modal_pet_detail/level_plate/level")->Find<Label>()->Text(), "Lv.2");
+    EXPECT_EQ(Read("modal_pet_detail/level_plate/level"), "Lv.2");
     hero.Add(perLevel.at(rarity), perLevel.at(rarity));
     hero.Expect();
 
     Give(MoneyType::spirit_stone, 40);
     Tap("modal_pet_detail/build");
     TapTwice("modal_pet_build/roll");
-    EXPECT_EQ(Left(MoneyType::spirit_stone), 20);
+    EXPECT_EQ(Money(MoneyType::spirit_stone), 20);
     hero.Expect();
     Tap("modal_pet_build/confirm");
     PlayerPet::Traits traits = Pets().GetPetOwned(petId)->CurrentTraits;
@@ -140,26 +114,26 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
     if (stat == StatType::poison_damage) hero.power += 10 * trait.StatValue;
     hero.Expect();
 
-    StartGame();
+    Restart();
     hero.Expect();
     EXPECT_EQ(Pets().GetIdPetEquipped(0), petId);
     EXPECT_EQ(Pets().GetPetLevel(petId), 2);
     EXPECT_EQ(Pets().GetPetOwned(petId)->CurrentTraits.Find(0)->StatValue, trait.StatValue);
     EXPECT_EQ(CountPets(), 31 - 1) << "one copy was used up";
-    EXPECT_EQ(Left(MoneyType::spirit_stone), 20);
+    EXPECT_EQ(Money(MoneyType::spirit_stone), 20);
 }
 
 TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
     Give(MoneyType::egg, 30);
     for (int eggs : {15, 0}) {
         SummonAndShowPets(15, 15, 225);
-        game->Pass(1);
+        game.Pass(1);
         ASSERT_TRUE(PlayedGame::Find("modal_show_highest_pet_summon"));
         UIService::CloseAllModals();
-        game->Pass(1);
+        game.Pass(1);
         EXPECT_TRUE(PlayedGame::Find("modal_show_summon_pet_rewards")) << "they are shown all the same";
-        ASSERT_TRUE(game->LeaveWindows());
-        EXPECT_EQ(Left(MoneyType::egg), eggs);
+        ASSERT_TRUE(game.LeaveWindows());
+        EXPECT_EQ(Money(MoneyType::egg), eggs);
     }
 }
 
@@ -167,7 +141,7 @@ TEST_F(PetTaps, WhatCameOutOfAnEggTellsAboutItself) {
     PlayerService::PetService().UpdateSkipAnimation(true);
     Give(MoneyType::egg, 15);
     SummonAndShowPets(15, 15, 225);
-    game->Pass(4);
+    game.Pass(4);
     Tap("modal_show_summon_pet_rewards/row/card_1");
     EXPECT_TRUE(PlayedGame::Find("modal_pet_preview/about"));
     Tap("modal_pet_preview/skill_info");

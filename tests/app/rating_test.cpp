@@ -1,49 +1,36 @@
 #include "engine/preferences.h"
 #include "lobby/popups/rate_us_service.h"
 #include "lobby/tutorial/tutorial_service.h"
-#include "tests/app/played_game.h"
-#include "tests/test.h"
+#include "tests/app/taps.h"
 
 namespace {
 
-class Rating : public testing::Test {
+class Rating : public Taps {
 public:
-    Rating() { StartGame(); }
-    void StartGame() {
-        game.reset();
-        game.emplace(folder.path, 270, 480, "en", false);
-        ASSERT_TRUE(game->PassUntilMainScreen());
-        game->Pass(1);
-    }
+    Rating() : Taps(1, false) {}
+
     void BeAsked() {
         for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
             PlayerService::TutorialService().CheatDoneTutorial(lesson);
         }
         PlayerService::CampaignService().CheatLevelMaxCampaign(5);
         constexpr double flights = 60;  // of new features, which come first
-        ASSERT_TRUE(game->PassUntil([] { return PlayedGame::Find("activity_rate_us"); }, flights));
-        game->Pass(1);
+        ASSERT_TRUE(game.PassUntil([] { return PlayedGame::Find("activity_rate_us"); }, flights));
+        game.Pass(1);
     }
-    void Tap(std::string_view path) {
-        EXPECT_TRUE(game->Tap(path)) << path;
-        game->Pass(1);
-    }
-
-    TemporaryFolder folder;
-    std::optional<PlayedGame> game;
 };
 
 TEST_F(Rating, TheStoreAsksForStarsAndRemembersThem) {
     BeAsked();
     Tap("activity_rate_us/rate");
-    EXPECT_FALSE(game->Tap("activity_rate_us/rate")) << "the store's question lies over it";
+    EXPECT_FALSE(game.Tap("activity_rate_us/rate")) << "the store's question lies over it";
     Tap("store_review/send");
     EXPECT_TRUE(PlayedGame::Find("store_review")) << "no star was chosen";
     Tap("store_review/star_4");
     Tap("store_review/send");
     EXPECT_FALSE(PlayedGame::Find("activity_rate_us"));
     EXPECT_EQ(Single<Preferences>().Get("store_review_stars"), "4");
-    StartGame();
+    Restart();
     PlayerService::CampaignService().CheatLevelMaxCampaign(6);
     EXPECT_FALSE(PlayerService::RateUsService().ShowPopup());
 }

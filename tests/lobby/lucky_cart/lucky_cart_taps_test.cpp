@@ -1,29 +1,22 @@
 #include "base/random.h"
-#include "economy/money/money_service.h"
 #include "lobby/lucky_cart/lucky_cart_service.h"
-#include "tests/app/played_game.h"
+#include "tests/app/taps.h"
 #include "tests/captured_log.h"
 
 namespace {
 
 constexpr const char* RIDE = "modal_lucky_cart/buttons/ride";
 
-class LuckyCartTaps : public testing::Test {
+class LuckyCartTaps : public Taps {
 public:
     LuckyCartTaps() {
-        game.PassUntilMainScreen();
         PlayerService::MoneyService().SetMoney(MoneyType::lucky_cart, 100);
         Single<Random>().Seed(1);
         UIService::OpenModalAsync(ModalType::modal_lucky_cart).Forget();
         game.Pass(1);
     }
-    static int CartsLeft() { return PlayerService::MoneyService().GetMoney(MoneyType::lucky_cart); }
+    static int CartsLeft() { return Money(MoneyType::lucky_cart); }
     static bool HasFree() { return PlayerService::LuckyCartService().HasFreeTransport(); }
-    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
-    static bool IsShown(std::string_view path) {
-        const Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
     static bool IsOver() { return IsShown("modal_lucky_cart/go_on"); }
     static bool ShowsRewards() { return IsShown("modal_show_rewards"); }
     void CloseRewards() {
@@ -33,8 +26,6 @@ public:
     }
 
     CapturedLog log;
-    TemporaryFolder folder;
-    PlayedGame game{folder.path};
 };
 
 TEST_F(LuckyCartTaps, ARideIsPaidOnceAndEndsOnce) {

@@ -1,55 +1,33 @@
-#include "economy/money/money_service.h"
 #include "economy/vip_card/vip_card_service.h"
 #include "engine/tables.h"
 #include "lobby/mine/mine_service.h"
-#include "tests/app/played_game.h"
+#include "tests/app/taps.h"
 #include "tests/captured_log.h"
-#include "tests/test.h"
 
 namespace {
 
 using Amounts = std::map<MoneyType, int>;
 
 // A player who has just found the mine.
-class MineTaps : public testing::Test {
+class MineTaps : public Taps {
 public:
-    MineTaps() {
-        EXPECT_TRUE(game.PassUntilMainScreen());
-        PlayerService::CampaignService().CheatLevelMaxCampaign(24);
-        constexpr double untilAllHaveFlown = 30;
-        game.Pass(untilAllHaveFlown);
+    MineTaps() : Taps(24) {
         Single<Random>().Seed(7);
         SetAxes(100);
     }
 
-    void Tap(std::string_view path, double seconds = 1) {
-        EXPECT_TRUE(game.Tap(path)) << path;
-        game.Pass(seconds);
-    }
-    // Both within one frame.
-    void TapTwice(std::string_view path, double seconds = 1) {
-        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
-        game.Touch(InputEvent::Kind::PointerDown, place);
-        game.Touch(InputEvent::Kind::PointerUp, place);
-        Tap(path, seconds);
-    }
     void OpenMine() {
         Tap("screen_main_menu/challenge");
         TapTwice("modal_challenge/mine");
     }
     void TakeRewards() {
-        EXPECT_TRUE(IsOpen("modal_show_rewards"));
+        EXPECT_TRUE(IsShown("modal_show_rewards"));
         EXPECT_EQ(PlayedGame::Find("modal_mine")->Find<DrawGroup>()->presence, 1) << "it is not left";
         game.Pass(2);
-        if (IsOpen("modal_show_rewards")) game.PressBack();  // else the second tap has closed it
-        game.Pass(2.5);                                      // all of it flies off
-        EXPECT_FALSE(IsOpen("modal_show_rewards"));
+        if (IsShown("modal_show_rewards")) game.PressBack();  // else the second tap has closed it
+        game.Pass(2.5);                                       // all of it flies off
+        EXPECT_FALSE(IsShown("modal_show_rewards"));
     }
-    static bool IsOpen(std::string_view path) {
-        const Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
-    static std::string TextOf(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
     static void SetAxes(int axes) { PlayerService::MoneyService().SetMoney(MoneyType::mine_axe, axes); }
 
     // What the player has of all that a floor can pay.
@@ -71,15 +49,13 @@ public:
         Add(Single<Tables>().Load<MineConfigData>().GetChestRewardByGrade(grade), amounts);
     }
 
-    TemporaryFolder folder;
-    PlayedGame game{folder.path};
     CapturedLog log;
     MineService& mine = PlayerService::MineService();
 };
 
 TEST_F(MineTaps, AFloorFromItsFirstBrickToTheGate) {
     OpenMine();
-    EXPECT_EQ(TextOf("modal_mine/level"), "Floor 1");
+    EXPECT_EQ(Read("modal_mine/level"), "Floor 1");
     Amounts expected = Owned();
     for (const auto& [index, web] : mine.GetMineWebs()) Add({web.Reward}, expected);
     int axes = 100;
@@ -90,7 +66,7 @@ TEST_F(MineTaps, AFloorFromItsFirstBrickToTheGate) {
             Tap(fmt::format("modal_mine/{}/{}", KeyToText(index), web.IsOpened ? "ice" : "brick"), 0.5);
             if (web.IsBomb()) game.Pass(1.5);
             --axes;
-            EXPECT_EQ(TextOf("modal_mine/number"), fmt::format("{}/20", axes));
+            EXPECT_EQ(Read("modal_mine/number"), fmt::format("{}/20", axes));
         }
     }
     auto reward =
@@ -101,14 +77,14 @@ TEST_F(MineTaps, AFloorFromItsFirstBrickToTheGate) {
 
     Tap("modal_mine/chest_picture");
     for (int tap = 0; tap < 4; ++tap) TapTwice("chest_opener", 1.2);
-    EXPECT_EQ(TextOf("chest_opener/advice"), "Tap to open");
+    EXPECT_EQ(Read("chest_opener/advice"), "Tap to open");
     AddChest(mine.GetChestGrade(), expected);
     TapTwice("chest_opener", 1.5);
     TakeRewards();
     EXPECT_EQ(Owned(), expected);
     TapTwice("modal_mine/gate", 3);
-    EXPECT_EQ(TextOf("modal_mine/level"), "Floor 2");
-    EXPECT_TRUE(IsOpen("modal_mine/0_0/brick"));
+    EXPECT_EQ(Read("modal_mine/level"), "Floor 2");
+    EXPECT_TRUE(IsShown("modal_mine/0_0/brick"));
     EXPECT_TRUE(game.LeaveWindows());
     EXPECT_EQ(log.Text(), "");
 }
@@ -141,7 +117,7 @@ TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
     OpenMine();
     Amounts expected = Owned();
     TapTwice("modal_mine/auto", 0);
-    EXPECT_TRUE(IsOpen("modal_mine/stop"));
+    EXPECT_TRUE(IsShown("modal_mine/stop"));
     for (int floor = 1; floor <= 3; ++floor) {
         auto webs = mine.GetMineWebs();
         ResourceRarity grade{};
@@ -166,7 +142,7 @@ TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
         if (web.IsClaimedReward) Add({web.Reward}, expected);
     }
     EXPECT_EQ(Owned(), expected);
-    EXPECT_TRUE(IsOpen("modal_mine/auto"));
+    EXPECT_TRUE(IsShown("modal_mine/auto"));
 
     Tap("modal_mine/auto", 0.5);
     // Once no clouds are in the way.

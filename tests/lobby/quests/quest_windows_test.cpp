@@ -1,25 +1,18 @@
 #include "economy/ads/ads_service.h"
-#include "economy/money/money_service.h"
 #include "lobby/quests/modal_quest_ui.h"
 #include "lobby/seven_days_carnival/modal_seven_days_carnival.h"
 #include "platform/store.h"
-#include "tests/app/played_game.h"
+#include "tests/app/taps.h"
 #include "tests/captured_log.h"
 #include "tests/economy/ads/watched_videos.h"
 
 namespace {
 
 // A player who has quests and a carnival, and taps in a hurry.
-class QuestWindows : public testing::Test {
+class QuestWindows : public Taps {
 public:
-    QuestWindows() { game.PassUntilMainScreen(); }
-    // He has seen everything open: no new feature flies in the next game.
-    static const std::string& PlayUpToLevel30(const std::string& folder) {
-        PlayedGame before(folder);
-        before.PassUntilMainScreen();
-        PlayerService::CampaignService().CheatLevelMaxCampaign(30);
-        return folder;
-    }
+    QuestWindows() : Taps(30) {}
+
     void Open(ModalType window) {
         UIService::OpenModalAsync(window).Forget();
         game.Pass(1);
@@ -33,26 +26,13 @@ public:
         }
         return nullptr;
     }
-    // Twice within a frame, and once more 50 ms later.
     void TapInAHurry(std::string_view place, std::string_view button) {
         const Object* object = FindShown(*PlayedGame::Find(place), button);
         ASSERT_TRUE(object) << place << " has no " << button;
-        Vector2 middle = object->Find<UiRect>()->WorldBox().Center();
-        for (auto kind : {InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp})
-            game.Touch(kind, middle);
-        game.TapAt(middle);
-        game.PassFrame(0.05);
-        game.TapAt(middle);
+        TapHastily(object->Find<UiRect>()->WorldBox().Center());
     }
-    void PassMidnight() {
-        Single<DeviceClock>().Advance(TimeService::GetTimeRemainEndOfDay().TotalSeconds() - 1);
-        game.Pass(3);
-    }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
 
     CapturedLog log;
-    TemporaryFolder folder;
-    PlayedGame game{PlayUpToLevel30(folder.path)};
     DailyQuestService& quests = PlayerService::DailyQuestService();
     SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
 };

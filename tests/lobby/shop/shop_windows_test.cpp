@@ -1,12 +1,11 @@
 #include "economy/ads/ads_service.h"
-#include "economy/money/money_service.h"
 #include "economy/store/iap_service.h"
 #include "growth/heroes/hero_service.h"
 #include "lobby/shop/cards/pack_offer.h"
 #include "lobby/shop/popups/offer_view.h"
 #include "lobby/shop/shop_service.h"
 #include "platform/store.h"
-#include "tests/app/played_game.h"
+#include "tests/app/taps.h"
 #include "tests/economy/ads/watched_videos.h"
 
 namespace {
@@ -14,14 +13,9 @@ namespace {
 using enum MoneyType;
 
 // A player who is far enough for the whole shop, and whose payments are made at once.
-class ShopWindows : public testing::Test {
+class ShopWindows : public Taps {
 public:
-    ShopWindows() {
-        game.PassUntilMainScreen();
-        Single<Store>().ask = nullptr;
-        PlayerService::CampaignService().CheatLevelMaxCampaign(16);
-        game.PassUntil(PlayedGame::CanTouchMainScreen, 60);  // new features fly first
-    }
+    ShopWindows() : Taps(16) { Single<Store>().ask = nullptr; }
     void GoTo(ShopTarget target) {
         WorldMessenger::Pub(GoToShopSheetMessage{SheetType::sheet_shop, target});
         game.Pass(2);
@@ -30,20 +24,8 @@ public:
         UIService::CloseAllModals(UiConstant::ModalPreview);
         game.Pass(1);
     }
-    void TapTwice(std::string_view path) {
-        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
-        for (int tap = 0; tap < 2; ++tap) game.TapAt(place);
-        game.Pass(1);
-    }
-    static bool IsShown(std::string_view path) {
-        const Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static void StartOffer(PackType pack) { WorldMessenger::Pub(ShopUnlockPackMessage{pack}); }
 
-    TemporaryFolder folder;
-    PlayedGame game{folder.path};
     ShopService& shop = PlayerService::ShopService();
 };
 

@@ -27,7 +27,7 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     int cleared = 0;
     ISubscription clearing = WorldMessenger::Sub<DungeonClearMessage>([&] { ++cleared; });
     int coins = Money(MoneyType::death_coin);
-    EXPECT_TRUE(IsOpen("screen_main_menu/modes/dungeon/dot")) << "there are keys";
+    EXPECT_TRUE(IsShown("screen_main_menu/modes/dungeon/dot")) << "there are keys";
     BeginBattle();
     for (int wave = 1; wave <= 3; ++wave) {
         PassUntilFight();
@@ -39,9 +39,9 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     game.Pass(1);
     TapTwice("activity_win_dungeon/claim", 2);
     EXPECT_EQ(cleared, 1);
-    EXPECT_TRUE(IsOpen("modal_dungeon"));
-    EXPECT_EQ(TextOf("modal_dungeon/death_coin_dungeon/keys"), "1/2");
-    EXPECT_EQ(TextOf("modal_dungeon/death_coin_dungeon/level"), "Lv. 2");
+    EXPECT_TRUE(IsShown("modal_dungeon"));
+    EXPECT_EQ(Read("modal_dungeon/death_coin_dungeon/keys"), "1/2");
+    EXPECT_EQ(Read("modal_dungeon/death_coin_dungeon/level"), "Lv. 2");
     Tap("modal_dungeon/close", 2);
     ExpectMainMenu();
 }
@@ -64,9 +64,9 @@ TEST_F(DungeonTaps, ADefeatCostsNothingAndLeadsToWhatHelps) {
     PassUntilFight();
     Mode().CheatHeroDead();
     game.Pass(3);
-    EXPECT_EQ(TextOf("activity_lose_dungeon/way"), "Progress 1/3");
+    EXPECT_EQ(Read("activity_lose_dungeon/way"), "Progress 1/3");
     TapTwice("activity_lose_dungeon/gear", 3);
-    EXPECT_TRUE(IsOpen("sheet_equipment"));
+    EXPECT_TRUE(IsShown("sheet_equipment"));
     ExpectMainMenu();
     EXPECT_EQ(failed, 1);
     EXPECT_EQ(Money(KEY), 2);
@@ -91,7 +91,7 @@ TEST_F(DungeonTaps, NobodyPausesABattleThatIsWon) {
     game.PassFrame();
     Mode().CheatWinMode();
     game.Pass(2);
-    EXPECT_FALSE(IsOpen("modal_stat_special_mode"));
+    EXPECT_FALSE(IsShown("modal_stat_special_mode"));
     game.PressBack();
     game.Pass(2);
     Tap("modal_dungeon/close", 2);
@@ -107,8 +107,8 @@ TEST_F(DungeonTaps, TwoTapsBeginOneBattle) {
     game.TapAt(PlaceOf("modal_dungeon_level_select/battle"));
     game.Pass(3);
     EXPECT_EQ(opened, 1);
-    EXPECT_TRUE(IsOpen("screen_dungeon"));
-    EXPECT_FALSE(IsOpen("modal_dungeon"));
+    EXPECT_TRUE(IsShown("screen_dungeon"));
+    EXPECT_FALSE(IsShown("modal_dungeon"));
 }
 
 TEST_F(DungeonTaps, SweepsPayOnce) {
@@ -133,13 +133,13 @@ TEST_F(DungeonTaps, VideosBringTwoKeysADay) {
         PlayerService::MoneyService().SetMoney(KEY, 0);
     }
     Tap("modal_dungeon/death_coin_dungeon");
-    EXPECT_FALSE(IsOpen("modal_dungeon_level_select"));
+    EXPECT_FALSE(IsShown("modal_dungeon_level_select"));
     EXPECT_EQ(Money(KEY), 0);
 
     // At midnight the list shows what the new day has brought.
     Single<DeviceClock>().Advance(13 * 3600);
     game.Pass(3);
-    EXPECT_EQ(TextOf("modal_dungeon/death_coin_dungeon/keys"), "2/2");
+    EXPECT_EQ(Read("modal_dungeon/death_coin_dungeon/keys"), "2/2");
     EXPECT_EQ(PlayerService::DungeonService().GetDungeonWatchAdNumber(COINS), 0);
 }
 

@@ -1,85 +1,52 @@
-#include "economy/money/money_service.h"
 #include "economy/rewards/resource_service.h"
 #include "engine/frame_loop.h"
 #include "engine/tables.h"
 #include "modes/explore/explore_service.h"
 #include "modes/explore/manager_mode_explore.h"
-#include "tests/app/played_game.h"
+#include "tests/app/taps.h"
 #include "tests/captured_log.h"
 #include "tests/disk_moments.h"
-#include "tests/test.h"
 
 namespace {
 
 constexpr int LEVEL = 12;
 
 // A player who has passed eleven levels looks through the window.
-class Explore : public testing::Test {
+class Explore : public Taps {
 public:
-    Explore() {
-        Start(folder.path);
-        PlayerService::CampaignService().CheatLevelMaxCampaign(LEVEL);
-        constexpr double untilAllHaveFlown = 25;
-        game->Pass(untilAllHaveFlown);
-    }
+    Explore() : Taps(LEVEL) {}
 
-    void Start(const std::string& path) {
-        game.reset();
-        game = std::make_unique<PlayedGame>(path);
-        EXPECT_TRUE(game->PassUntilMainScreen());
-    }
-    void Tap(std::string_view path, double seconds = 1) {
-        EXPECT_TRUE(game->Tap(path)) << path;
-        game->Pass(seconds);
-    }
-    // Both within one frame, and once more right after.
-    void TapAgainAndAgain(std::string_view path) {
-        Vector2 place = PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
-        game->Touch(InputEvent::Kind::PointerDown, place);
-        game->Touch(InputEvent::Kind::PointerUp, place);
-        game->TapAt(place);
-        game->Pass(0.05);
-        game->TapAt(place);
-    }
-    static bool IsOpen(std::string_view path) {
-        const Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
-    static std::string Text(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static ExploreService& Service() { return PlayerService::ExploreService(); }
     static ManagerModeExplore& Mode() {
         return *static_cast<ManagerModeExplore*>(ManagerModeBase::instance());
     }
     void PassToTheEnd() {
-        ASSERT_TRUE(game->PassUntil([] { return IsOpen("modal_show_rewards"); }, 400));
-        game->Pass(1);
-        ASSERT_TRUE(game->PassUntil([&] {
-            game->TapAt({540, 60});
-            game->Pass(0.5);
-            return !IsOpen("modal_show_rewards");
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_show_rewards"); }, 400));
+        game.Pass(1);
+        ASSERT_TRUE(game.PassUntil([&] {
+            game.TapAt({540, 60});
+            game.Pass(0.5);
+            return !IsShown("modal_show_rewards");
         }));
     }
     // PLAY answers right after the window has gone.
     void CloseAndPlay() {
-        EXPECT_TRUE(game->Tap("modal_explore/close"));
-        ASSERT_TRUE(game->PassUntil([] { return !IsOpen("modal_explore"); }, 1));
+        EXPECT_TRUE(game.Tap("modal_explore/close"));
+        ASSERT_TRUE(game.PassUntil([] { return !IsShown("modal_explore"); }, 1));
         EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
-        EXPECT_TRUE(game->Tap("screen_main_menu/play"));
-        EXPECT_TRUE(game->PassUntil([] { return IsOpen("screen_campaign"); }));
+        EXPECT_TRUE(game.Tap("screen_main_menu/play"));
+        EXPECT_TRUE(game.PassUntil([] { return IsShown("screen_campaign"); }));
     }
 
-    TemporaryFolder folder;
     CapturedLog log;
-    std::unique_ptr<PlayedGame> game;
 };
 
 TEST_F(Explore, IsFoughtToItsEndAndPaysOnce) {
     int energy = Money(MoneyType::energy), coins = Money(MoneyType::death_coin);
     Tap("screen_main_menu/explore");
     Tap("modal_explore/next", 0.1);
-    EXPECT_EQ(Text("modal_explore/energy_need"), "-10");
-    TapAgainAndAgain("modal_explore/start");
+    EXPECT_EQ(Read("modal_explore/energy_need"), "-10");
+    TapHastily("modal_explore/start");
     EXPECT_EQ(Money(MoneyType::energy), energy - 10);
     int total = Service().GetRewardConfig().Quantity;
     EXPECT_GT(total, 0);
@@ -90,7 +57,7 @@ TEST_F(Explore, IsFoughtToItsEndAndPaysOnce) {
     ISubscription fights = WorldMessenger::Sub<ExploreChangeWaveMessage>([&] { ++waves; });
     std::string counted;
     ISubscription end = WorldMessenger::Sub<ExploreDoneMessage>(
-        [&] { counted = Text("modal_explore/earned"); }, MessageConstant::FIRST_ORDER);
+        [&] { counted = Read("modal_explore/earned"); }, MessageConstant::FIRST_ORDER);
     PassToTheEnd();
     EXPECT_EQ(waves, PlayerService::CampaignService().LevelConfig(LEVEL - 1, false).numberWave);
     EXPECT_EQ(dropped, total);
@@ -117,14 +84,14 @@ TEST_F(Explore, CanBeSkippedAtAnyTimeWithTheCard) {
         if (!Service().IsPlayExplore()) Tap("modal_explore/start", 0.1);
         int coins = Money(MoneyType::death_coin) + Service().GetRewardConfig().Quantity;
         int energy = Money(MoneyType::energy);
-        game->Pass(seconds);
-        if (seconds == 0) EXPECT_TRUE(game->PassUntil([] { return !Service().IsPlayExplore(); }, 400));
-        TapAgainAndAgain("modal_explore/skip");
+        game.Pass(seconds);
+        if (seconds == 0) EXPECT_TRUE(game.PassUntil([] { return !Service().IsPlayExplore(); }, 400));
+        TapHastily("modal_explore/skip");
         EXPECT_EQ(Money(MoneyType::death_coin), coins);
         EXPECT_EQ(Money(MoneyType::energy), energy);
         EXPECT_TRUE(Mode().enemies.empty());
         PassToTheEnd();
-        game->Pass(2);  // nothing comes of the steps that were cut short
+        game.Pass(2);  // nothing comes of the steps that were cut short
         EXPECT_TRUE(Mode().enemies.empty());
         EXPECT_FALSE(Service().IsPlayExplore());
     }
@@ -139,13 +106,13 @@ TEST_F(Explore, IsNoSecondBattle) {
         for (const char* button : {first, second}) {
             PlayedGame::Find("screen_main_menu")->FindObject(button)->Find<Button>()->onClick.Raise();
         }
-        game->Pass(5);
+        game.Pass(5);
         bool isCampaign = first == std::string_view("play");
-        EXPECT_EQ(IsOpen("screen_campaign"), isCampaign);
-        EXPECT_EQ(IsOpen("modal_explore"), !isCampaign);
+        EXPECT_EQ(IsShown("screen_campaign"), isCampaign);
+        EXPECT_EQ(IsShown("modal_explore"), !isCampaign);
         EXPECT_EQ(Money(MoneyType::energy), energy - (isCampaign ? 5 : 0));
         Single<GameplayModeController>().CloseGameplayMode(true);
-        game->Pass(3);
+        game.Pass(3);
     }
     EXPECT_EQ(log.Text(), "");
 }
@@ -154,15 +121,15 @@ TEST_F(Explore, IsNotLeftWhileItGoesOn) {
     Tap("screen_main_menu/explore");
     Tap("modal_explore/start");
     for (int way = 0; way < 3; ++way) {
-        if (way == 0) game->PressBack();
-        if (way == 1) game->TapAt({540, 20});
-        if (way == 2) game->Tap("modal_explore/next");
-        game->Pass(0.3);
-        EXPECT_TRUE(IsOpen("modal_explore")) << way;
-        EXPECT_TRUE(IsOpen("activity_toast_notification")) << way;
-        game->Pass(4);
+        if (way == 0) game.PressBack();
+        if (way == 1) game.TapAt({540, 20});
+        if (way == 2) game.Tap("modal_explore/next");
+        game.Pass(0.3);
+        EXPECT_TRUE(IsShown("modal_explore")) << way;
+        EXPECT_TRUE(IsShown("activity_toast_notification")) << way;
+        game.Pass(4);
     }
-    EXPECT_FALSE(IsOpen("modal_explore/close"));
+    EXPECT_FALSE(IsShown("modal_explore/close"));
     EXPECT_TRUE(Service().IsPlayExplore());
 }
 
@@ -171,14 +138,14 @@ TEST_F(Explore, CostsNothingWithoutEnoughEnergy) {
     Tap("screen_main_menu/explore");
     Tap("modal_explore/next");
     Tap("modal_explore/start");
-    EXPECT_TRUE(IsOpen("modal_energy"));
+    EXPECT_TRUE(IsShown("modal_energy"));
     EXPECT_FALSE(Service().IsPlayExplore());
     EXPECT_EQ(Money(MoneyType::energy), 9);
-    game->PressBack();
-    game->Pass(1);
-    game->PressBack();
-    game->Pass(1);
-    EXPECT_FALSE(IsOpen("modal_explore"));
+    game.PressBack();
+    game.Pass(1);
+    game.PressBack();
+    game.Pass(1);
+    EXPECT_FALSE(IsShown("modal_explore"));
     EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
 }
 
@@ -189,23 +156,21 @@ TEST_F(Explore, GoesOnAfterTheGameWasClosed) {
     Tap("screen_main_menu/explore");
     int coins = Money(MoneyType::death_coin);
     Tap("modal_explore/start");
-    EXPECT_TRUE(game->PassUntil([] { return Service().CurrentWave() == 3; }, 100));
+    EXPECT_TRUE(game.PassUntil([] { return Service().CurrentWave() == 3; }, 100));
     int total = Service().GetRewardConfig().Quantity, earned = Service().GetCurrentReward();
     int share = Service().RewardInWave();
-    Start(folder.path);
-    game->Pass(1);
+    Restart();
     EXPECT_EQ(Money(MoneyType::death_coin), coins);
     Tap("activity_confirm_noti/yes");
-    EXPECT_EQ(Text("modal_explore/place"), "Area 11, wave 3");
-    EXPECT_EQ(Text("modal_explore/earned"), std::to_string(earned));
+    EXPECT_EQ(Read("modal_explore/place"), "Area 11, wave 3");
+    EXPECT_EQ(Read("modal_explore/earned"), std::to_string(earned));
     EXPECT_EQ(Service().RewardInWave(), share);
     PassToTheEnd();
     EXPECT_EQ(Money(MoneyType::death_coin), coins + total);
     Tap("modal_explore/close");
-    EXPECT_EQ(IsOpen("activity_confirm_noti"), PlayerService::CampaignService().HaveOldData());
+    EXPECT_EQ(IsShown("activity_confirm_noti"), PlayerService::CampaignService().HaveOldData());
 }
 
-// KILLS=50 ./test Explore kills more often.
 TEST_F(Explore, IsPaidAndPaysOnceWheneverTheGameIsKilled) {
     int energy = Money(MoneyType::energy), coins = Money(MoneyType::death_coin);
     Tap("screen_main_menu/explore");
@@ -214,11 +179,8 @@ TEST_F(Explore, IsPaidAndPaysOnceWheneverTheGameIsKilled) {
     int total = Service().GetRewardConfig().Quantity;
     PassToTheEnd();
     moments.Stop();
-    const char* wanted = std::getenv("KILLS");
-    Random random(1);
-    int size = static_cast<int>(moments.All().size());
-    for (int kill = wanted ? std::atoi(wanted) : 4; kill > 0; --kill) {
-        Start(moments.All()[kill == 1 ? size - 1 : random.Range(0, size)]->path);
+    for (const std::string& left : moments.Choose(DiskMoments::KillsOr(4))) {
+        Start(left);
         bool isPaid = Money(MoneyType::energy) < energy;
         bool hasPaid = Money(MoneyType::death_coin) > coins;
         EXPECT_EQ(Service().IsPlayExplore(), isPaid && !hasPaid);
@@ -231,10 +193,10 @@ TEST_F(Explore, IsPaidAndPaysOnceWheneverTheGameIsKilled) {
 TEST_F(Explore, CannotBeLost) {
     Tap("screen_main_menu/explore");
     Tap("modal_explore/start");
-    EXPECT_TRUE(game->PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
+    EXPECT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
     PlayerBridge& hero = *Mode().Player;
     hero.CharacterStatsBridge->SetHealthToDeath();
-    game->Pass(1);
+    game.Pass(1);
     EXPECT_FALSE(hero.CharacterStatsBridge->IsDead());
     PassToTheEnd();
     EXPECT_EQ(log.Text(), "");
@@ -245,10 +207,10 @@ TEST_F(Explore, IsFreeForDevelopers) {
     Object& cheats =
         Instantiate(*Single<Templates>().Find("cheat_explore"),
                     &UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject());
-    game->Pass(0.5);
+    game.Pass(0.5);
     Tap("cheat_explore/free");
     cheats.Destroy();
-    EXPECT_EQ(Text("modal_explore/place"), "Area 11, wave 1");
+    EXPECT_EQ(Read("modal_explore/place"), "Area 11, wave 1");
     EXPECT_TRUE(Service().IsPlayExplore());
     EXPECT_EQ(Money(MoneyType::energy), energy);
 }

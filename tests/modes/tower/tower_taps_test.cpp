@@ -24,7 +24,7 @@ public:
         game.Pass(1);
     }
     void LeaveTower() {
-        EXPECT_TRUE(IsOpen("activity_tower"));
+        EXPECT_TRUE(IsShown("activity_tower"));
         EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
         Tap("activity_tower/close");
         Tap("modal_challenge/close", 2);
@@ -41,16 +41,16 @@ TEST_F(TowerTaps, WonFloorsPayAndLeadHigher) {
     BeginBattle();
     EXPECT_EQ(Money(TICKET), 4);
     WinFloor();
-    EXPECT_EQ(TextOf("activity_win_tower/way_text"), "Progress 1/10");
+    EXPECT_EQ(Read("activity_win_tower/way_text"), "Progress 1/10");
     TapTwice("activity_win_tower/next");
     EXPECT_EQ(Money(TICKET), 3);
     PassUntilFight();
-    EXPECT_EQ(TextOf("screen_tower/floor"), "Floor 2");
-    EXPECT_FALSE(IsOpen("activity_win_tower"));
+    EXPECT_EQ(Read("screen_tower/floor"), "Floor 2");
+    EXPECT_FALSE(IsShown("activity_win_tower"));
     WinFloor();
     TapTwice("activity_win_tower/close", 3);
-    EXPECT_EQ(TextOf("activity_tower/floor"), "Floor 3");
-    EXPECT_EQ(TextOf("activity_tower/progress"), "2/10");
+    EXPECT_EQ(Read("activity_tower/floor"), "Floor 3");
+    EXPECT_EQ(Read("activity_tower/progress"), "2/10");
     LeaveTower();
     EXPECT_EQ(cleared, (std::vector<std::pair<int, int>>{{1, 1}, {1, 2}}));
     EXPECT_EQ(Money(MoneyType::enhance_stone), stones + 24);
@@ -63,9 +63,9 @@ TEST_F(TowerTaps, ALostFloorCostsItsTicketAndLeadsToWhatHelps) {
     BeginBattle();
     Mode().CheatHeroDead();
     game.Pass(3);
-    EXPECT_EQ(TextOf("activity_lose_tower/way"), "Progress 0/10");
+    EXPECT_EQ(Read("activity_lose_tower/way"), "Progress 0/10");
     TapTwice("activity_lose_tower/gear", 3);
-    EXPECT_TRUE(IsOpen("sheet_equipment"));
+    EXPECT_TRUE(IsShown("sheet_equipment"));
     ExpectMainMenu();
     EXPECT_EQ(failed, 1);
     EXPECT_EQ(Money(TICKET), 4);
@@ -94,18 +94,18 @@ TEST_F(TowerTaps, AutoPlayGoesOnUntilTheTicketsAreGone) {
         EXPECT_EQ(Tower().CurrentFloor(), floor + 1);
         if (floor == 1) {  // one tap stops it, another lets it go on, after all of its time
             Tap("activity_win_tower/auto", 5);
-            EXPECT_TRUE(IsOpen("activity_win_tower"));
+            EXPECT_TRUE(IsShown("activity_win_tower"));
             Tap("activity_win_tower/auto", 2.5);
-            EXPECT_TRUE(IsOpen("activity_win_tower"));
+            EXPECT_TRUE(IsShown("activity_win_tower"));
         }
     }
     game.Pass(5);
     EXPECT_EQ(Money(TICKET), 0);
     Tap("activity_win_tower/next");
-    EXPECT_TRUE(IsOpen("activity_win_tower"));
+    EXPECT_TRUE(IsShown("activity_win_tower"));
     Tap("activity_win_tower/close", 3);
     Tap("activity_tower/start");
-    EXPECT_TRUE(IsOpen("activity_purchase_ticket_tower"));
+    EXPECT_TRUE(IsShown("activity_purchase_ticket_tower"));
     Tap("activity_purchase_ticket_tower/close");
     LeaveTower();
 }
@@ -115,10 +115,10 @@ TEST_F(TowerTaps, TheLastFloorLeadsToItsChest) {
     Tower().ShowDoneAnim();
     BeginBattle();
     WinFloor();
-    EXPECT_FALSE(IsOpen("activity_win_tower/next"));
+    EXPECT_FALSE(IsShown("activity_win_tower/next"));
     Tap("activity_win_tower/open", 4);
-    EXPECT_EQ(TextOf("activity_tower/chest_name"), "Tower 1");
-    EXPECT_EQ(TextOf("activity_tower/name"), "Tower 2");
+    EXPECT_EQ(Read("activity_tower/chest_name"), "Tower 1");
+    EXPECT_EQ(Read("activity_tower/name"), "Tower 2");
     int gems = Money(MoneyType::gem);
     TapTwice("activity_tower/claim", 0);
     EXPECT_EQ(Money(MoneyType::gem), gems + 50);  // paid while the chest still opens
@@ -150,7 +150,7 @@ TEST_F(TowerTaps, TicketsForGemsAndVideos) {
     OpenTower();
     Tap("activity_tower/start");
     Tap("activity_purchase_ticket_tower/more");
-    EXPECT_EQ(TextOf("activity_purchase_ticket_tower/price"), "60");
+    EXPECT_EQ(Read("activity_purchase_ticket_tower/price"), "60");
     TapTwice("activity_purchase_ticket_tower/buy", 2);
     EXPECT_EQ(Money(TICKET), 2);
     EXPECT_EQ(Money(MoneyType::gem), 40);

@@ -1,0 +1,74 @@
+#pragma once
+#include "economy/money/money_service.h"
+#include "tests/app/played_game.h"
+#include "tests/test.h"
+#include "ui/label.h"
+
+// A player who taps his way through the game and reads what it shows. Paths are those of PlayedGame::Tap.
+class Taps : public testing::Test {
+public:
+    // He has reached this level, and seen all that is open by then.
+    explicit Taps(int level = 1, bool isHomeQuiet = true) : _isHomeQuiet(isHomeQuiet) {
+        if (level > 1) Reach(level);
+    }
+    void Reach(int level) {
+        PlayerService::CampaignService().CheatLevelMaxCampaign(level);
+        Restart();  // no new feature flies to its button any more
+    }
+    void Restart() { Start(folder.path); }
+    // Also with what another game has left.
+    PlayedGame& Start(const std::string& data) {
+        _running.reset();
+        PlayedGame& started = _running.emplace(data, 270, 480, "en", _isHomeQuiet);
+        EXPECT_TRUE(started.PassUntilMainScreen());
+        started.Pass(1);
+        return started;
+    }
+
+    void Tap(std::string_view path, double seconds = 1) {
+        EXPECT_TRUE(game.Tap(path)) << path;
+        game.Pass(seconds);
+    }
+    // Both within one frame.
+    void TapTwice(std::string_view path, double seconds = 1) {
+        Vector2 place = PlaceOf(path);
+        game.Touch(InputEvent::Kind::PointerDown, place);
+        game.Touch(InputEvent::Kind::PointerUp, place);
+        Tap(path, seconds);
+    }
+    // Twice within one frame, and once more 50 ms later.
+    void TapHastily(Vector2 place) {
+        game.Touch(InputEvent::Kind::PointerDown, place);
+        game.Touch(InputEvent::Kind::PointerUp, place);
+        game.TapAt(place);
+        game.PassFrame(0.05);
+        game.TapAt(place);
+    }
+    void TapHastily(std::string_view path) {
+        ASSERT_TRUE(IsShown(path)) << path;
+        TapHastily(PlaceOf(path));
+    }
+    void PassMidnight() {
+        Single<DeviceClock>().Advance(TimeService::GetTimeRemainEndOfDay().TotalSeconds() - 1);
+        game.Pass(3);
+    }
+
+    static Vector2 PlaceOf(std::string_view path) {
+        return PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+    }
+    static bool IsShown(std::string_view path) {
+        const Object* object = PlayedGame::Find(path);
+        return object && object->IsActive();
+    }
+    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+
+    TemporaryFolder folder;
+
+private:
+    bool _isHomeQuiet;
+    std::optional<PlayedGame> _running;
+
+public:
+    PlayedGame& game = Start(folder.path);  // each start takes the place of the last one
+};

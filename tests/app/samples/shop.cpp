@@ -47,7 +47,12 @@ const std::vector<std::string> COVER = {"sold_out"};    // keeps fingers from th
 
 const AddSamples shop({
     {"sheet_shop", [] { OpenShop(ShopTarget::GEAR); }, 3},
-    {"sheet_shop_bundle", [] { OpenShop(ShopTarget::REMOVE_AD); }, 3, COVER},
+    {"sheet_shop_bundle",
+     [] {
+         StartOffers();
+         OpenShop(ShopTarget::REMOVE_AD);
+     },
+     3, COVER},
     {"sheet_shop_hero", [] { OpenShop(ShopTarget::HERO); }, 3},
     {"sheet_shop_currency", [] { OpenShop(ShopTarget::GEM); }, 3},
     {"activity_show_starter_pack", Offer(ActivityType::activity_show_starter_pack)},

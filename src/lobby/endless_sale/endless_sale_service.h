@@ -33,12 +33,13 @@ public:
     // Gives what was granted: nothing unless this is the next step, and free.
     std::vector<ResourceItem> ClaimRewardEndless(EndlessType type, int milestone);
 
+    // Null when no chain sells it.
+    const EndlessSale* FindPaidStep(const std::string& productId, EndlessType& type) const;
     bool CanBuy(const std::string& productId) const;
     // Grants what was paid for, also when the chain has ended by now. False when there is no such step.
     bool BuyEndlessPack(const std::string& productId);
 
 private:
-    const EndlessSale* FindPaidStep(const std::string& productId, EndlessType& type) const;
     const PlayerEndlessSale* FindActive(EndlessType type) const;
     bool IsNext(EndlessType type, int milestone) const;
     std::vector<ResourceItem> Take(EndlessType type, const EndlessSale& step);

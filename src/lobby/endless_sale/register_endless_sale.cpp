@@ -12,9 +12,12 @@ void RegisterEndlessSale() {
                               [] { return PlayerService::EndlessSaleService().GetNotification(); });
     auto canBuy = [](const std::string& id) { return PlayerService::EndlessSaleService().CanBuy(id); };
     auto grant = [](const std::string& id) { return PlayerService::EndlessSaleService().BuyEndlessPack(id); };
+    auto getName = [](const std::string& id) {
+        auto type = EndlessType::gear;
+        PlayerService::EndlessSaleService().FindPaidStep(id, type);
+        return Localized("endless_sale_" + ToText(type));
+    };
     IAPConfirmService::Join(IAPProductType::endless_sale_pack,
-                            {.CanBuy = canBuy, .Grant = grant, .GetName = [](const std::string&) {
-                                 return Localized("endless_sale");
-                             }});
+                            {.CanBuy = canBuy, .Grant = grant, .GetName = getName});
     Single<ComponentTypes>().Register<ModalEndlessSale, EndlessSaleUI>();
 }

@@ -81,8 +81,12 @@ TEST_F(PaidTaps, AStepOfASaleIsTakenOnce) {
     Open(ModalType::modal_endless_sale);
     auto isNext = [](const EndlessSaleUI& step) { return step.canClaimObj->IsActiveSelf(); };
     auto next = [&]() -> const EndlessSaleUI& { return Find<EndlessSaleUI>("modal_endless_sale", isNext); };
+    auto hasDot = [] { return PlayedGame::Find("screen_main_menu/sale/badge/dot")->IsActiveSelf(); };
+    EXPECT_TRUE(hasDot());
     for (int free = 0; free < 2; ++free) EXPECT_EQ(TapHastily(*next().btnClaim, silver_key), 1);
+    EXPECT_FALSE(hasDot()) << "the next step is not free";
     EXPECT_EQ(TapHastily(*next().btnBuy, gold_key), 3);
+    EXPECT_TRUE(hasDot());
     EXPECT_EQ(TapHastily(*next().btnClaim, silver_key), 1);
 }
 

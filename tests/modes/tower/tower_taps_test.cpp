@@ -172,9 +172,9 @@ TEST_F(TowerTaps, TicketsForGemsAndVideos) {
 TEST_F(TowerTaps, HisGemsLeadToTheShop) {
     OpenTower();
     Tap("activity_tower/gems", 2);
-    EXPECT_FALSE(IsOpen("activity_tower"));
-    EXPECT_FALSE(IsOpen("modal_challenge"));
-    EXPECT_TRUE(IsOpen("sheet_shop_currency"));
+    EXPECT_FALSE(IsShown("activity_tower"));
+    EXPECT_FALSE(IsShown("modal_challenge"));
+    EXPECT_TRUE(IsShown("sheet_shop_currency"));
 }
 
 }

@@ -166,7 +166,7 @@ void Lesson::Press(const Aim& aim) {
     HoldFingers().Forget();
     _rest = opening;
     _isDone = !aim.isWay;
-    if (_kind.press) return _kind.press();
+    if (_kind.press && !aim.isTab) return _kind.press();
     for (const auto& pressed : {aim.hand, aim.target}) {
         auto* button = pressed ? pressed->GetObject().FindInChildren<Button>() : nullptr;
         if (button) return button->Click({});

@@ -10,6 +10,7 @@ struct Aim {
     Handle<const UiRect> hand = {};    // the part of the target that is meant
     Handle<CurrencyUI> money = {};     // what it costs, to be seen above the darkness
     Handle<Object> dragged = {};       // what belongs there
+    bool isTab = false;                // in the bar below, on the way to all the others
 };
 
 // What the player is led to do by all rows of one type.

@@ -9,5 +9,5 @@ SheetMainMenuController* LessonPlaces::Bar() {
 
 Aim LessonPlaces::Tab(SheetType sheet) {
     bool isThere = Bar() && !Bar()->sheetContainer->IsInTransition() && UIService::Exists(sheet);
-    return {isThere ? Bar()->GetButtonPosition(sheet).rect : nullptr, true};
+    return {.target = isThere ? Bar()->GetButtonPosition(sheet).rect : nullptr, .isWay = true, .isTab = true};
 }

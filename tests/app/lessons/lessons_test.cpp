@@ -89,6 +89,11 @@ TEST_F(Lessons, WaitForWhoDoesSomethingElse) {
     EXPECT_TRUE(pupil.game->Tap("screen_main_menu/bar/hero"));
     pupil.game->Pass(60);
     EXPECT_EQ(pupil.FollowHand(), "skill");
+    // Now the hand points at the skill itself; from elsewhere it shows the way once more.
+    ASSERT_TRUE(pupil.WaitForHand());
+    WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
+    pupil.game->Pass(2);
+    EXPECT_EQ(pupil.FollowHand(), "skill");
     // Two taps in one moment: the second must not close what the first has opened.
     ASSERT_TRUE(pupil.WaitForHand());
     EXPECT_EQ(pupil.FollowHand(), "slot_0");

@@ -2,7 +2,6 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "economy/money/money_service.h"
 #include "growth/relics/relic_service.h"
-#include "growth/traits/trait_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "tests/app/window_samples.h"
@@ -86,12 +85,6 @@ void FindRelic() {
     PlayerService::MoneyService().SetMoney(MoneyType::relic, 10'000);  // each costs more than the last
     PlayerService::RelicService().UnlockNewRelic(id, type);
     In(ModalType::modal_relic_new_unlocked, Args(id, type))();
-}
-
-void RollTraits() {
-    PlayerService::MoneyService().SetMoney(MoneyType::trait, 20);
-    PlayerService::TraitService().ChangeTrait();
-    In(SheetType::sheet_trait)();
 }
 
 using enum TutorialType;

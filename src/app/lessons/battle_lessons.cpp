@@ -17,7 +17,9 @@ using Places = LessonPlaces;
 
 bool HasSpeed() { return PlayerService::X2SpeedService().IsDoneTut(); }
 
+// Only while he packs: the chest shines first, and no monster strikes in the dark.
 Aim SpeedButton(Row) {
+    if (!Single<GameplayModeController>().CanMerge()) return {};
     const auto* screen = UIService::GetScreen<ScreenCampaign>(ScreenType::screen_campaign);
     return {screen ? screen->speedButton->Find<UiRect>() : nullptr, true};
 }
@@ -72,7 +74,7 @@ LessonKinds BattleLessons() {
                              .isDone = Places::IsOpen(ModalType::modal_x2_pack),
                              .isKnown = HasSpeed,
                              .hand = left_up};
-    kinds[active_x2_speed] = {.aim = FreeSpeed, .isKnown = HasSpeed};
+    kinds[active_x2_speed] = {.aim = FreeSpeed, .isKnown = HasSpeed, .board = BoardPosition::bottom};
     kinds[reach_way_campaign] = {.isDone = IsPackingInWave, .isKnown = KnowsSlot};
     kinds[click_campaign_save_slot] = {
         .aim = Slot, .isDone = Places::IsOpen(ModalType::modal_save_slot_ads), .isKnown = KnowsSlot};

@@ -140,14 +140,16 @@ void AddSkillsAndHeroes(LessonKinds& kinds) {
         .isKnown = HasSkill,
         .begin = [](Row, const auto&) { FirebaseTracker::LogTutorial(16, "upgrade_stats_1"); },
         .press = BuySkill,
-        .board = BoardPosition::top};
+        .board = BoardPosition::top,
+        .joy = 2};
     kinds[open_hero_enhance] = {
         .aim = Places::In(
             sheet_change_hero,
             +[](const SheetChangeHero& heroes) { return Places::Way(*heroes.upgradeBtn); }),
         .isDone = Places::IsOpen(modal_character_upgrade),
         .text = "tutorial_open_hero_enhance",
-        .hand = left_down};
+        .hand = left_down,
+        .board = BoardPosition::bottom};
     kinds[enhance_hero] = {.aim = Places::In(
                                modal_character_upgrade,
                                +[](const ModalPlayerUpgrade& ladder) { return Aim{ladder.GetPosTut()}; }),

@@ -82,6 +82,8 @@ Task<> Lesson::Lead() {
     });
     for (Look(); !IsOver(); Look()) co_await RealSeconds(LOOK, life);
     Hide();
+    _aim = {};
+    if (_isDone && _kind.joy > 0) co_await RealSeconds(_kind.joy, life);
     UpdateProgress(1);
 }
 

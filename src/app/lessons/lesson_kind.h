@@ -33,6 +33,7 @@ struct LessonKind {
     bool canPass = false;      // a tap beside it will do, too
     bool isSoft = false;       // nothing is dark, and he may do what he likes
     bool isForBattle = false;  // nothing at home waits for it
+    double joy = 0;            // for how long he enjoys what he got, before the next hand
 
     static const LessonKind* Find(TutorialType type);
     // Whether the player has all that a step leads to.

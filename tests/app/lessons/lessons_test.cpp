@@ -153,21 +153,6 @@ TEST_F(Lessons, AreSparedWhoKnows) {
     EXPECT_EQ(pupil.Learn(), "");
 }
 
-TEST_F(Lessons, EndInEveryOldSave) {
-    for (int level : {0, 3, 7, 13, 20}) {
-        Pupil player;
-        player.Start();
-        Earn();
-        Pupil::Reach(level);
-        player.Start();
-        player.Learn();
-        EXPECT_FALSE(Pupil::SeesHand()) << "level " << level;
-        auto current = PlayerService::TutorialService().GetCurrentTutorial();
-        bool isForBattle = !current || *current == x2_speed_tutorial || *current == save_slot_tutorial;
-        EXPECT_TRUE(isForBattle) << "level " << level << ": " << ToText(*current);
-    }
-}
-
 // The home shows one thing at a time: what is new, then how it works, and only then it asks.
 TEST_F(Lessons, ComeBeforeTheQuestionAboutALeftRun) {
     Earn();
@@ -234,6 +219,7 @@ TEST_F(Lessons, ShowWhereAWeaponCanBeKept) {
         if (Single<Touches>().FindTarget(place) == item) kept = item;
     }
     ASSERT_TRUE(kept) << "one stands above the darkness";
+    size_t waiting = campaign.itemGrid->GetWeaponUnused().size();
     pupil.game->Touch(InputEvent::Kind::PointerDown, kept->GetObject().WorldPosition());
     pupil.game->PassFrame();
     Vector2 slot = TutorialHelper::ShownTarget()->WorldBox().Center();
@@ -247,6 +233,7 @@ TEST_F(Lessons, ShowWhereAWeaponCanBeKept) {
     pupil.game->Pass(1);
     EXPECT_TRUE(campaign.IsUnlockSaveSlot()) << "a gift";
     EXPECT_EQ(campaign.itemGrid->ItemSaveSlot(), kept);
+    EXPECT_EQ(campaign.itemGrid->GetWeaponUnused().size(), waiting - 1);
     EXPECT_TRUE(Pupil::IsDone(save_slot_tutorial));
 }
 

@@ -15,6 +15,13 @@ public:
         if (!game->PassUntilMainScreen()) throw std::runtime_error("the game does not start");
     }
 
+    // From a time when the game had no lessons yet.
+    void StartWithOldSave() {
+        game.reset();
+        std::filesystem::remove(std::filesystem::path(_folder.path) / "save/player_tutorial.es3");
+        Start();
+    }
+
     static bool SeesHand() { return TutorialHelper::ShownTarget() != nullptr; }
     bool WaitForHand(double longest = 6) { return game->PassUntil(SeesHand, longest); }
     // Where it points; "" when none comes.
@@ -52,6 +59,36 @@ public:
         }
         GoHome();
         return way;
+    }
+    // All that comes by itself now, in this order: what a hand points at, "new" for what opens, or the name
+    // of a window. He does what the hand shows, and closes windows; the question about a left run he leaves
+    // open.
+    std::vector<std::string> LookAround() {
+        auto isFlying = [] { return PlayedGame::Find("activity_reward_fly/feature")->IsActive(); };
+        auto isAny = [&] { return isFlying() || SeesHand() || game->OpenWindow(); };
+        std::vector<std::string> seen;
+        for (int patience = 60; patience > 0; --patience) {
+            if (!game->PassUntil(isAny, 4)) {
+                WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
+                if (!game->PassUntil(isAny, 4)) return seen;
+            }
+            if (isFlying()) {
+                EXPECT_FALSE(SeesHand() || game->OpenWindow()) << "one thing at a time";
+                if (seen.empty() || seen.back() != "new") seen.push_back("new");
+                game->PassUntil([&] { return !isFlying(); });
+            } else if (SeesHand()) {
+                seen.push_back(FollowHand());
+            } else {
+                game->Pass(1);  // until it stands
+                if (!game->OpenWindow() || SeesHand()) continue;
+                std::string window = game->OpenWindow()->Key();
+                if (seen.empty() || seen.back() != window) seen.push_back(window);
+                if (window == "activity_confirm_noti") return seen;
+                window == "screen_campaign" ? LeaveBattle() : game->PressBack();
+                game->Pass(0.5);
+            }
+        }
+        throw std::runtime_error(seen.back() + " keeps coming");
     }
     // Closes what is open, which may have to end first, but no lesson.
     void GoHome() {

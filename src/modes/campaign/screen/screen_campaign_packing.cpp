@@ -40,7 +40,9 @@ void ScreenCampaign::ShowWhatChestHolds(int idChest) const {
     constexpr float seconds = 1;
     AudioUtils::PlayUISound(AudioClipName::chest_open).Forget();
     if (idChest < 0) return;
-    if (idChest > 0) FxText::Spawn(*chestsOpen, TypeFxText::LuckyChest, noLevel);
+    bool isExplained = _campaignService->IsActiveTutorial1() || _campaignService->IsActiveTutorial2();
+    // Its name would rise through what the first lessons say.
+    if (idChest > 0 && !isExplained) FxText::Spawn(*chestsOpen, TypeFxText::LuckyChest, noLevel);
     GameplayHelper::SpawnVfx(std::string(PathConstants::SPAWN_ITEM_VFX), chestsOpen->WorldPosition(),
                              *chestsOpen->Parent(), seconds);
 }

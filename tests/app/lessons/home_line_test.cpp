@@ -1,0 +1,51 @@
+#include "tests/app/lessons/pupil.h"
+#include "tests/test.h"
+
+namespace {
+
+using Strings = std::vector<std::string>;
+
+TEST(HomeLineTest, ShowsInTurnWhatIsDueAtOnce) {
+    Pupil player;
+    player.Start();
+    Pupil::Reach(6);
+    PlayerService::CampaignService().LoadNewCampaignData();
+    PlayerService::CampaignService().OnAllEnemyDead(false);
+    player.Start();
+    PlayerService::CampaignService().CheatLevelMaxCampaign(7);
+    Strings seen = player.LookAround();
+    EXPECT_EQ(seen.front(), "new");
+    EXPECT_EQ(std::ranges::count(seen, "equip"), 1) << "lessons come before the question";
+    EXPECT_EQ(seen.back(), "activity_confirm_noti") << "and offers after it";
+    for (const std::string& window : seen) EXPECT_FALSE(window.starts_with("activity_show")) << window;
+    ASSERT_TRUE(player.game->Tap("activity_confirm_noti/yes"));
+    player.LeaveBattle();
+    EXPECT_EQ(PlayerService::CampaignService().CurrentWave(), 2) << "the run is not lost";
+    EXPECT_EQ(player.LookAround(), (Strings{"activity_rate_us", "activity_show_starter_pack",
+                                            "activity_show_hero_ads", "modal_daily_reward"}));
+}
+
+// Whoever has played before there were lessons, at each level.
+class OldPlayer : public testing::TestWithParam<int> {};
+
+TEST_P(OldPlayer, IsTaughtBeforeAnythingIsOffered) {
+    int level = GetParam();
+    Pupil player;
+    player.Start();
+    Pupil::Reach(level);
+    player.StartWithOldSave();
+    Strings seen = player.LookAround();
+    auto count = [&](const char* what) { return std::ranges::count(seen, what); };
+    EXPECT_EQ(count("activity_show_hero_ads"), level >= 2);
+    EXPECT_EQ(count("modal_daily_reward"), level >= 3);
+    EXPECT_EQ(count("equip"), (level >= 3) + (level >= 9)) << "gear and a relic";
+    EXPECT_EQ(count("summon_15"), level >= 12);
+    EXPECT_EQ(player.LookAround(), Strings());
+    auto current = PlayerService::TutorialService().GetCurrentTutorial();
+    bool isForBattle = !current || *current == TutorialFeatureType::x2_speed_tutorial ||
+                       *current == TutorialFeatureType::save_slot_tutorial;
+    EXPECT_TRUE(isForBattle) << ToText(*current);
+}
+INSTANTIATE_TEST_SUITE_P(Levels, OldPlayer, testing::Range(0, 21));
+
+}

@@ -53,7 +53,11 @@ public:
         });
         _always.clear();
         for (const Handle<WindowView>& window : Windows()) _always.insert(window->Key());
-        _always.erase("activity_confirm_noti");  // asks whether to go on with an old run
+        // These may have opened at once.
+        for (std::string_view layer : {UiConstant::Modals, UiConstant::Activities}) {
+            for (const auto& open : UIController::FindLayer(layer)->Entries())
+                _always.erase(open.view->Key());
+        }
         return isThere;
     }
     // Nothing lies over the main screen that would catch a finger.

@@ -1,8 +1,13 @@
 #include "base/random.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "economy/money/money_service.h"
+#include "growth/gear/gear_service.h"
+#include "lobby/tutorial/tutorial_service.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_samples.h"
 #include "tests/captured_log.h"
 #include "tests/test.h"
+#include "windows/overlays/activity_tutorial.h"
 
 namespace {
 
@@ -57,14 +62,30 @@ INSTANTIATE_TEST_SUITE_P(Windows, OpenAndLeave, testing::ValuesIn(KeysToLeave())
 
 // ---- random taps ----
 
+// Level 0 is a new player on a quiet home. Others are rich, and everything that opens by itself comes to
+// them.
+struct Player {
+    int seed = 1, level = 0;
+
+    friend void PrintTo(const Player& player, std::ostream* out) {
+        *out << "seed " << player.seed << ", level " << player.level;
+    }
+};
+
 // Somebody who touches everything without looking. The same seed does the same again.
 class Toddler {
 public:
-    explicit Toddler(int seed) : _random(seed) { Start(); }
+    explicit Toddler(Player player) : _player(player), _random(player.seed) {
+        Start();
+        if (player.level > 0) GrowRich();
+    }
 
     void Act() {
         int choice = _random.Range(0, 100);
-        if (choice < 45) {
+        const UiRect* hand = TutorialHelper::ShownTarget();
+        if (hand && choice < 40) {
+            Note("hand", Tap(hand->WorldBox().Center()));
+        } else if (choice < 45) {
             TapButton();
         } else if (choice < 60) {
             Note("tap", Tap(AnyPlace()));
@@ -75,6 +96,10 @@ public:
             _game->PressBack();
         } else if (choice < 90) {
             OpenSample();
+        } else if (choice < 91) {
+            constexpr double day = 24 * 3600;
+            Note("a day passes");
+            Single<DeviceClock>().Advance(day);
         } else {
             double seconds = _random.Range(0.1f, 2.0f);
             Note(fmt::format("wait {:.1f}", seconds));
@@ -84,16 +109,52 @@ public:
         if (IsRestartWanted()) Start();
     }
 
+    // Comes home, also out of lessons and whatever else opens by itself.
+    bool LeaveWindows() {
+        constexpr int patience = 60;
+        constexpr double nextHand = 4, nextOffer = 3;
+        auto isCovered = [] { return !PlayedGame::CanTouchMainScreen(); };
+        for (int attempt = 0; attempt < patience; ++attempt) {
+            if (const UiRect* hand = TutorialHelper::ShownTarget()) {
+                Note("hand", Tap(hand->WorldBox().Center()));
+                _game->Pass(1);  // it goes away first
+                _game->PassUntil(TutorialHelper::ShownTarget, nextHand);
+            } else if (!_game->LeaveWindows()) {
+                return false;
+            } else if (!_game->PassUntil(isCovered, nextOffer)) {
+                return true;
+            }
+            _game->Pass(1);
+        }
+        return false;
+    }
+
     PlayedGame& Game() { return *_game; }
     std::string LastActs() const { return fmt::format("{}", fmt::join(_acts, ", ")); }
 
 private:
     void Start() {
         _game.reset();
-        _game = std::make_unique<PlayedGame>(_folder.path);
+        _game = std::make_unique<PlayedGame>(_folder.path, 270, 480, "en", _player.level == 0);
         Single<Random>().Seed(_random.Next());
         if (!_game->PassUntilMainScreen()) ChooseSave();
         Note("start");
+    }
+    void GrowRich() {
+        constexpr int plenty = 3000;
+        PlayerService::CampaignService().CheatLevelMaxCampaign(_player.level);
+        for (const auto& [money, name] : EnumList<MoneyType>::items) {
+            if (money != MoneyType::none) PlayerService::MoneyService().SetMoney(money, plenty);
+        }
+        for (GearType type : {GearType::helmet, GearType::armor}) {
+            for (int piece = 0; piece < 4; ++piece) {
+                PlayerService::GearService().EarnGear(1, GearRarity::common, 0, type);
+            }
+        }
+        if (_player.seed % 2 == 0) return;
+        for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
+            PlayerService::TutorialService().CheatDoneTutorial(lesson);
+        }
     }
     // An account was linked, and the game ended before its question was answered.
     void ChooseSave() {
@@ -133,8 +194,10 @@ private:
         _game->PassFrame();
     }
     void OpenSample() {
-        // Nothing else can be opened behind a loading screen.
+        // Nothing else can be opened behind a loading screen, and some come with another level than the
+        // battle's.
         if (!UIController::FindLayer(UiConstant::ActivityLoading)->Entries().empty()) return;
+        if (ManagerModeBase::instance()) return;
         const std::vector<WindowSample>& samples = WindowSamples();
         const WindowSample& sample = samples[_random.Range(0, static_cast<int>(samples.size()))];
         Note("open " + sample.key);
@@ -155,35 +218,39 @@ private:
         Note(fmt::format("{} {:.0f} {:.0f}", act, place.x, place.y));
     }
 
+    Player _player;
     Random _random;
     TemporaryFolder _folder;
     std::unique_ptr<PlayedGame> _game;
     std::deque<std::string> _acts;
 };
 
-// What the log says to a developer who has written nothing.
-bool IsForDevelopers(const std::string& line) {
+// What the log says to a developer who has written nothing; and that what is bought does not reach the cloud
+// while two saves wait to be chosen from.
+bool IsExpected(const std::string& line) {
     return line.ends_with("wrong format int") || line == "Id user not found" ||
-           line == "Document ID cannot be empty.";
+           line == "Document ID cannot be empty." ||
+           line == "Can not save because is IsSelectedConflictData=false";
 }
 
-class RandomTaps : public testing::TestWithParam<int> {};
+class RandomTaps : public testing::TestWithParam<Player> {};
 
 TEST_P(RandomTaps, NeverLeadIntoATrap) {
     constexpr int rounds = 5, acts = 125;
     CapturedLog log;
     Toddler toddler(GetParam());
-    size_t restingWaits = Census::Take().waits;
+    size_t restingWaits = Census::Take().waits + 1;  // a lesson may wait for its moment
     for (int round = 0; round < rounds; ++round) {
         for (int act = 0; act < acts; ++act) {
             toddler.Act();
-            std::erase_if(log.lines, IsForDevelopers);
+            std::erase_if(log.lines, IsExpected);
             ASSERT_EQ(log.Text(), "") << toddler.LastActs();
         }
         PlayedGame& game = toddler.Game();
         game.Pass(4);  // what was asked for may take its time to open
-        ASSERT_TRUE(game.LeaveWindows())
-            << "There is no way out of " << game.OpenWindow()->Key() << " after " << toddler.LastActs();
+        ASSERT_TRUE(toddler.LeaveWindows())
+            << "There is no way out of " << (game.OpenWindow() ? game.OpenWindow()->Key() : "a lesson")
+            << " after " << toddler.LastActs();
         // New features fly to their places first, one after the other.
         ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120)) << toddler.LastActs();
         // What answers slowly may take its time, but nothing goes on for ever.
@@ -193,6 +260,19 @@ TEST_P(RandomTaps, NeverLeadIntoATrap) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, RandomTaps, testing::Range(1, 17));
+// SEEDS=100-150 ./test RandomTaps plays with others.
+std::vector<Player> Players() {
+    int first = 1, last = 3;
+    if (const char* seeds = std::getenv("SEEDS")) std::sscanf(seeds, "%d-%d", &first, &last);
+    std::vector<Player> players;
+    for (int level : {0, 8, 16, 25, 40}) {
+        for (int seed = first; seed <= last; ++seed) players.push_back({seed, level});
+    }
+    return players;
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, RandomTaps, testing::ValuesIn(Players()), [](const auto& test) {
+    return fmt::format("{}_{}", test.param.level, test.param.seed);
+});
 
 }

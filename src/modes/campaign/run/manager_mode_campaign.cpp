@@ -291,6 +291,7 @@ void ManagerModeCampaign::PushTracking(BattleResult result) {
 
 void ManagerModeCampaign::CheatWinMode() {
     if (!CanPause()) return;
+    UIService::HideActivity(ActivityType::activity_booster_campaign).Forget();
     _campaignService.SkipToLastWave();
     CheatWinWave();
 }

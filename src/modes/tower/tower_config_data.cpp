@@ -5,11 +5,12 @@
 // ---- rewards ----
 
 ResourceItem TowerReward::ToResourceItem(int level) const {
-    int quantity = resourceValue;
+    int64_t quantity = resourceValue;
     if (calculationTypeByLevel == CalculationType::add && levelLinearAdd != 0) {
-        quantity += (level - 1) / levelLinearAdd * static_cast<int>(linearReward);
+        quantity += int64_t{(level - 1) / levelLinearAdd} * static_cast<int>(linearReward);
     }
-    return {resourceType, resourceId, quantity, resourceRarity, 0};
+    constexpr int64_t most = std::numeric_limits<int>::max();
+    return {resourceType, resourceId, static_cast<int>(std::min(quantity, most)), resourceRarity, 0};
 }
 
 std::vector<ResourceItem> TowerLevelRewardConfig::Get(const std::vector<TowerReward>& rows, int level) {

@@ -263,6 +263,8 @@ struct Window::Impl {
 Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     // Pictures go back to the system as soon as nobody needs them: left alone, malloc would keep them.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    // Sounds and saves, on threads of their own, fill the gaps that everything else leaves.
+    mallopt(M_ARENA_MAX, 1);
     // SDL gathers draws only while nobody names a driver, unless it is told to.
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");

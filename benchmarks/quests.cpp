@@ -3,7 +3,7 @@
 #include "benchmarks/quiet_game.h"
 
 // All quests of the day and of the carnival run: what they cost when a crowd falls, and how fast their
-// windows open.
+// windows open. And what a new day costs with everything that the game counts daily.
 std::vector<Measure> MeasureQuests() {
     QuietGame quiet(1080, 1920);
     PlayerService::CampaignService().CheatLevelMaxCampaign(30);
@@ -27,6 +27,11 @@ std::vector<Measure> MeasureQuests() {
         UIService::CloseModal();
         quiet.game.Pass(1);
     }
-    return {{"quest_kills_us", (fight - frame) * 1e6, 400, "us"},
+    double newDay = MedianCpuSeconds(runs, [] {
+        Single<DeviceClock>().Advance(TimeSpan::FromDays(1).TotalSeconds());
+        WorldMessenger::Pub(NewDayMessage());
+    });
+    return {{"new_day_ms", newDay * 1e3, 5, "ms"},
+            {"quest_kills_us", (fight - frame) * 1e6, 400, "us"},
             {"quests_open_ms", slowest * 1e3, 20, "ms"}};
 }

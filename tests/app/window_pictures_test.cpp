@@ -73,11 +73,11 @@ protected:
                 for (std::string& fault : FaultsNow()) _faultsBelow.insert(std::move(fault));
             }
             TakeShape(first);
-            size_t drawn = Single<Painter>().Paint().vertices.size();
+            auto seenBefore = Seen();
             _log.lines.clear();
             sample.open();
             _game.Pass(sample.seconds);
-            EXPECT_NE(Single<Painter>().Paint().vertices.size(), drawn) << sample.key << " does not open";
+            EXPECT_NE(Seen(), seenBefore) << sample.key << " does not open";
             EXPECT_TRUE(!ParseEnum<ModalType>(sample.key) || PlayedGame::Find(sample.key)) << "too late";
         }
 
@@ -97,6 +97,12 @@ protected:
         }
 
     private:
+        // The windows, and how much is drawn: a fight may happen to need as much as the home.
+        static std::pair<std::vector<std::string>, size_t> Seen() {
+            std::vector<std::string> windows;
+            for (const Handle<WindowView>& window : PlayedGame::Windows()) windows.push_back(window->Key());
+            return {std::move(windows), Single<Painter>().Paint().vertices.size()};
+        }
         void TakeShape(const Shape& shape) {
             _game.TakeSize(shape.width / UNITS_PER_PIXEL, shape.height / UNITS_PER_PIXEL);
             _game.Pass(0.1);

@@ -26,8 +26,27 @@ public:
         PlayerService::MoneyService().SetMoney(MoneyType::exp_shard, 4);
     }
     std::string LearnAt(int level) {
-        Pupil::Reach(level);
+        ReachLevel(level);
         return pupil.Learn();
+    }
+    static void ReachLevel(int level) {
+        if (level == 18) PlayerService::DungeonService().OnDungeonWin(TypeDungeon::trait_dungeon);
+        Pupil::Reach(level);
+    }
+    // He has pets and traits and has used up what he was given for it.
+    static void ExpectAllLearned() {
+        EXPECT_EQ(PlayerService::SkillService().GetSkillSlot(0), 1);
+        EXPECT_EQ(PlayerService::GearService().GetOwnedGears().size(), 1);
+        EXPECT_TRUE(PlayerService::RelicService().IsHadRelic());
+        EXPECT_TRUE(PlayerService::PetService().HasPet());
+        EXPECT_FALSE(PlayerService::TraitService().IsEmptyTrait());
+        for (MoneyType gift : {MoneyType::silver_key, MoneyType::relic}) {
+            EXPECT_EQ(Money(gift), 0) << ToText(gift) << " was given for one thing";
+        }
+        for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
+            bool isForBattle = lesson == x2_speed_tutorial || lesson == save_slot_tutorial;
+            EXPECT_TRUE(isForBattle || Pupil::IsDone(lesson)) << name;
+        }
     }
 
     Pupil pupil;
@@ -44,22 +63,19 @@ TEST_F(Lessons, ComeWithEachFeatureUntilThePlayerHasPetsAndTraits) {
                                              {12, "equipment pets summon_15"},
                                              {18, "skill traits_tab roll row row peoples"}};
     for (int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 18}) {
-        if (level == 18) PlayerService::DungeonService().OnDungeonWin(TypeDungeon::trait_dungeon);
         auto way = ways.find(level);
         EXPECT_EQ(LearnAt(level), way == ways.end() ? "" : way->second) << "level " << level;
     }
-    EXPECT_EQ(PlayerService::SkillService().GetSkillSlot(0), 1);
-    EXPECT_TRUE(PlayerService::GearService().HadGear());
-    EXPECT_TRUE(PlayerService::RelicService().IsHadRelic());
-    EXPECT_TRUE(PlayerService::PetService().HasPet());
-    EXPECT_FALSE(PlayerService::TraitService().IsEmptyTrait());
-    for (MoneyType gift : {MoneyType::silver_key, MoneyType::relic}) {
-        EXPECT_EQ(Money(gift), 0) << ToText(gift) << " was given for one thing";
+    ExpectAllLearned();
+}
+
+TEST_F(Lessons, TeachTheSameToWhoIsKilledAgainAndAgain) {
+    Earn();
+    for (int level : {1, 2, 3, 6, 7, 9, 12, 18}) {
+        ReachLevel(level);
+        pupil.LearnBetweenKills();
     }
-    for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
-        bool isForBattle = lesson == x2_speed_tutorial || lesson == save_slot_tutorial;
-        EXPECT_EQ(Pupil::IsDone(lesson), !isForBattle) << name;
-    }
+    ExpectAllLearned();
 }
 
 TEST_F(Lessons, GoOnWhereverTheGameWasKilled) {

@@ -60,6 +60,26 @@ public:
         GoHome();
         return way;
     }
+    // The same with the game killed after the first tap, then after two more, three more and so on.
+    void LearnBetweenKills() {
+        constexpr int patience = 12;
+        constexpr double untilAllHaveFlown = 25;
+        for (int taps = 1; taps <= patience; ++taps) {
+            for (int tap = 0; tap < taps; ++tap) {
+                std::string place = FollowHand(untilAllHaveFlown);
+                if (place == "play") {
+                    LeaveBattle();
+                    PlayerService::CampaignService().ClearOldCampaign();  // else the home asks about it
+                }
+                if (!place.empty()) continue;
+                if (!game->OpenWindow()) return;
+                game->Tap("activity_confirm_noti/yes");  // his exploration goes on
+                GoHome();
+            }
+            Start();
+        }
+        ADD_FAILURE() << "the hand never rests";
+    }
     // All that comes by itself now, in this order: what a hand points at, "new" for what opens, or the name
     // of a window. He does what the hand shows, and closes windows; the question about a left run he leaves
     // open.

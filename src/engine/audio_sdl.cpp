@@ -89,6 +89,7 @@ public:
         if (!_chunk) throw std::runtime_error(fmt::format("{} cannot be played: {}", file, Mix_GetError()));
     }
     Mix_Chunk* Chunk() const { return _chunk.get(); }
+    size_t Bytes() const { return _samples.size() * sizeof(float); }
 
 private:
     struct Ender {
@@ -109,8 +110,12 @@ public:
     }
     void Play(const std::string& file, int step, Group group) {
         auto [known, isNew] = _sounds.try_emplace(file);
-        const Steps& steps = known->second;
-        if (isNew) known->second = ReadSteps(file);
+        const Steps& steps = known->second.steps;
+        known->second.lastWanted = ++_wishes;
+        if (isNew) {
+            known->second.steps = ReadSteps(file);
+            LetGoOfOldest();
+        }
         if (steps.empty() || _volume <= 0 || CountPlaying(&steps) >= MOST_COPIES) return;
         Mix_Chunk* chunk = steps[step % steps.size()]->Chunk();
         Mix_VolumeChunk(chunk, MixVolume(_volume));
@@ -125,14 +130,25 @@ public:
     void Stop(Group group, float fade) { Mix_FadeOutGroup(group, Milliseconds(fade)); }
     void SetVolume(float volume) {
         _volume = volume;
-        for (const auto& [file, steps] : _sounds) {
-            for (const auto& sound : steps) Mix_VolumeChunk(sound->Chunk(), MixVolume(volume));
+        for (const auto& [file, kept] : _sounds) {
+            for (const auto& sound : kept.steps) Mix_VolumeChunk(sound->Chunk(), MixVolume(volume));
         }
     }
 
 private:
     using Steps = std::vector<std::unique_ptr<Sound>>;
+    struct Kept {
+        Steps steps;
+        int64_t lastWanted = 0;
+
+        size_t Bytes() const {
+            size_t bytes = 0;
+            for (const auto& sound : steps) bytes += sound->Bytes();
+            return bytes;
+        }
+    };
     static constexpr int MOST_COPIES = 4;  // more would only be louder
+    static constexpr size_t MOST_BYTES = size_t{6} << 20;
 
     // NAME.ogg, NAME.1.ogg and so on.
     Steps ReadSteps(const std::string& file) const {
@@ -144,6 +160,24 @@ private:
         }
         return steps;
     }
+    // Those unheard for longest are read again when they are wanted.
+    void LetGoOfOldest() {
+        size_t bytes = 0;
+        for (const auto& [file, kept] : _sounds) bytes += kept.Bytes();
+        while (bytes > MOST_BYTES) {
+            auto oldest = _sounds.end();
+            for (auto sound = _sounds.begin(); sound != _sounds.end(); ++sound) {
+                const Kept& kept = sound->second;
+                if (kept.steps.empty() || kept.lastWanted == _wishes || CountPlaying(&kept.steps) > 0)
+                    continue;
+                if (oldest == _sounds.end() || kept.lastWanted < oldest->second.lastWanted) oldest = sound;
+            }
+            if (oldest == _sounds.end()) return;
+            bytes -= oldest->second.Bytes();
+            std::ranges::replace(_playing, static_cast<const Steps*>(&oldest->second.steps), nullptr);
+            _sounds.erase(oldest);
+        }
+    }
     int CountPlaying(const Steps* steps) const {
         int count = 0;
         for (int channel = 0; channel < CHANNELS; ++channel) {
@@ -153,7 +187,8 @@ private:
     }
 
     WorkerLog _log;
-    std::map<std::string, Steps> _sounds;
+    std::map<std::string, Kept> _sounds;
+    int64_t _wishes = 0;
     std::array<const Steps*, CHANNELS> _playing{};  // by channel, until something else plays there
     float _volume = 1;
 };

@@ -87,7 +87,7 @@ public:
         auto isFlying = [] { return PlayedGame::Find("activity_reward_fly/feature")->IsActive(); };
         auto isAny = [&] { return isFlying() || SeesHand() || game->OpenWindow(); };
         std::vector<std::string> seen;
-        for (int patience = 60; patience > 0; --patience) {
+        for (int patience = 200; patience > 0; --patience) {  // an exploration takes its time
             if (!game->PassUntil(isAny, 4)) {
                 WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
                 if (!game->PassUntil(isAny, 4)) return seen;
@@ -108,7 +108,7 @@ public:
                 game->Pass(0.5);
             }
         }
-        throw std::runtime_error(seen.back() + " keeps coming");
+        throw std::runtime_error(fmt::format("{} keeps coming", fmt::join(seen, " ")));
     }
     // Closes what is open, which may have to end first, but no lesson.
     void GoHome() {

@@ -28,6 +28,7 @@ public:
             std::make_unique<Window>(Window::Options{.width = width, .height = height, .isHidden = true}));
         Single<AssetStorage>().ChooseDensity(Single<Screen>().PixelsPerUnit());
         StartGame(*_window, {.beginsInBattle = false, .isHomeQuiet = isHomeQuiet});
+        Single<Random>().Seed(1);  // the same fights and draws each time
     }
 
     void Pass(double seconds) {

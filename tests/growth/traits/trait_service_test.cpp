@@ -1,5 +1,6 @@
 #include "growth/traits/trait_service.h"
 
+#include "base/random.h"
 #include "engine/tables.h"
 #include "growth/power/player_stat_service.h"
 #include "tests/player/player_fixture.h"
@@ -8,7 +9,10 @@ namespace {
 
 class TraitServiceTest : public PlayerTest {
 public:
-    TraitServiceTest() : PlayerTest({RegisterTraits}) { Start(); }
+    TraitServiceTest() : PlayerTest({RegisterTraits}) {
+        Start();
+        Single<Random>().Seed(1);
+    }
 
     int Balance() { return PlayerService::MoneyService().GetMoney(MoneyType::trait); }
     void SetBalance(int value) { PlayerService::MoneyService().SetMoney(MoneyType::trait, value); }

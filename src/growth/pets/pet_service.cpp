@@ -300,7 +300,7 @@ std::pair<std::string, std::string> PetService::DescribeLevelEffect(EffectType t
 std::string PetService::GetNextUpgradeEffectDescription(int petId, int currentLevel) const {
     int nextLevel = 0;
     EffectData effect = Config().GetPetNextUpgradeEffect(petId, currentLevel, nextLevel);
-    if (nextLevel == 0) return "Lv.MAX";
+    if (nextLevel == 0) return Localized(LocalizeConstant::LV_X, Localized(LocalizeConstant::MAX));
     auto [name, value] = DescribeLevelEffect(effect.effectType, effect.effectTargetId, effect.effectValue);
     return Localized(LocalizeConstant::PET_NEXT_UPGRADE_EFFECT, nextLevel, name, value);
 }

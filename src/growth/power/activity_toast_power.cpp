@@ -29,9 +29,9 @@ Task<> ActivityToastPower::Initialize(const Args&) {
 
 void ActivityToastPower::ShowPower(const ShowPowerMessage& message) {
     float power = message.power;
-    float tolerance = std::max(1e-6f * std::max(std::abs(power), std::abs(_lastPower)),
-                               8 * std::numeric_limits<float>::denorm_min());
-    if (std::abs(power - _lastPower) <= tolerance) return;
+    // Less would read "+0"; it is shown together with the next change.
+    float least = std::max(1e-6f * std::max(std::abs(power), std::abs(_lastPower)), 0.5f);
+    if (std::abs(power - _lastPower) <= least) return;
     float previous = std::exchange(_lastPower, power);
     item->UpdateData(power, std::abs(power - previous), previous < power);
     if (previous < power) AudioUtils::PlayUISound(AudioClipName::power_up).Forget();

@@ -16,7 +16,7 @@ void FxText::FillData(TypeFxText typeFxText, int value, Object& over) {
     bool isUpgrade = typeFxText == TypeFxText::Upgrade;
     upgradeIcon->SetActive(isUpgrade);
     luckyIcon->SetActive(typeFxText == TypeFxText::Lucky || typeFxText == TypeFxText::LuckyChest);
-    if (isUpgrade) txt->SetText(fmt::format("Lv.{}", value + 1));
+    if (isUpgrade) txt->SetText(Localized(LocalizeConstant::LV_X, value + 1));
     if (typeFxText == TypeFxText::Lucky) txt->SetText(Localized("lucky"));
     if (typeFxText == TypeFxText::LuckyChest) txt->SetText(Localized("lucky_chest"));
     if (typeFxText == TypeFxText::Sold) txt->SetText(fmt::format("<color=#FFE36B>+{}</color>", value));

@@ -9,7 +9,7 @@ namespace {
 constexpr Color boltLight{0xFFF6C0}, boltEdge{0xFFAE1E};
 
 // Covers the boss below the bolt that falls from right to left between the two.
-constexpr double halfWidth = 1080, halfHeight = 1440;
+constexpr double halfWidth = 1080, halfHeight = 1620;
 const std::vector<Point> bolt{{-40, 666}, {242, 546}, {178, 494}, {470, 432}, {414, 372},
                               {738, 308}, {680, 256}, {926, 192}, {866, 142}, {1120, 30}};
 

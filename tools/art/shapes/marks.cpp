@@ -111,6 +111,10 @@ void AddBadges(Sheet& sheet) {
             for (const auto& line : {std::vector<Point>{{14, 36}, {58, 36}}, {{36, 14}, {36, 58}}})
                 pen.Line(line).Stroke(color, width);
     });
+    sheet.Add("less", 72, 72, [](Pen& pen) {
+        for (auto [color, width] : {std::pair{ink, 24.0}, {white, 14.0}})
+            pen.Line({{14, 36}, {58, 36}}).Stroke(color, width);
+    });
     sheet.Add("badge_up", 46, 46, [](Pen& pen) {
         pen.Circle({23, 23}, 23).Fill(ink);
         pen.Circle({23, 23}, 19).FillDown({0x6FDA48, 0x46B42E});

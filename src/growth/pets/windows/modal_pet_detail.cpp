@@ -83,7 +83,7 @@ void ModalPetDetail::OnClickUpgradeBtn() {
     const PetService& pets = PlayerService::PetService();
     int petId = petGrid->CurrentPetId();
     if (!IsShowingMaxUpgrade() && pets.CanMultipleUpgrade(petId)) {
-        txtUpToLevel->SetText(fmt::format("Lv.{}", pets.GetLevelCanUpgradeTo(petId)));
+        txtUpToLevel->SetText(Localized(LocalizeConstant::LV_X, pets.GetLevelCanUpgradeTo(petId)));
         return ShowBtnMaxUpgrade(true);
     }
     UpgradePet(false);

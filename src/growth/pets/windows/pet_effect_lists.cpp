@@ -4,7 +4,7 @@
 #include "core/text/localize_service.h"
 
 void PetEffectItem::InitView(int levelRequire, std::string description, bool isLock) {
-    txtLevel->SetText(fmt::format("Lv.{}", levelRequire));
+    txtLevel->SetText(Localized(LocalizeConstant::LV_X, levelRequire));
     txtDes->SetText(std::move(description));
     constexpr float faint = 0.6f;
     txtDes->color.a = isLock ? faint : 1;

@@ -1,6 +1,7 @@
 #include "growth/pets/windows/pet_item_ui.h"
 
 #include "core/assets/load_sprite_service.h"
+#include "core/text/localize_service.h"
 #include "engine/tween.h"
 
 void PetItemUI::Created() {
@@ -27,7 +28,7 @@ void PetItemUI::PlayAnim(float duration) {
 
 void PetItemUI::ReloadData() {
     const PetService& pets = PlayerService::PetService();
-    levelTxt->SetText(fmt::format("Lv.{}", pets.GetPetLevel(PetId)));
+    levelTxt->SetText(Localized(LocalizeConstant::LV_X, pets.GetPetLevel(PetId)));
     notiObj->SetActive(pets.CanShowPetNotify(PetId));
     holderStatusTxt->SetActive(pets.IsEquipped(PetId));
 }

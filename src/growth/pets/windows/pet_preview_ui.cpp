@@ -111,7 +111,7 @@ void PetPreviewUI::UpdateTraits() {
 void PetPreviewUI::UpdateLevel() {
     const PetService& pets = PlayerService::PetService();
     int level = std::max(pets.GetPetLevel(_currentPetId), PetConstant::PET_LEVEL_DEFAULT);
-    petLevelTxt->SetText(fmt::format("Lv.{}", level));
+    petLevelTxt->SetText(Localized(LocalizeConstant::LV_X, level));
     if (const PetStatsDataCsv* data = pets.Config().GetPetStatsDataCsv(_currentPetId)) {
         Stats stats = data->GetPetStats(level), next = data->GetPetStats(level + 1);
         auto show = [&](StatType stat, Label& now, Label& gain) {

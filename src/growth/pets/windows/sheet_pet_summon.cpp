@@ -2,6 +2,7 @@
 
 #include "core/assets/load_sprite_service.h"
 #include "core/text/color_utils.h"
+#include "core/text/localize_service.h"
 #include "economy/money/money_service.h"
 #include "growth/pets/windows/pet_summon_results.h"
 #include "windows/service/ui_service.h"
@@ -81,7 +82,8 @@ void SheetPetSummon::UpdateEggPrice() const {
 }
 
 void SheetPetSummon::UpdateLevel() const {
-    txtCurrentLevel->SetText(fmt::format("Lv.{}", PlayerService::PetService().CurrentSummonerLevel()));
+    txtCurrentLevel->SetText(
+        Localized(LocalizeConstant::LV_X, PlayerService::PetService().CurrentSummonerLevel()));
 }
 
 void SheetPetSummon::UpdateRemainAds() const {
@@ -97,7 +99,8 @@ void SheetPetSummon::UpdateProgress() const {
     int needed = pets.CurrentSummoner().summonTimeToLevelUp;
     bool isMax = pets.IsSummonLevelMax();
     slSummonerExp->SetValue(isMax ? 1 : static_cast<float>(count) / static_cast<float>(needed));
-    txtCurrentProgress->SetText(isMax ? "MAX" : fmt::format("{}/{}", count, needed));
+    txtCurrentProgress->SetText(isMax ? Localized(LocalizeConstant::MAX)
+                                      : fmt::format("{}/{}", count, needed));
 }
 
 void SheetPetSummon::SummonX15Pet() const {
@@ -123,7 +126,7 @@ Task<> ModalPetSummonRateInfo::Initialize(const Args&) {
 void ModalPetSummonRateInfo::ShowRate(int level) {
     const PetService& pets = PlayerService::PetService();
     _currentLevel = std::clamp(level, 1, pets.SummonLevelMax());
-    txtLevel->SetText(fmt::format("Lv.{}", _currentLevel));
+    txtLevel->SetText(Localized(LocalizeConstant::LV_X, _currentLevel));
     const PetRarityValues& chances = pets.GetSummonerByLevel(_currentLevel).chances;
     for (size_t rarity = 0; rarity < std::min(txtRates.size(), chances.size()); ++rarity) {
         txtRates[rarity]->SetText(fmt::format("{:.3f}%", chances[rarity].value * 100));

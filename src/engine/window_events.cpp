@@ -22,11 +22,12 @@ void ReadMouse(SDL_Window* window, const SDL_Event& event) {
     if (event.type == SDL_MOUSEMOTION) {
         Vector2 place = MouseToUnits(window, event.motion.x, event.motion.y);
         Single<Input>().Add({.kind = InputEvent::Kind::PointerMove, .position = place});
-    } else if (event.button.button == SDL_BUTTON_LEFT) {
+    } else {
         auto kind =
             event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::Kind::PointerDown : InputEvent::Kind::PointerUp;
         Vector2 place = MouseToUnits(window, event.button.x, event.button.y);
-        Single<Input>().Add({.kind = kind, .position = place});
+        int pointer = event.button.button == SDL_BUTTON_LEFT ? 0 : 1;  // as if by a second finger
+        Single<Input>().Add({.kind = kind, .position = place, .pointer = pointer});
     }
 }
 

@@ -126,6 +126,7 @@ TEST(ItemData, TurnsClockwise) {
     for (int turns = 0; turns < 5; ++turns, item.Rotate()) seen.push_back(rows(item));
     EXPECT_THAT(seen, ElementsAre("#./##/##", "###/##.", "##/##/.#", ".##/###", "#./##/##"));
     EXPECT_EQ(item.Orientation, Orientation::Right);
+    EXPECT_TRUE(item.CanTurn());
     EXPECT_EQ(ItemData::GetNextOrientation(Orientation::Up, false), Orientation::Left);
     EXPECT_THROW(ItemData::RotateGrid90Degrees({true}, 2, 2), std::invalid_argument);
 }

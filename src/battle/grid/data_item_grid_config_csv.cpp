@@ -16,6 +16,10 @@ void ItemData::Rotate() {
     Orientation = GetNextOrientation(Orientation, true);
 }
 
+bool ItemData::CanTurn() const {
+    return width != height || RotateGrid90Degrees(occupiedGrid, width, height) != occupiedGrid;
+}
+
 std::vector<bool> ItemData::RotateGrid90Degrees(const std::vector<bool>& originalGrid, int width,
                                                 int height) {
     if (originalGrid.size() != static_cast<size_t>(width * height)) {

@@ -21,7 +21,8 @@ public:
     ::Orientation Orientation = ::Orientation::Up;
 
     void FillData();
-    void Rotate();  // a quarter clockwise
+    void Rotate();         // a quarter clockwise
+    bool CanTurn() const;  // else it always looks the same
 
     static std::vector<bool> RotateGrid90Degrees(const std::vector<bool>& originalGrid, int width,
                                                  int height);

@@ -37,13 +37,13 @@ bool GridBase::CheckCanPlaceItem(const GridItem& item, GridCell position) const 
 }
 
 bool GridBase::CheckItemFits(GridItem& item, GridCell position) {
-    if (!CheckCanPlaceItem(item, position)) return false;
-    std::optional<std::vector<GridItem*>> others = GetItemsOverlap(item, position);
-    if (!others) {
-        CheckMergeItem(item, position)->MergeItem(item);
+    if (GridItem* twin = CheckMergeItem(item, position)) {
+        twin->MergeItem(item);
         return false;
     }
-    for (GridItem* other : *others) {
+    if (!CheckCanPlaceItem(item, position)) return false;
+    std::vector<GridItem*> others = *GetItemsOverlap(item, position);
+    for (GridItem* other : others) {
         RemoveTilesItem(*other);
         other->LeaveGrid();
     }
@@ -51,11 +51,16 @@ bool GridBase::CheckItemFits(GridItem& item, GridCell position) {
 }
 
 GridItem* GridBase::CheckMergeItem(const GridItem& item, GridCell position) const {
-    std::vector<GridCell> cells = GetTilesItem(item, position);
-    GridItem* twin = cells.empty() ? nullptr : GetItem(cells.front());
-    bool isOnTwin = twin && twin->CanMerge(item) &&
-                    std::ranges::all_of(cells, [&](GridCell cell) { return GetItem(cell) == twin; });
-    return isOnTwin ? twin : nullptr;
+    auto middle = [](const GridItem& one, GridCell corner) {  // in half cells
+        return corner + corner + GridCell{one.Width(), one.Height()};
+    };
+    for (GridCell cell : GetTilesItem(item, position)) {
+        GridItem* twin = GetItem(cell);
+        if (!twin || !twin->CanMerge(item)) continue;
+        GridCell apart = middle(item, position) - middle(*twin, twin->Position);
+        if (std::abs(apart.x) <= 1 && std::abs(apart.y) <= 1) return twin;
+    }
+    return nullptr;
 }
 
 std::optional<std::vector<GridItem*>> GridBase::GetItemsOverlap(const GridItem& item,

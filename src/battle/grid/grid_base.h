@@ -18,7 +18,7 @@ public:
     // Drops it there. True when the caller may place it: other items in its way have been pushed off. False
     // when it does not fit, or when its twin has taken it in.
     bool CheckItemFits(GridItem& item, GridCell position);
-    // The twin that all of its cells lie on: it grows instead of giving way.
+    // The twin on whose middle it lies, whichever way they are turned: it grows instead of giving way.
     GridItem* CheckMergeItem(const GridItem& item, GridCell position) const;
     // Those that a drop would push off; nothing when it would merge.
     std::optional<std::vector<GridItem*>> GetItemsOverlap(const GridItem& item, GridCell position) const;

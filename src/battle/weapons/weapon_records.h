@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/grid/data_item_grid_config_csv.h"
 #include "battle/grid/grid_item.h"
 
 // A weapon that is offered to the player.
@@ -34,14 +35,17 @@ struct DataWeaponSpawnToFirestore {
     bool isExtra = false;
     int posInGridX = 0;
     int posInGridY = 0;
+    ::Orientation orientation = ::Orientation::Up;
 
     DataWeaponSpawnToFirestore() = default;
-    DataWeaponSpawnToFirestore(int weaponId, int weaponLevel, GridCell posInGrid, bool extra)
+    DataWeaponSpawnToFirestore(int weaponId, int weaponLevel, GridCell posInGrid, bool extra,
+                               ::Orientation turned = ::Orientation::Up)
         : id(weaponId),
           level(weaponLevel),
           isExtra(extra),
           posInGridX(posInGrid.x),
-          posInGridY(posInGrid.y) {}
+          posInGridY(posInGrid.y),
+          orientation(turned) {}
 
     template <class F>
     void Fields(F& f) {
@@ -50,6 +54,7 @@ struct DataWeaponSpawnToFirestore {
         f(isExtra, "isExtra", "is_extra", true);
         f(posInGridX, "posInGridX", "pos_in_grid_x", 0);
         f(posInGridY, "posInGridY", "pos_in_grid_y", 0);
+        f(orientation, "orientation", "orientation");
     }
 };
 

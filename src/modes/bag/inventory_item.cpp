@@ -31,14 +31,20 @@ void InventoryItem::Initialize(const ItemGrid& grid, const ItemData& itemData,
     _isFrezze = false;
     _numberClickFreeze = 0;
     _unfreezeWeapon = {};
-    Box()->size = Vector2{static_cast<float>(Width()), static_cast<float>(Height())} * CELL;
     StandUpright();
-    _look->Show(*this, CELL);
+    ShowShape();
+    _look->mergeableEffect->SetActive(false);
     imageBubleExtraItem->GetObject().SetActive(IsExtraItem);
     imageBubleExtraItem->alpha = 1;
     constexpr float arriving = 0.3f;  // from where all come out
     if (weapon.isLucky) SayLuckyAfter(arriving);
     PlayerService::CollectionService().UnlockWeapon(ID(), level);
+}
+
+void InventoryItem::ShowShape() {
+    Box()->size = Vector2{static_cast<float>(Width()), static_cast<float>(Height())} * CELL;
+    _look->Show(*this, CELL);
+    _look->_image->GetObject().SetRotation(-static_cast<float>(ToNumber(Orientation())));
 }
 
 void InventoryItem::SayLuckyAfter(float seconds) {
@@ -172,12 +178,53 @@ void InventoryItem::TapToUnfreezeWeapon() {
     if (onFree) onFree();
 }
 
+// ---- turning ----
+
+// The first stage has enough to learn without it.
+bool InventoryItem::CanTurn() const { return _itemData.CanTurn() && _grid->TellsAboutItems(); }
+
+void InventoryItem::Rotate() {
+    _itemData.Rotate();
+    ShowShape();
+}
+
+void InventoryItem::Turn() {
+    if (!CanTurn()) return;
+    if (IsWaiting) WorldMessenger::Pub(GrabItemMessage{this});
+    Rotate();
+    if (_isDragging) {
+        _distanceDrag = {_distanceDrag.y, -_distanceDrag.x};
+        Input& input = Single<Input>();  // as if it had moved on: cells and numbers follow
+        input.Add({.kind = InputEvent::Kind::PointerMove, .position = input.PointerPosition()});
+    } else {
+        WorldMessenger::Pub(UnusedItemMessage{this});
+    }
+    _look->ShowTurn();
+    AudioUtils::PlayUISound(AudioClipName::put_item).Forget();
+}
+
+// It stands upright and stays where it is, so that more taps find it, whatever becomes of the item.
+void InventoryItem::ShowTurnMark() {
+    constexpr Vector2 below{0, -140};
+    _turnMark->SetActive(IsWaiting && CanTurn() && !_look->IsArriving());
+    if (!_turnMark->IsActive()) return;
+    const Object& item = GetObject();
+    _turnMark->SetWorldPosition(item.Parent()->World().Apply(item.Position() + below));
+    _turnMark->SetRotation(-item.Rotation());
+    _turnMark->SetScale(1 / item.Scale().x);
+}
+
+bool InventoryItem::IsOnTurnMark(Vector2 point) const {
+    return _turnMark->IsActive() && (point - _turnMark->WorldPosition()).Length() < FINGER / 2;
+}
+
 // ---- on a finger ----
 
 // In the bag by its cells: what lies in a notch of it can be taken. A single cell is easier to drop on than
 // it looks.
 bool InventoryItem::Covers(Vector2 point) const {
     constexpr float half = 0.5f, easier = 1.5f;
+    if (IsOnTurnMark(GetObject().World().Apply(point))) return true;
     if (Width() * Height() == 1 && !isInGrid) {
         return std::max(std::abs(point.x), std::abs(point.y)) <= CELL * half * easier;
     }
@@ -188,6 +235,8 @@ bool InventoryItem::Covers(Vector2 point) const {
     return OccupiedGridRotated()[std::clamp(row, 0, Height() - 1) * Width() +
                                  std::clamp(column, 0, Width() - 1)];
 }
+
+void InventoryItem::PointerDown(const PointerEvent& event) { _isTurnPressed = IsOnTurnMark(event.position); }
 
 void InventoryItem::BeginDrag(const PointerEvent& event) {
     bool isHeld = isInGrid && _grid->BlockPickItemInGrid;
@@ -208,19 +257,22 @@ void InventoryItem::StandUpright() {
 
 void InventoryItem::Update(float seconds) {
     if (_isDragging) _timeDrag += seconds;
+    ShowTurnMark();
 }
 
 void InventoryItem::Drag(const PointerEvent& event) {
     if (_isDragging) GetObject().SetWorldPosition(event.position - _distanceDrag);
 }
 
-// A drop came first: what nobody took goes back to the others. A short one without a way was a tap.
+// A drop came first: what nobody took goes back to the others. A short one without a way was a tap; on the
+// mark that turns it no finger has to be that still.
 void InventoryItem::EndDrag(const PointerEvent& event) {
     constexpr float shortTime = 0.15f, shortWay = 5;
     if (!_isDragging) return;
     SetDragging(false);
     _look->ShowRefused(*this, false);
-    bool isTap = _timeDrag < shortTime && (event.position - event.pressPosition).Length() < shortWay;
+    float way = (event.position - event.pressPosition).Length();
+    bool isTap = _isTurnPressed ? way < FINGER / 2 : _timeDrag < shortTime && way < shortWay;
     if (!HasPlace()) {
         if (InventoryItem* twin = isTap ? nullptr : TwinBelow()) return twin->MergeItem(*this);
         WorldMessenger::Pub(UnusedItemMessage{this});
@@ -244,7 +296,9 @@ InventoryItem* InventoryItem::TwinBelow() const {
 }
 
 void InventoryItem::Click(const PointerEvent&) {
-    if (_isFrezze) {
+    if (std::exchange(_isTurnPressed, false)) {
+        Turn();
+    } else if (_isFrezze) {
         TapToUnfreezeWeapon();
     } else if (IsExtraItem && Single<GameplayModeController>().CanMerge()) {
         AskForVideo([this](bool isWatched) { UnlockExtraItem(isWatched); });

@@ -16,6 +16,7 @@ public:
 
     Part<ItemLook> _look;
     Part<DrawGroup> imageBubleExtraItem;  // says that a video has to be watched first
+    Part<Object> _turnMark;               // below it in the waiting row: a tap there turns it
 
     // For this bag; what it does not know by itself it asks there.
     void Initialize(const ItemGrid& grid, const ItemData& itemData, const ShortDataWeapon& weapon);
@@ -34,6 +35,10 @@ public:
     // Of the middle of its box's upper left cell, by which a drop finds its place.
     Vector2 PosToCheckInGrid() const;
     void StandUpright();
+    void Rotate();  // a quarter clockwise
+    // As the player does it: in the waiting row, or around his finger.
+    void Turn();
+    ::Orientation Orientation() const { return _itemData.Orientation; }
     void SetLevelItem(int newLevel);
     // After its video, watched to the end or not.
     void UnlockExtraItem(bool isUnlock);
@@ -59,6 +64,7 @@ public:
     bool Covers(Vector2 point) const override;
     bool TakesDrag() const override { return true; }
     bool DragsAtOnce() const override { return true; }
+    void PointerDown(const PointerEvent& event) override;
     void BeginDrag(const PointerEvent& event) override;
     void Drag(const PointerEvent& event) override;
     void EndDrag(const PointerEvent& event) override;
@@ -67,9 +73,13 @@ public:
 
     void Bind() override;
     void Update(float seconds) override;
-    FIELDS(_look, imageBubleExtraItem)
+    FIELDS(_look, imageBubleExtraItem, _turnMark)
 
 private:
+    void ShowShape();
+    bool CanTurn() const;
+    void ShowTurnMark();
+    bool IsOnTurnMark(Vector2 point) const;
     void Grow(InventoryItem& itemMerge);
     void SayLuckyAfter(float seconds);
     void UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMerge);
@@ -83,6 +93,7 @@ private:
     ItemData _itemData;
     DrawGroup* _group = nullptr;
     bool _isDragging = false;
+    bool _isTurnPressed = false;
     float _timeDrag = 0;
     Delays::Ticket _luckyText;
     Vector2 _distanceDrag;  // from the item to the finger

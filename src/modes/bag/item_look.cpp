@@ -45,7 +45,6 @@ void ItemLook::Show(const GridItem& item, float cell) {
     float right = static_cast<float>(firstOf(0, true) + 1);
     _levels->SetPosition((corner + Vector2{left + diamondX, diamondY}) * cell);
     mergeableEffect->SetPosition(Vector2{corner.x + right - markInset, -corner.y - markInset} * cell);
-    mergeableEffect->SetActive(false);
     _twinkle->SetPosition(mergeableEffect->Position());
     ShowLevel(item);
     ShowCoolDown(0);

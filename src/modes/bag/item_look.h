@@ -47,9 +47,12 @@ public:
     // ---- moments ----
     // It has just grown by a twin that came from there, and shows its new level.
     void ShowMerge(const GridItem& item, Vector2 twin);
+    // It was just turned, and is seen to get there.
+    void ShowTurn();
     // Jumps out of a chest to where its item lies.
     void ShowArrival(Vector2 chest, float delay);
     void Hurry();  // lands at once
+    bool IsArriving() const { return _flight.IsRunning(); }
     static constexpr float FLIGHT = 0.38f;
 
     void Bind() override { _group = GetObject().Find<DrawGroup>(); }

@@ -14,6 +14,7 @@ void ItemLook::ShowMerge(const GridItem& item, Vector2 twin) {
     _start = GetObject().World().Inverse().Apply(twin);
     _other->sprite = _tile->sprite;
     _otherImage->sprite = _image->sprite;
+    _otherImage->GetObject().SetRotation(_image->GetObject().Rotation());
     _other->GetObject().SetActive(true);
     MergeAt(0);
     TweenValue(Life(), 0.0f, seconds, seconds, [this](float time) { MergeAt(time); })
@@ -38,6 +39,15 @@ void ItemLook::Shine(float strength) {
     constexpr float weapon = 0.6f;  // can still be made out
     _tile->flash = _rim->flash = strength;
     _image->flash = strength * weapon;
+}
+
+// ---- turning ----
+
+void ItemLook::ShowTurn() {
+    constexpr float quarter = 90, seconds = 0.2f;
+    Rest();
+    GetObject().SetRotation(quarter);
+    TweenRotate(GetObject(), 0, seconds).SetEase(Ease::out_back);
 }
 
 // ---- out of a chest ----

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int CLEAVER = 2, AXE = 3, HONEY = 9;
+constexpr int SWORD = 1, CLEAVER = 2, AXE = 3, HONEY = 9;
 
 // Packs the bag of the first stage: 6 x 4 cells, of which columns 0 to 2 of the rows 1 to 3 are open, but for
 // the one in the hero's way.
@@ -41,6 +41,10 @@ public:
         game.PassFrame();
         game.Touch(InputEvent::Kind::PointerUp, target);
         game.PassFrame();
+    }
+    void TapTurn(const InventoryItem& item) {
+        game.TapAt(item._turnMark->WorldPosition());
+        game.Pass(0.5);
     }
     static InventoryItem* At(GridCell cell) {
         for (InventoryItem* item : Bag().WeaponsInBag()) {
@@ -102,6 +106,54 @@ TEST_F(PackBag, TwinInTheBagIsMetThoughTheDropIsNotExact) {
     EXPECT_EQ(items[0]->level, 1);
     EXPECT_TRUE(Bag().GetWeaponUnused().empty());
     ExpectOrder();
+}
+
+TEST_F(PackBag, TurnedItemFitsWhereItDidNot) {
+    auto items = Offer({{.id = SWORD}, {.id = HONEY}});
+    InventoryItem &sword = **std::ranges::find(items, SWORD, &InventoryItem::ID), &own = *At({0, 2});
+    EXPECT_FALSE(items[&sword == items[0]]->_turnMark->IsActive()) << "honey looks the same";
+    TapTurn(sword);
+    EXPECT_FALSE(IsShown("modal_info_item"));
+    EXPECT_TRUE(sword.IsWaiting);
+    DragTo(sword, {0, 1});
+    EXPECT_THAT(Bag().WeaponsInBag(), testing::ElementsAre(&own, &sword)) << "above the hero's own";
+    ExpectOrder();
+    DragTo(own, {1, 1});
+    EXPECT_TRUE(sword.IsWaiting) << "pushed off";
+    EXPECT_EQ(sword.Width(), 3) << "as he had turned it";
+    ExpectOrder();
+}
+
+TEST_F(PackBag, SecondFingerTurnsWhatTheFirstOneHolds) {
+    InventoryItem& sword = *Offer({{.id = SWORD}}).front();
+    Vector2 press = sword.PosToCheckInGrid(), above = press + Vector2{0, 60};
+    game.Touch(InputEvent::Kind::PointerDown, press);
+    game.PassFrame();
+    game.Touch(InputEvent::Kind::PointerMove, above);
+    game.PassFrame();
+    auto held = [&] { return sword.GetObject().World().Inverse().Apply(above); };
+    Vector2 before = held();
+    Single<Input>().Add({.kind = InputEvent::Kind::PointerDown, .position = {200, 200}, .pointer = 1});
+    game.Pass(0.5);
+    EXPECT_EQ(sword.Width(), 3);
+    EXPECT_NEAR(held().x, before.y, 1) << "still by the same place, now on its right";
+    EXPECT_NEAR(held().y, -before.x, 1);
+    game.Touch(InputEvent::Kind::PointerUp, above);
+    game.PassFrame();
+    ExpectOrder();
+}
+
+TEST_F(PackBag, TwinsMergeWhicheverWayTheyAreTurned) {
+    InventoryItem& own = *At({0, 2});
+    for (int turns : {1, 2, 3}) {
+        own.level = 0;
+        InventoryItem& twin = *Offer({{.id = CLEAVER}}).front();
+        for (int turn = 0; turn < turns; ++turn) TapTurn(twin);
+        Drag(twin.GetObject().WorldPosition(), own.GetObject().WorldPosition());
+        EXPECT_EQ(own.level, 1) << turns;
+        EXPECT_EQ(Bag().WeaponsInBag().size(), 1);
+        ExpectOrder();
+    }
 }
 
 TEST_F(PackBag, TapTellsWhatAnItemDoesWhileTheFightWaits) {
@@ -184,17 +236,20 @@ TEST_F(PackBag, WhoWaitsFindsRoomInTheRow) {
 TEST_F(PackBag, SavedRunGoesOnWithItsItems) {
     auto items = Offer({{.id = HONEY}, {.id = AXE, .level = 1}, {.id = CLEAVER, .isExtra = true}});
     auto axe = std::ranges::find(items, AXE, &InventoryItem::ID);
+    TapTurn(**axe);
+    TapTurn(**std::ranges::find(items, CLEAVER, &InventoryItem::ID));
     DragTo(**axe, {1, 1});
     game.Pass(0.5);
     auto& campaign = Single<CampaignService>();
     auto describe = [] {
         std::vector<std::string> lines;
         for (const InventoryItem* item : Bag().WeaponsInBag()) {
-            lines.push_back(
-                fmt::format("{} {} {},{}", item->ID(), item->level, item->Position.x, item->Position.y));
+            lines.push_back(fmt::format("{} {} {},{} {}", item->ID(), item->level, item->Position.x,
+                                        item->Position.y, ToText(item->Orientation())));
         }
         for (const InventoryItem* item : Bag().GetWeaponUnused()) {
-            lines.push_back(fmt::format("{} {} {}", item->ID(), item->level, item->IsExtraItem));
+            lines.push_back(fmt::format("{} {} {} {}", item->ID(), item->level, item->IsExtraItem,
+                                        ToText(item->Orientation())));
         }
         return lines;
     };
@@ -337,6 +392,7 @@ TEST_F(PackBag, RandomDragsLeaveEachItemInOnePlace) {
         std::vector<const InventoryItem*> items;
         AddItems(*PlayedGame::Find("screen_campaign"), items);
         const InventoryItem& item = *items[random.Range(0, static_cast<int>(items.size()))];
+        if (item._turnMark->IsActive() && random.Range(0, 4) == 0) TapTurn(item);
         if (random.Range(0, 3) == 0) {
             DragOnto(item, *items[random.Range(0, static_cast<int>(items.size()))]);
         } else {

@@ -12,8 +12,8 @@
 #include "modes/speed/x2_speed_service.h"
 #include "tests/app/played_game.h"
 
-// Plays stages as a careful player would: merges all twins, packs what is worth most, and fights on until the
-// hero has won or died. He buys no revives, boosters or videos.
+// Plays stages as a careful player would: merges all twins, packs what is worth most, turned where it fits
+// only so, and fights on until the hero has won or died. He buys no revives, boosters or videos.
 class StageRobot {
 public:
     struct Stage {
@@ -170,8 +170,9 @@ public:
             }
             _random.Shuffle(items);
         }
-        for (const Place& place : best) {
-            if (!place.item->isInGrid || place.item->Position != place.cell) Move(*place.item, place.cell);
+        for (const auto& [item, cell, orientation] : best) {
+            bool isThere = item->isInGrid && item->Position == cell && item->Orientation() == orientation;
+            if (!isThere) Move(*item, cell, orientation);
         }
     }
 
@@ -185,7 +186,7 @@ public:
     void MergeTwins() {
         for (auto [item, other] = FindTwins(); item; std::tie(item, other) = FindTwins()) {
             if (other->isInGrid) {
-                Move(*item, other->Position);
+                Move(*item, other->Position, other->Orientation());
             } else {
                 item->BeginDrag({});
                 other->Drop({}, item->GetObject());
@@ -193,10 +194,11 @@ public:
         }
     }
 
-    // Drags an item to a place of the grid.
-    void Move(InventoryItem& item, GridCell cell) {
+    // Drags an item to a place of the grid, turned like that.
+    void Move(InventoryItem& item, GridCell cell, Orientation orientation) {
         constexpr float half = 0.5f;
         item.BeginDrag({});
+        while (item.Orientation() != orientation) item.Rotate();
         Vector2 corner{static_cast<float>(cell.x) + half, -static_cast<float>(cell.y) - half};
         Vector2 toMiddle{static_cast<float>(item.Width() - 1) * half,
                          static_cast<float>(1 - item.Height()) * half};
@@ -219,6 +221,7 @@ private:
     struct Place {
         InventoryItem* item;
         GridCell cell;
+        ::Orientation orientation;
     };
 
     static std::vector<InventoryItem*> Items() {
@@ -248,30 +251,44 @@ private:
         return byRarity * byLevel[static_cast<size_t>(item->level)];
     }
 
-    // Each one where it fits first.
+    using Cells = std::set<std::pair<int, int>>;
+
+    // Each one where it fits first; turned, when it fits nowhere as it lies.
     static std::vector<Place> PackInOrder(const std::vector<InventoryItem*>& items) {
         std::vector<GridCell> locked;
         const GridMapDataCsv& map = Campaign().GetDataGrid(locked);
-        std::set<std::pair<int, int>> taken;
+        Cells taken;
         for (GridCell cell : locked) taken.emplace(cell.x, cell.y);
         std::vector<Place> places;
         for (InventoryItem* item : items) {
-            for (int index = 0; index < map.sizeX * map.sizeY; ++index) {
-                GridCell corner{index % map.sizeX, index / map.sizeX};
-                if (corner.x + item->Width() > map.sizeX || corner.y + item->Height() > map.sizeY) continue;
-                std::vector<std::pair<int, int>> cells;
-                for (int part = 0; part < item->Width() * item->Height(); ++part) {
-                    if (!item->OccupiedGridRotated()[part]) continue;
-                    cells.emplace_back(corner.x + part % item->Width(), corner.y + part / item->Width());
-                }
-                if (std::ranges::any_of(cells, [&](const auto& cell) { return taken.contains(cell); }))
-                    continue;
-                taken.insert(cells.begin(), cells.end());
-                places.push_back({item, {corner.x - map.sizeX / 2, corner.y - map.sizeY / 2}});
-                break;
+            ItemData shape = Single<Tables>().Load<DataItemGridConfigCsv>().itemsData.GetOrFirst(item->ID());
+            while (shape.Orientation != item->Orientation()) shape.Rotate();
+            std::optional<GridCell> corner = FindRoom(shape, map, taken);
+            for (int turns = 1; turns < 4 && !corner; ++turns) {
+                shape.Rotate();
+                corner = FindRoom(shape, map, taken);
             }
+            if (!corner) continue;
+            places.push_back({item, *corner - GridCell{map.sizeX / 2, map.sizeY / 2}, shape.Orientation});
         }
         return places;
+    }
+
+    // By its upper left corner, and takes it.
+    static std::optional<GridCell> FindRoom(const ItemData& shape, const GridMapDataCsv& map, Cells& taken) {
+        for (int index = 0; index < map.sizeX * map.sizeY; ++index) {
+            GridCell corner{index % map.sizeX, index / map.sizeX};
+            if (corner.x + shape.width > map.sizeX || corner.y + shape.height > map.sizeY) continue;
+            Cells cells;
+            for (int part = 0; part < shape.width * shape.height; ++part) {
+                if (!shape.occupiedGridRotated[part]) continue;
+                cells.emplace(corner.x + part % shape.width, corner.y + part / shape.width);
+            }
+            if (std::ranges::any_of(cells, [&](const auto& cell) { return taken.contains(cell); })) continue;
+            taken.insert(cells.begin(), cells.end());
+            return corner;
+        }
+        return {};
     }
 
     bool PassUntil(const std::function<bool()>& condition, double longest) {

@@ -144,8 +144,10 @@ void AddBags(ShapeList& list) {
     }
 }
 
-// An item's cells, row by row: "11-10" is two wide and two high without the last cell.
-constexpr const char* itemShapes[]{"1", "11", "111", "1-1", "1-1-1", "11-11", "11-10", "11-01", "111-010"};
+// An item's cells, row by row: "11-10" is two wide and two high without the last cell. Each way it can be
+// turned is there.
+constexpr const char* itemShapes[]{"1",     "11",    "111",   "1-1",     "1-1-1",    "11-11",   "11-10",
+                                   "11-01", "01-11", "10-11", "111-010", "01-11-01", "010-111", "10-11-10"};
 
 // The outline of the cells that are set, clockwise, `inset` inside them.
 std::vector<Point> Outline(const std::string& cells, double inset) {

@@ -120,6 +120,16 @@ void AddBadges(Sheet& sheet) {
         pen.Circle({23, 23}, 19).FillDown({0x6FDA48, 0x46B42E});
         DrawArrow(pen, {23, 23}, 24, {white}, 0);
     });
+    // On what a tap turns.
+    sheet.Add("badge_turn", 58, 58, [](Pen& pen) {
+        pen.Circle({29, 29}, 29).Fill(ink);
+        pen.Circle({29, 29}, 24.5).FillDown({0x62C4FF, 0x2C86E8});
+        pen.Path([](cairo_t* cairo) {
+            cairo_arc(cairo, 29, 29, 12, -.2 * std::numbers::pi, 1.5 * std::numbers::pi);
+        });
+        pen.Stroke(white, 6);
+        pen.Polygon({{28, 6}, {41, 17}, {28, 28}}, 2).Fill(white);
+    });
     // Joins a bubble to what it speaks of; lies over the bubble's edge. Points up.
     sheet.Add("bubble_tail", 60, 42, [](Pen& pen) {
         pen.Polygon({{30, 6}, {52, 34}, {8, 34}}, 5).Stroke(ink, 12);

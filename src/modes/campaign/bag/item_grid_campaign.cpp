@@ -31,6 +31,8 @@ void ItemGridCampaign::Created() {
         [this](const InputEvent& event) {
             if (event.kind != InputEvent::Kind::PointerDown) return;
             for (InventoryItem* item : GetWeaponUnused()) item->Look().Hurry();
+            bool isSecond = event.pointer != 0 && _weaponDrag && _weaponDrag->IsDragging();
+            if (isSecond) _weaponDrag->Turn();
         },
         Life());
 }
@@ -90,8 +92,11 @@ void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
 void ItemGridCampaign::SpawnItemOldGame() {
     const CampaignService& campaign = Single<CampaignService>();
     auto spawn = [this](const DataWeaponSpawnToFirestore& saved) -> InventoryItem& {
-        return SpawnItem({.id = saved.id, .level = saved.level, .isExtra = saved.isExtra},
-                         _itemUnused->GetObject());
+        constexpr int quarter = 90, whole = 360;
+        InventoryItem& item = SpawnItem({.id = saved.id, .level = saved.level, .isExtra = saved.isExtra},
+                                        _itemUnused->GetObject());
+        for (int turn = ToNumber(saved.orientation) % whole; turn > 0; turn -= quarter) item.Rotate();
+        return item;
     };
     for (const DataWeaponSpawnToFirestore& saved : campaign.GetDataOldWeaponsInGrid()) {
         InventoryItem& item = spawn(saved);

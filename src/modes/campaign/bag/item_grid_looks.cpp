@@ -22,7 +22,7 @@ void ItemGridCampaign::PointerExit(const PointerEvent&) {
 void ItemGridCampaign::CheckHightLight(InventoryItem& item, GridCell position) const {
     ResetHightLight();
     GridCell size = _gridBase->Size();
-    bool canPlace = _gridBase->CheckCanPlaceItem(item, position);
+    bool canPlace = _gridBase->CheckMergeItem(item, position) || _gridBase->CheckCanPlaceItem(item, position);
     for (GridCell cell : _gridBase->GetTilesItem(item, position)) {
         bool isInside = cell.x >= 0 && cell.y >= 0 && cell.x < size.x && cell.y < size.y;
         if (isInside) ViewOf(cell).ChangeType(canPlace ? CellType::HightLight : CellType::CannotPlace);

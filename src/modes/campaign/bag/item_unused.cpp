@@ -10,12 +10,13 @@
 
 namespace {
 
-// Carelessly put down; wide ones stand.
+// Carelessly put down; wide ones stand, until the player has turned them.
 float RandomTilt(const InventoryItem& item) {
     constexpr float slight = 10, steepest = 75, steep = 60;
     constexpr int wide = 3;
     Random& random = Single<LooksRandom>();
-    return item.Width() >= wide ? random.Range(steep, steepest) : random.Range(-slight, slight);
+    return item.Width() >= wide && item.Orientation() == Orientation::Up ? random.Range(steep, steepest)
+                                                                         : random.Range(-slight, slight);
 }
 
 }

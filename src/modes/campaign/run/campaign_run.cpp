@@ -226,7 +226,8 @@ void CampaignService::RememberWeapons() {
     auto records = [](const std::vector<InventoryItem*>& items) {
         std::vector<DataWeaponSpawnToFirestore> saved;
         for (const InventoryItem* item : items) {
-            saved.emplace_back(item->ID(), item->level, item->Position, item->IsExtraItem);
+            saved.emplace_back(item->ID(), item->level, item->Position, item->IsExtraItem,
+                               item->Orientation());
         }
         return saved;
     };

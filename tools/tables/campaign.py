@@ -5,27 +5,44 @@ LEVELS = 241
 # stage: light, normal, ranged and tough enemy, boss
 STAGES = {1: (1, 2, 14, 11, 31), 2: (3, 8, 15, 12, 32), 3: (10, 9, 15, 23, 33), 4: (3, 5, 17, 12, 34),
           5: (25, 7, 16, 11, 35), 6: (24, 5, 18, 23, 36), 7: (24, 4, 13, 22, 37), 8: (10, 20, 19, 21, 38)}
+# The first levels have enemies of their own, so that each brings somebody new. Beside the level its stage, then as above.
+FIRST_LEVELS = {
+    0: (1, 1, 2, None, None, None),
+    1: (1, 1, 2, 14, 11, 31),
+    2: (1, 1, 5, 14, 11, 32),
+    3: (2, 3, 8, 15, 11, 31),
+    4: (2, 3, 8, 15, 12, 32),
+    5: (2, 25, 8, 15, 11, 33),
+    6: (7, 24, 4, 13, 11, 32),
+    7: (7, 24, 4, 13, 22, 31),
+    8: (7, 24, 20, 13, 22, 32),
+    9: (7, 24, 20, 13, 22, 33),
+    10: (7, 24, 20, 13, 22, 34)}
 OGRE, RAT = 6, 1
-FIRST_BOSS = 2  # the layout with which the first two levels end; all others are numbered by stage and kind
+# Layouts are numbered by stage and kind, those of the first levels from 100 on by level and kind.
 LIGHT, MIXED, HARD, BOSS = 1, 2, 3, 4
+FIRST_LAYOUT = 100
 BOSS_POINTS = 20
 
 # Points of each wave but the last, by the number of waves.
 POINTS = {6: (3.5, 5, 6, 7.5, 8.5), 9: (3.5, 5.5, 7, 8.5, 9, 9.5, 10, 10.5),
           15: (4.5, 6, 7, 7.5, 8, 8.5, 9, 9, 9.5, 9.5, 10, 10, 10.5, 10.5)}
 POINT_RANGE = 1.5
-# Health that each wave adds to its enemies: straight lines between these levels, going on past the last.
-HEALTH = {0: 3, 2: 3, 3: 6.5, 8: 9, 11: 13, 20: 38, 60: 175}
+# Health that each wave adds to its enemies: straight lines between these levels, going on past the last. The first
+# levels have fewer waves, and later ones stronger bosses.
+HEALTH = {0: 3, 1: 8, 2: 6, 3: 6.5, 5: 4, 6: 7, 8: 8, 11: 13, 20: 38, 60: 175}
 HEALTH_OF_LONG = {10: 10, 20: 31, 60: 122}  # levels of 15 waves
 HEALTH_OF_TENTH = {10: 15, 20: 31, 60: 150}
 # From which wave on COMMON, RARE and EPIC items have which chances.
 OFFERS = {1: (80, 17, 3), 4: (70, 23, 7), 9: (62, 27, 11)}
 EXTRA_ITEM = -1
 
+# What the first ranks of the player open, a rank each; 0: that rank gives a skill instead.
+WEAPONS_OF_RANKS = (10, 18, 0, 15, 8, 0, 13, 23)
 COMMON = {
     'powerUpHpLevel': 3.2, 'powerUpDameLevel': .115, 'waveToShop': 3, 'levelToUnlockBooster': 5,
     'levelTutorial': 0, 'numberRevive': 1, 'goldReroll1st': 15, 'indexGoldReroll': 10,
-    'itemsIdLock': [10, 18, 12, 15, 8, 22, 13, 23]}
+    'itemsIdLock': [id for id in WEAPONS_OF_RANKS if id]}
 CHESTS = {1: (60, 15, 0), 2: (28, 25, 0), 3: (10, 45, 2), 4: (2, 90, 10)}  # weight, gold, death coins
 
 
@@ -51,15 +68,18 @@ def health(number, waves):
 def level(number):
     chapter = max(1, -(-number // 5))
     stage = (chapter - 1) % 8 + 1
-    home_of_boss = chapter if chapter <= 8 else 5 + (chapter - 1) % 4
+    enemies, boss = 10 * stage, 10 * (chapter if chapter <= 8 else 5 + (chapter - 1) % 4)
+    if number in FIRST_LEVELS:
+        stage = FIRST_LEVELS[number][0]
+        enemies = boss = FIRST_LAYOUT + 10 * number
     is_wall = number >= 10 and number % 5 == 0
     waves = 6 if number < 3 else 15 if is_wall or (number >= 16 and number % 2 == 0) else 9
 
     def layout(wave):
         if wave == waves:
-            return FIRST_BOSS if number < 2 else 10 * home_of_boss + BOSS
+            return boss + BOSS
         kind = LIGHT if wave <= waves // 3 or number == 0 else MIXED if wave <= waves * 2 // 3 else HARD
-        return 10 * stage + kind
+        return enemies + kind
 
     picks = {}
     for wave in range(1, waves + 1):
@@ -72,15 +92,20 @@ def level(number):
 def layouts():
     def row(id, *enemies):
         return {'layoutId': id, 'enemies': [
-            {'enemyId': enemy, 'rate': rate, 'enemyPoint': points} for enemy, rate, points in enemies]}
+            {'enemyId': enemy, 'rate': rate, 'enemyPoint': points} for enemy, rate, points in enemies if enemy]}
 
-    rows = [row(FIRST_BOSS, (OGRE, 1, 8), (RAT, 1, 2))]
-    for stage, (light, normal, ranged, tough, boss) in STAGES.items():
-        rows += [row(10 * stage + LIGHT, (light, 3, 1), (normal, 2, 1.3), (ranged, 1, 1.4)),
-                 row(10 * stage + MIXED, (light, 2, 1), (normal, 3, 1.3), (ranged, 2, 1.4), (tough, 1, 2)),
-                 row(10 * stage + HARD, (light, 1, 1), (normal, 3, 1.3), (ranged, 2, 1.4), (tough, 2, 2),
+    rows = []
+    casts = {10 * stage: cast for stage, cast in STAGES.items()}
+    casts |= {FIRST_LAYOUT + 10 * number: cast for number, (_, *cast) in FIRST_LEVELS.items()}
+    for id, (light, normal, ranged, tough, boss) in casts.items():
+        rows.append(row(id + LIGHT, (light, 3, 1), (normal, 2, 1.3), (ranged, 1, 1.4)))
+        if not boss:
+            rows.append(row(id + BOSS, (OGRE, 1, 8), (RAT, 1, 2)))
+            continue
+        rows += [row(id + MIXED, (light, 2, 1), (normal, 3, 1.3), (ranged, 2, 1.4), (tough, 1, 2)),
+                 row(id + HARD, (light, 1, 1), (normal, 3, 1.3), (ranged, 2, 1.4), (tough, 2, 2),
                      (OGRE, 1, 3.5)),
-                 row(10 * stage + BOSS, (boss, 1, BOSS_POINTS))]
+                 row(id + BOSS, (boss, 1, BOSS_POINTS))]
     return rows
 
 

@@ -1,5 +1,5 @@
 """What skills cost and give, and the weapons that ranks open."""
-from campaign import COMMON
+from campaign import WEAPONS_OF_RANKS
 
 RANKS = ['beginner'] + [f'{stage}_{step}' for stage in ('rookie', 'advanced', 'expert', 'veteran', 'master', 'grand_master')
                         for step in (1, 2, 3)] + ['legendary']
@@ -15,7 +15,7 @@ BUFFS = {
     'chips_on_kill_chance': (.01, 10), 'extra_item_chance': (.02, 10), 'free_reroll': (1, 3),
     'coins_gained': (.03, 30), 'lucky': (.01, 20), 'backpack_slot': (1, 6)}
 
-# Milestones, three for each rank; the first ranks open a weapon each.
+# Milestones, three for each rank; most of the first ranks open a weapon.
 SLOTS_AT = (1, 7, 13, 19, 25, 31)
 REROLLS_AT = (0, 10, 18)
 OTHERS = ['extra_item_chance', 'lucky', 'critical_chance', 'coins_gained', 'blast_size', 'critical_damage',
@@ -27,7 +27,7 @@ def cost(rank):
 
 
 def milestones():
-    weapons, turn = iter(COMMON['itemsIdLock']), 0
+    weapons, turn = iter(WEAPONS_OF_RANKS), 0
     for index in range(3 * len(RANKS)):
         weapon = next(weapons, None) if index % 3 == 2 else None
         if weapon:

@@ -54,7 +54,7 @@ TEST_F(SkillServiceTest, TheWayEndsWithTheLastRank) {
     for (int purchase = 0; purchase < 300; ++purchase) EXPECT_TRUE(Buy(purchase % 3)) << purchase;
     EXPECT_EQ(skills.GetPlayerRank(), PlayerRank::legendary);
     EXPECT_EQ(skills.GetRawSkillMilestone(), 60);
-    EXPECT_EQ(weapons.size(), 8u);
+    EXPECT_EQ(weapons.size(), 6u);
     for (int slot : {0, 1, 2}) EXPECT_FALSE(Buy(slot));
 }
 

@@ -33,7 +33,7 @@ TEST_F(CampaignTablesTest, EveryWaveHasEnemiesPointsAndAnOffer) {
                 EXPECT_GE(points.minPoint, std::ranges::min_element(enemies, {}, [](const auto& enemy) {
                                                return enemy.enemyPoint;
                                            })->enemyPoint);
-                EXPECT_EQ(campaign.IsEnemyBoss(enemies[0].enemyId), number >= 2 && wave == level.numberWave);
+                EXPECT_EQ(campaign.IsEnemyBoss(enemies[0].enemyId), number >= 1 && wave == level.numberWave);
                 EXPECT_THAT(campaign.GetRarityWeaponsSpawn(level.numberWave, wave), SizeIs(3));
                 EXPECT_EQ(campaign.GetRarityWeaponsSpawnExtra(wave), RarityEnum::NONE);
             }
@@ -55,7 +55,7 @@ TEST_F(CampaignTablesTest, LevelsReturnWithoutTheFirst) {
 // Straight lines between a few levels, another one for each length of a stage.
 TEST_F(CampaignTablesTest, HealthGrowsFromWaveToWave) {
     for (auto [level, health] : std::vector<std::pair<int, float>>{
-             {2, 3}, {3, 6.5f}, {10, 15}, {15, 20.5f}, {47, 130.5f}, {58, 117.5f}, {60, 150}, {61, 178.4f}}) {
+             {2, 6}, {3, 6.5f}, {10, 15}, {15, 20.5f}, {47, 130.5f}, {58, 117.5f}, {60, 150}, {61, 178.4f}}) {
         EXPECT_FLOAT_EQ(campaign.GetCampaignLevelConfig(0, level).scaleHpWave, health) << level;
     }
 }

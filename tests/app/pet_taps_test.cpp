@@ -126,7 +126,7 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
 TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
     Give(MoneyType::egg, 30);
     for (int eggs : {15, 0}) {
-        SummonAndShowPets(15, 15, 225);
+        SummonAndShowPets(15, 15, 60);
         game.Pass(1);
         ASSERT_TRUE(PlayedGame::Find("modal_show_highest_pet_summon"));
         UIService::CloseAllModals();
@@ -140,7 +140,7 @@ TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
 TEST_F(PetTaps, WhatCameOutOfAnEggTellsAboutItself) {
     PlayerService::PetService().UpdateSkipAnimation(true);
     Give(MoneyType::egg, 15);
-    SummonAndShowPets(15, 15, 225);
+    SummonAndShowPets(15, 15, 60);
     game.Pass(4);
     Tap("modal_show_summon_pet_rewards/row/card_1");
     EXPECT_TRUE(PlayedGame::Find("modal_pet_preview/about"));

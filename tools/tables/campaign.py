@@ -1,7 +1,7 @@
 """The campaign: its levels, what its waves hold and what its chests offer."""
 from enemies import BOSSES, IDS, VARIANTS
 
-LEVELS = 241
+LEVELS = 721
 # stage: light, normal, ranged and tough enemy, boss
 STAGES = {1: (1, 2, 14, 11, 31), 2: (3, 8, 15, 12, 32), 3: (10, 9, 15, 23, 33), 4: (3, 5, 17, 12, 34),
           5: (25, 7, 16, 11, 35), 6: (24, 5, 18, 23, 36), 7: (24, 4, 13, 22, 37), 8: (10, 20, 19, 21, 38)}
@@ -30,9 +30,10 @@ POINTS = {6: (3.5, 5, 6, 7.5, 8.5), 9: (3.5, 5.5, 7, 8.5, 9, 9.5, 10, 10.5),
 POINT_RANGE = 1.5
 # Health that each wave adds to its enemies: straight lines between these levels, going on past the last. The first
 # levels have fewer waves, and later ones stronger bosses.
-HEALTH = {0: 3, 1: 8, 2: 6, 3: 6.5, 5: 4, 6: 7, 8: 8, 11: 13, 20: 38, 60: 175}
-HEALTH_OF_LONG = {10: 10, 20: 31, 60: 122}  # levels of 15 waves
-HEALTH_OF_TENTH = {10: 15, 20: 31, 60: 150}
+HEALTH = {0: 3, 1: 8, 2: 6, 3: 6.5, 5: 4, 6: 7, 8: 8, 11: 13, 20: 38, 60: 175,
+          120: 440, 180: 800, 240: 1220, 720: 5000}
+HEALTH_OF_LONG = {10: 10, 20: 31, 60: 122, 120: 300, 180: 540, 240: 820, 720: 3330}  # levels of 15 waves
+HEALTH_OF_TENTH = {10: 15, 20: 31, 60: 150, 120: 380, 180: 695, 240: 1055, 720: 4330}
 # From which wave on COMMON, RARE and EPIC items have which chances.
 OFFERS = {1: (80, 17, 3), 4: (70, 23, 7), 9: (62, 27, 11)}
 EXTRA_ITEM = -1

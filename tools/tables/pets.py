@@ -59,9 +59,9 @@ BUILDERS = (
     (11000, (.07, .2, .3, .26, .12, .04, .01)),
 )
 # What a common trait gives at most, and how much more the rarer ones give.
-TRAITS = {'attack': .02, 'health': .02, 'critical_damage': .03, 'defense_buff': .03, 'pet_dmg': .03,
-          'coins_gained': .02, 'poison_damage': .05, 'lucky': .005}
-TRAIT_FACTORS = (1, 1.5, 2.2, 3.5, 5, 7, 10)
+TRAITS = {'attack': .06, 'health': .06, 'critical_damage': .09, 'defense_buff': .09, 'pet_dmg': .09,
+          'coins_gained': .06, 'poison_damage': .15, 'lucky': .015}
+TRAIT_FACTORS = (1, 1.5, 2.2, 3.3, 4.7, 6, 8)
 
 
 def by_level(value):
@@ -117,8 +117,8 @@ def tables():
         'petSummonersConfig': [{'summonLevel': i, 'summonTimeToLevelUp': count, 'chances': percents}
                                for i, (count, percents) in enumerate(SUMMONERS, 1)],
         'petSummonPriceConfig': [
-            {'summonType': 'SummonX15', 'eggRequire': 15, 'gemRequire': 225, 'summonCount': 15, 'multiplyOption': [1]},
-            {'summonType': 'SummonX35', 'eggRequire': 35, 'gemRequire': 450, 'summonCount': 35,
+            {'summonType': 'SummonX15', 'eggRequire': 15, 'gemRequire': 60, 'summonCount': 15, 'multiplyOption': [1]},
+            {'summonType': 'SummonX35', 'eggRequire': 35, 'gemRequire': 120, 'summonCount': 35,
              'multiplyOption': [1, 2, 3]},
             {'summonType': 'SummonAds', 'eggRequire': 0, 'gemRequire': 0, 'summonCount': 5, 'multiplyOption': [1]}],
         'petSummonAdsConfig': {'adsPerDay': 2, 'increaseCountEachTime': 1, 'maxCount': 15},

@@ -120,9 +120,9 @@ SUPPLIES = {
     'relic': (money(relic=140), ways('dungeon')),
     'trait': (money(trait=90), ways('dungeon')),
     'egg': (money(egg=50), ways('dungeon')),
-    'pet_food': (money(pet_food=500), ways('dungeon', 'explore')),
+    'pet_food': (money(pet_food=1200), ways('dungeon', 'explore')),
     'spirit_stone': (money(spirit_stone=135), PET_STONES),
-    'ever_stone': (money(ever_stone=5), PET_STONES),
+    'ever_stone': (money(ever_stone=10), PET_STONES),
     'spirit_stone,ever_stone': (money(spirit_stone=90, ever_stone=2), PET_STONES),
     **{f'blueprint_{slot}': (money(**{f'blueprint_{slot}': 15}), ways('campaign'))
        for slot in ('helmet', 'armor', 'charm', 'spell_book')},

@@ -23,7 +23,7 @@ OTHERS = ['extra_item_chance', 'lucky', 'critical_chance', 'coins_gained', 'blas
 
 
 def cost(rank):
-    return round((20 + 12 * rank + 4 * rank ** 2) * 1.3 ** max(rank - 10, 0))
+    return round((20 + 12 * rank + 4 * rank ** 2) * 1.4 ** max(rank - 10, 0))
 
 
 def milestones():

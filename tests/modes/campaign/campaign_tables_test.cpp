@@ -21,7 +21,7 @@ public:
 
 TEST_F(CampaignTablesTest, EveryWaveHasEnemiesPointsAndAnOffer) {
     for (int variant : {0, 1}) {
-        for (int number = 0; number <= 240; ++number) {
+        for (int number = 0; number <= 720; ++number) {
             const CampaignLevelConfig& level = campaign.GetCampaignLevelConfig(variant, number);
             ASSERT_EQ(level.level, number);
             for (int wave = 1; wave <= level.numberWave; ++wave) {
@@ -43,8 +43,8 @@ TEST_F(CampaignTablesTest, EveryWaveHasEnemiesPointsAndAnOffer) {
 
 TEST_F(CampaignTablesTest, LevelsReturnWithoutTheFirst) {
     auto read = [&](int level) { return campaign.GetCampaignLevelConfig(1, level).level; };
-    EXPECT_THAT((std::vector{read(-2), read(240), read(241), read(480), read(481)}),
-                ElementsAre(0, 240, 1, 240, 1));
+    EXPECT_THAT((std::vector{read(-2), read(720), read(721), read(1440), read(1441)}),
+                ElementsAre(0, 720, 1, 720, 1));
     CapturedLog log;
     EXPECT_EQ(campaign.GetCampaignLevelConfig(7, 20).level, 20);
     EXPECT_THAT(log.lines, SizeIs(1));  // nobody has variant 7
@@ -55,7 +55,7 @@ TEST_F(CampaignTablesTest, LevelsReturnWithoutTheFirst) {
 // Straight lines between a few levels, another one for each length of a stage.
 TEST_F(CampaignTablesTest, HealthGrowsFromWaveToWave) {
     for (auto [level, health] : std::vector<std::pair<int, float>>{
-             {2, 6}, {3, 6.5f}, {10, 15}, {15, 20.5f}, {47, 130.5f}, {58, 117.5f}, {60, 150}, {61, 178.4f}}) {
+             {2, 6}, {3, 6.5f}, {10, 15}, {15, 20.5f}, {47, 130.5f}, {58, 117.5f}, {60, 150}, {61, 179.4f}}) {
         EXPECT_FLOAT_EQ(campaign.GetCampaignLevelConfig(0, level).scaleHpWave, health) << level;
     }
 }
@@ -113,14 +113,14 @@ TEST_F(CampaignTablesTest, FirstWinsPayMoreFromLevelToLevel) {
     using Item = std::pair<int, int>;
     EXPECT_THAT(paid(0), ElementsAre());
     EXPECT_THAT(paid(2), ElementsAre(Item(4, 6)));
-    EXPECT_THAT(paid(3), ElementsAre(Item(4, 12), Item(10, 1), Item(12, 2)));
-    EXPECT_THAT(paid(23), ElementsAre(Item(4, 24), Item(10, 2), Item(12, 4)));
+    EXPECT_THAT(paid(3), ElementsAre(Item(4, 12), Item(10, 1), Item(12, 5)));
+    EXPECT_THAT(paid(23), ElementsAre(Item(4, 24), Item(10, 2), Item(12, 5)));
     Start();
     int blueprints = 0;
     for (const ResourceItem& item : rewards.GetResourceItemsFirstWin(23)) {
         if (item.Id >= 5 && item.Id <= 8) blueprints += item.Quantity;
     }
-    EXPECT_EQ(blueprints, 4);
+    EXPECT_EQ(blueprints, 5);
 }
 
 TEST_F(CampaignTablesTest, ARunThatGoesOnHasAllThatWasBought) {

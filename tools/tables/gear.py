@@ -9,26 +9,31 @@ STAT_BASE = (6, 9, 13, 18, 21, 24, 30, 34, 38, 46, 52, 58, 70, 78, 86, 95)
 STAT_STEP = (1, 1, 2, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6)
 LEVELS = (10, 20, 30, 40, 60, 80, 100)  # the highest of each rarity
 
-STATS = {'critical_damage': 1, 'attack_speed': 0, 'attack': 2, 'defense_buff': 3, 'health': 4, 'lifesteal_bonus': 6,
-         'critical_chance': 8, 'coins_gained': 13, 'pet_dmg': 29, 'pet_ats': 30, 'dmg_reduction': 32}
+GOLD = 0
 
-# slot: its stat, how many pieces, what they give from each rarity on, what the last two give besides
+STATS = {'critical_damage': 1, 'attack_speed': 0, 'attack': 2, 'defense_buff': 3, 'health': 4, 'lifesteal_bonus': 6,
+         'critical_chance': 8, 'coins_gained': 13, 'freeze_loot': 23, 'shield_loot': 24, 'poison_loot': 25,
+         'heal_loot': 26, 'blast_loot': 28, 'pet_dmg': 29, 'pet_ats': 30, 'dmg_reduction': 32}
+
+# slot: its stat, how many pieces, what they give from each rarity on, what each of the last two gives besides:
+# its value, what it is about, and two more amounts where its kind has them
 SLOTS = {
     'helmet': ('health', 7, (('health', .02), ('defense_buff', .1), ('critical_chance', .03), ('health', .1),
                              ('lifesteal_bonus', .2), ('dmg_reduction', .05), ('health', .25)),
-               ('hp_poision_to_kill', .05)),
+               (('hp_poision_to_kill', .05), ('add_target_weapon_linear', 2, 0, .6))),
     'armor': ('health', 7, (('health', .02), ('defense_buff', .1), ('dmg_reduction', .02), ('health', .1),
                             ('defense_buff', .3), ('dmg_reduction', .05), ('health', .25)),
-              ('mirror_armor', .2)),
+              (('mirror_armor', .2), ('active_skill_counter_attack', .1, 8, 1))),
     'charm': ('attack', 7, (('attack', .02), ('critical_damage', .1), ('coins_gained', .15), ('attack', .1),
                             ('attack_speed', .1), ('pet_dmg', .3), ('attack', .25)),
-              ('bonus_projectile_linear', 1)),
+              (('bonus_projectile_linear', 1), ('bonus_dame_from_money', .01, GOLD, 10, .2))),
     'spell_book': ('attack', 9, (('attack', .02), ('spell_unlock', 1), ('spell_damage', .2), ('attack', .1),
                                  ('spell_damage', .4), ('attack_speed', .1), ('spell_damage', .8)),
-                   ('pet_ats', .1)),
+                   (('pet_ats', .1), ('spawn_poision_aoe', 30, 3))),
 }
-SPECIAL = 2       # so many of each slot, the last ones
 BETTER_ROW = 2    # each piece gives a tenth more of this than the one before
+# The plain charms draw weapons of a kind there instead; what keeps a hero alive comes more rarely.
+CHARMS = (('heal_loot', .04), ('shield_loot', .1), ('poison_loot', .2), ('blast_loot', .15), ('freeze_loot', .1))
 
 
 def effect(kind, value, id):
@@ -41,24 +46,30 @@ def effect(kind, value, id):
     return (kind, value, 'add', 0)
 
 
-def piece(id, count, effects, special):
+def special(kind, value, about=0, interval=0, most=0):
+    type, value, calculation, target = effect(kind, value, about)
+    return [{'rarity': RARITIES[rarity], 'gearEffects': [
+        {'gearRarityValue': step, 'specialEffectType': type, 'specialEffectTarget': 'hero',
+         'specialEffectValue': value, 'specialEffectInterval': interval, 'specialMaxValueEffect': most,
+         'specialEffectCalculation': calculation, 'specialEffectTargetId': about or target}
+        for step in range(CAPS[rarity] + 1)]} for rarity in range(3, 7)]
+
+
+def piece(slot, id, count, effects, specials):
     rows = []
     for rarity, (kind, value) in enumerate(effects):
         if rarity == BETTER_ROW:
-            value = round(value * (1 + .1 * (id - 1)), 4)
+            if slot == 'charm' and id <= len(CHARMS):
+                kind, value = CHARMS[id - 1]
+            else:
+                value = round(value * (1 + .1 * (id - 1)), 4)
         type, value, calculation, target = effect(kind, value, id)
         rows.append({'rarity': RARITIES[rarity], 'gearEffect': {
             'effectType': type, 'effectTarget': 'hero', 'effectValue': value, 'effectCalculation': calculation,
             'effectTargetId': target}})
-    is_special = id > count - SPECIAL
-    type, value, calculation, target = effect(*special, id)
-    specials = [{'rarity': RARITIES[rarity], 'gearEffects': [
-        {'gearRarityValue': step, 'specialEffectType': type, 'specialEffectTarget': 'hero',
-         'specialEffectValue': value, 'specialEffectInterval': 0, 'specialMaxValueEffect': 0,
-         'specialEffectCalculation': calculation, 'specialEffectTargetId': target}
-        for step in range(CAPS[rarity] + 1)]} for rarity in range(3, 7)]
-    return {'id': id, 'isSpecial': is_special, 'gearRarityDetails': rows,
-            'gearSpecialDetails': specials if is_special else []}
+    place = id - 1 - (count - len(specials))  # among the special ones
+    return {'id': id, 'isSpecial': place >= 0, 'gearRarityDetails': rows,
+            'gearSpecialDetails': special(*specials[place]) if place >= 0 else []}
 
 
 def step(place):
@@ -74,8 +85,8 @@ def recycling(place):
 
 
 def tables():
-    table = {f"{slot.replace('_b', 'B')}DetailConfig": [piece(id, count, effects, special) for id in range(1, count + 1)]
-             for slot, (stat, count, effects, special) in SLOTS.items()}
+    table = {f"{slot.replace('_b', 'B')}DetailConfig": [piece(slot, id, *pieces) for id in range(1, pieces[0] + 1)]
+             for slot, (stat, *pieces) in SLOTS.items()}
     first_merged_by_rarity = STEPS.index((3, 1))
     table |= {
         'gearRarityCapConfig': [{'gearRarity': rarity, 'rarityCap': cap} for rarity, cap in zip(RARITIES, CAPS)],

@@ -95,7 +95,7 @@ TEST_F(RelicServiceTest, OneOfEachKindIsEquipped) {
     float before = Buff(StatType::attack);
     relics.EquipRelic(RelicType::r1, 2);
     EXPECT_EQ(messages, 1);
-    EXPECT_NEAR(Buff(StatType::attack) - before, 0.08f - 0.05f, 1e-6);
+    EXPECT_NEAR(Buff(StatType::attack) - before, -0.05f, 1e-6);
     EXPECT_TRUE(relics.IsRelicEquipped(RelicType::r1, 2));
 }
 

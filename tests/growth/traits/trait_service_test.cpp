@@ -103,9 +103,10 @@ TEST_F(TraitServiceTest, ASetGivesWhatItsHighestStepGives) {
     Saved()->TraitSlots[1]->TraitSynergy = TraitSynergy::Human;
     Saved()->TraitSlots[2]->ID = 999;  // of a newer version
     std::vector<EffectData> effects = traits.GetAllActiveTraitEffects();
-    ASSERT_EQ(effects.size(), 4u + 1u);
-    EXPECT_EQ(effects.back().effectTargetId, ToNumber(StatType::attack_speed));
-    EXPECT_FLOAT_EQ(effects.back().effectValue, 0.04f);  // four elves: the step of three
+    ASSERT_EQ(effects.size(), 4u + 2u);
+    EXPECT_EQ(effects[4].effectTargetId, ToNumber(StatType::attack_speed));
+    EXPECT_FLOAT_EQ(effects[4].effectValue, 0.04f);  // four elves: the step of three
+    EXPECT_EQ(effects[5].effectTargetId, ToNumber(StatType::dodge_change));
 }
 
 TEST_F(TraitServiceTest, TheyMakeTheHeroStrongerAtOnce) {

@@ -83,6 +83,39 @@ TEST_F(Carnival, ItEndsOnceAndWhatWasNotClaimedIsGone) {
     EXPECT_FALSE(carnival.IsRunningEvent());
 }
 
+// Each has its own quests, and its points win its own last prize.
+TEST_F(Carnival, ItComesBackForWhoHasComeFurther) {
+    Open();
+    PassDays(8);
+    EXPECT_FALSE(carnival.IsRunningEvent());
+    PlayerService::CampaignService().CheatLevelMaxCampaign(60);
+    std::set<std::pair<ResourceType, int>> lastPrizes;
+    for (int event : {2, 3, 4}) {
+        ASSERT_EQ(carnival.ActiveEvent(), event);
+        EXPECT_EQ(carnival.GetCurrentActivityPoint(), 0);
+        PassDays(6);
+        for (int day = 1; day <= 7; ++day) {
+            for (const BaseQuest* quest : carnival.GetQuestsByDay(day)) {
+                if (quest->QuestData().questType == QuestType::in_app_purchase) continue;
+                Finish(quest->QuestId());
+                EXPECT_FALSE(carnival.ClaimQuestRewards(quest->QuestId()).empty());
+            }
+            for (const EventPackConfig& gift : carnival.GetEventPacksByDay(day)) {
+                EXPECT_FALSE(carnival.ClaimFreePack(gift.packId).empty()) << gift.packId;
+            }
+        }
+        for (const BigRewardItemConfig& prize : carnival.GetCurrentBigReward()) {
+            std::vector<ResourceItem> won = carnival.ClaimBigReward(prize.rewardId);
+            ASSERT_EQ(won.size(), 1u) << prize.rewardId;
+            if (prize.activityPointRequired == 300) lastPrizes.emplace(won[0].ResourceType, won[0].Id);
+        }
+        EXPECT_FALSE(carnival.GetNotification());
+        PassDays(2);
+    }
+    EXPECT_EQ(lastPrizes.size(), 3u);
+    EXPECT_FALSE(carnival.IsRunningEvent());
+}
+
 TEST_F(Carnival, AClockThatIsBeingCorrectedDoesNotEndIt) {
     Open();
     Single<TimeSyncService>().CanUpdateTime = false;

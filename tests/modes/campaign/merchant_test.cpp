@@ -140,6 +140,32 @@ TEST_F(Merchant, OffersWhatTheHeroCanUse) {
     EXPECT_EQ(ShopCampaignService::GetDetailShopItemInfo(attack, 2), "Attack +20%");
 }
 
+// Who has once dodged learns to strike back, and nobody buys a life that is used up.
+TEST_F(Merchant, SellsWhatNeedsSomethingElseInItsTime) {
+    GoToMerchant(game, 5000);
+    auto isOffered = [](int id) {
+        std::vector<ShopCampaignData> all = ShopCampaignService::GetListCanUpgrade();
+        return std::ranges::count(all, id, &ShopCampaignData::ShopId) > 0;
+    };
+    constexpr int nimbleFeet = 14, riposte = 15, itchingPoison = 16, spareLife = 17, strongArms = 18,
+                  venom = 10;
+    EXPECT_FALSE(isOffered(riposte));
+    Campaign().CheckBuyShopItem(nimbleFeet, 1, {});
+    EXPECT_FLOAT_EQ(Stat(StatType::dodge_change), 0.06f);
+    EXPECT_TRUE(isOffered(riposte));
+
+    EXPECT_FALSE(isOffered(itchingPoison));
+    Campaign().UnlockItem(venom);
+    EXPECT_TRUE(isOffered(itchingPoison));
+    EXPECT_FALSE(isOffered(strongArms)) << "this hero has no hammer";
+
+    EXPECT_TRUE(isOffered(spareLife));
+    EXPECT_FALSE(Campaign().CanReviveFree());
+    Campaign().CheckBuyShopItem(spareLife, 1, {});
+    EXPECT_TRUE(Campaign().CanReviveFree());
+    EXPECT_EQ(ShopCampaignService::GetDetailShopItem(spareLife, 1), "Once, you get up again for free");
+}
+
 // Also for who closes the game and comes back.
 TEST(MerchantGoods, LastForTheRun) {
     TemporaryFolder folder;

@@ -16,7 +16,12 @@ bool HasWeaponFor(const ShopOptionConfigCsv& option, const std::vector<int>& loc
     auto has = [&](WeaponSpecial kind) { return weapons.GetNumberWeaponSpecialByRarity(kind, locked) > 0; };
     bool isStat = option.effectType == EffectType::stat_change;
     StatType stat = isStat ? static_cast<StatType>(option.effectTargetId) : StatType::none;
-    if (stat == StatType::poison_damage) return has(WeaponSpecial::Poison);
+    if (stat == StatType::poison_damage || option.effectType == EffectType::poision_spread) {
+        return has(WeaponSpecial::Poison);
+    }
+    if (stat == StatType::heavy_loot || option.effectType == EffectType::push_in_boost) {
+        return has(WeaponSpecial::Heavy);
+    }
     if (stat == StatType::blast_size || option.effectType == EffectType::blast_again) {
         return has(WeaponSpecial::Blast);
     }
@@ -39,6 +44,12 @@ bool CampaignService::CanUpgradeShopItem(const ShopOptionConfigCsv& option, int&
     currentLevel = GetLevelShopItem(option.id);
     if (option.effectType == EffectType::more_slot && !CanUnlockNewSlot()) return false;
     if (!HasWeaponFor(option, IdWeaponsLock())) return false;
+    bool isExtraLife =
+        option.effectType == EffectType::stat_change && option.effectTargetId == ToNumber(StatType::revive);
+    if (isExtraLife && FreeRevives() < static_cast<float>(Run().numberRevive))
+        return false;  // it would be used up
+    if (option.effectType == EffectType::counter_strike && HeroStat(StatType::dodge_change) <= 0)
+        return false;
     bool isHealthy = currentPlayer &&
                      currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent() >= option.limitBaseValue;
     if (option.effectType == EffectType::regen_health && isHealthy) return false;

@@ -12,6 +12,11 @@ bool IsStat(const ShopOptionConfigCsv& option) {
     return option.effectType == EffectType::stat_change || option.effectType == EffectType::base_stat_change;
 }
 
+// A stat of which he gets a share more; an extra life is told in a sentence.
+bool IsShareOfStat(const ShopOptionConfigCsv& option) {
+    return IsStat(option) && !option.GetEffectData(1, false).IsEffectValueNormal();
+}
+
 std::string Percent(float value) { return fmt::format("{:g}", value * 100); }
 
 const Sprite* LoadOfRarity(std::string_view name, int id) {
@@ -20,7 +25,7 @@ const Sprite* LoadOfRarity(std::string_view name, int id) {
                                          PathConstants::SHOP_CAMPAIGN_SPRITE_ATLAS);
 }
 
-// Anything but a stat has one sentence for all its levels.
+// Anything else has one sentence for all its levels.
 std::string Sentence(const ShopOptionConfigCsv& option) {
     bool isShare = option.effectType == EffectType::regen_health;
     return Localized(PathService::Fill(PathConstants::DETAIL_SHOP_CAMPAIGN_X, option.id),
@@ -99,7 +104,7 @@ std::optional<StatType> ShopCampaignService::FindStat(int id) {
 
 std::string ShopCampaignService::GetDetailShopItem(int id, int level) {
     const ShopOptionConfigCsv& option = Option(id);
-    if (!IsStat(option)) return Sentence(option);
+    if (!IsShareOfStat(option)) return Sentence(option);
     return fmt::format("<b><size=130%><color=#A4BA87>+{}%</color></size></b> \n<size=80%>{}% => {}%</size>",
                        Percent(GetEffectShop(id, level).effectValue),
                        Percent(option.GetEffectValueByLevel(level - 1)),
@@ -107,14 +112,14 @@ std::string ShopCampaignService::GetDetailShopItem(int id, int level) {
 }
 
 std::string ShopCampaignService::GetGain(int id, int level) {
-    if (!IsStat(Option(id))) return GetNameShopItem(id);
+    if (!IsShareOfStat(Option(id))) return GetNameShopItem(id);
     return fmt::format("{} +{}%", Localized(ToText(*FindStat(id))),
                        Percent(GetEffectShop(id, level).effectValue));
 }
 
 std::string ShopCampaignService::GetDetailShopItemInfo(int id, int level) {
     const ShopOptionConfigCsv& option = Option(id);
-    if (!IsStat(option)) return Sentence(option);
+    if (!IsShareOfStat(option)) return Sentence(option);
     return fmt::format("{} +{}%", Localized(ToText(*FindStat(id))),
                        Percent(option.GetEffectValueByLevel(level)));
 }

@@ -49,10 +49,3 @@ std::array<ISubscription, 2> PastTime::ListenToClock() {
     return {WorldMessenger::Sub<UpdateTimeServerMessage>(correct, MessageConstant::LAST_ORDER),
             WorldMessenger::Sub<ClockSetBackMessage>([this] { TakeBack(); })};
 }
-
-bool PastDay::TakeNewDay() {
-    _time.Elapsed();
-    if (DateTime(*this) >= TimeService::TodayMidnight()) return false;
-    _time = TimeService::CurrentTime();
-    return true;
-}

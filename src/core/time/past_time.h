@@ -2,19 +2,23 @@
 #include "base/messenger.h"
 #include "base/value.h"
 
-// When something began that a save tells of. Clocks are wrong and set right again: a plain DateTime from a
-// fast one would lie ahead, and keep its feature closed until then. This one is taken back to the clock. When
-// the time server then finds that it was the clock that was slow, it returns, or the same time would pay
-// twice.
+// Clocks are wrong and set right again, and nobody can tell a slow one from one that was fast before. So a
+// save keeps two kinds of times, and neither can cost the player anything:
+//
+// - What time takes away, like a card or an offer, began at a DateTime that stays as it was written. Its end
+//   is only compared with the clock, both ways: what is needed to go on stays until something new begins.
+//   What is to last for days begins on LatestDay::Today.
+// - What time brings, like energy, began at a PastTime. A fast clock would put it ahead, and keep its feature
+//   closed until then: it is taken back to the clock. When the time server then finds that it was the clock
+//   that was slow, it returns, or the same time would pay twice.
 //
 //   class PlayerMineCollection : public BasePlayerComponent {
-//       PastDay TimeRefresh;   // the day of the counts: see PlayerServiceOf::RenewDaily
+//       DateTime TimeRefresh;  // the day of the counts: see PlayerServiceOf::RenewDaily
 //       PastTime RefillTime;   // start of the current interval
 //
 //   if (_playerData->RefillTime.Elapsed() >= interval) Refill();
 //
-// The rest happens by itself, saving included. What has to lie ahead, like the end of an offer, stays a
-// DateTime.
+// The rest happens by itself, saving included.
 class PastTime {
 public:
     PastTime(DateTime time = {}) : _time(time) { TakeBack(); }
@@ -37,25 +41,9 @@ private:
     std::array<ISubscription, 2> _clock = ListenToClock();
 };
 
-// A day that has begun, written as its midnight.
-class PastDay {
-public:
-    PastDay(DateTime time = {}) : _time(time) {}
-
-    operator DateTime() const { return DateTime(_time).Date(); }
-    // True once on each new day: the last one that was taken lies before today.
-    bool TakeNewDay();
-
-private:
-    PastTime _time;
-};
-
 inline Value ToValue(const PastTime& time) { return DateTime(time); }
-inline Value ToValue(const PastDay& day) { return DateTime(day); }
-template <class T>
-    requires std::same_as<T, PastTime> || std::same_as<T, PastDay>
-bool FromValue(const Value& value, T& result) {
+inline bool FromValue(const Value& value, PastTime& result) {
     const DateTime* time = value.As<DateTime>();
-    if (time) result = T(*time);
+    if (time) result = *time;
     return time;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/date_time.h"
+#include "base/game.h"
 #include "base/task.h"
 
 struct TimeConstant {
@@ -25,7 +26,7 @@ public:
     static DateTime GetNextDayMidNightOfTime(DateTime time) { return time.Date().AddDays(1); }
     static DateTime GetNextWeekMidNightOfTime(DateTime time) { return time.Date().AddDays(7); }
 
-    // Of a day in a save ask PastDay instead: a clock that was ahead once would close this one for good.
+    // Daily counts ask PlayerServiceOf::RenewDaily instead: a clock that was ahead once would close them.
     static bool IsOnNewDay(DateTime lastTimeSave) { return lastTimeSave.Date() < TodayMidnight(); }
     // Whether a Monday has come since then (isRealTime), or else whether seven days have passed.
     static bool IsOnNewWeek(DateTime lastTimeSave, bool isRealTime);
@@ -34,6 +35,14 @@ public:
     static Task<> LoadSyncTimeServer();
     // Starts an attempt when the last success is an hour old.
     static void CheckUpdateSyncTimeServer();
+};
+
+// The latest day that the save tells of: a clock that says less is slow, or was fast before. What begins on a
+// slow one would be over as soon as it is right again.
+struct LatestDay {
+    DateTime day;
+
+    static DateTime Today() { return std::max(Single<LatestDay>().day, TimeService::TodayMidnight()); }
 };
 
 // Lets developers see the next days. Only an offset above 0 moves the clock.

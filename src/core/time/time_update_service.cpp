@@ -39,9 +39,9 @@ Task<> TimeUpdateService::UpdateRealTime() {
 }
 
 void TimeUpdateService::WatchClock() {
-    DateTime now = TimeService::CurrentTime();
-    if (now < std::exchange(_lastTick, now)) WorldMessenger::Pub(ClockSetBackMessage());
-    if (_lastNewDayTime.TakeNewDay()) WorldMessenger::Pub(NewDayMessage());
+    DateTime now = TimeService::CurrentTime(), last = std::exchange(_lastTick, now);
+    if (now < last) WorldMessenger::Pub(ClockSetBackMessage());
+    if (last.Date() < now.Date()) WorldMessenger::Pub(NewDayMessage());
 }
 
 void TimeUpdateService::UpdateInGameTime() {

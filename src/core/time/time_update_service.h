@@ -1,8 +1,8 @@
 #pragma once
 #include <mutex>
 
+#include "base/messenger.h"
 #include "base/task.h"
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 
 // A day of the game clock has begun. Published once, however many days were skipped.
@@ -68,6 +68,5 @@ private:
     Ticked<IUpdateRealTime> _realTimeUpdates;
     Ticked<IUpdateInGameTime> _inGameTimeUpdates;
     DateTime _lastTick = TimeService::CurrentTime();
-    PastDay _lastNewDayTime = _lastTick;
     float _deltaTime = 0;
 };

@@ -90,8 +90,8 @@ Task<> AdsService::ShowFreeHeroPack(std::function<void()> onClosePack) {
 }
 
 void AdsService::UpdateRealTime(float) {
-    if (IsHeroAdsTimeout() || GetTimeRemainForHeroAds() >= 0) return;
-    _playerData->IsHeroAdsTimeout = true;
+    bool isTimeout = GetTimeRemainForHeroAds() < 0;
+    if (std::exchange(_playerData->IsHeroAdsTimeout, isTimeout) == isTimeout) return;
     SavePlayerCollection();
     WorldMessenger::Pub(HeroAdsTimeoutMessage());
 }

@@ -10,7 +10,7 @@
 struct WatchAdMessage {};
 // The player need not watch videos any more, or for a while.
 struct ActiveRemoveAdMessage {};
-// The day's time for winning a hero with videos has begun, and has run out.
+// The day's time for winning a hero with videos has begun, and has run out, or not yet: the clock was fast.
 struct HeroAdsStartCoolDownMessage {};
 struct HeroAdsTimeoutMessage {};
 
@@ -54,7 +54,8 @@ public:
     // Whoever shows the offer calls it; the first time of a day counts.
     void StartHeroAdsCountDown();
     double GetTimeRemainForHeroAds() const {
-        return SHOW_HERO_ADS_TIME - _playerData->CurrentHeroAdTime.Elapsed().TotalSeconds();
+        TimeSpan passed = TimeService::CurrentTime() - _playerData->CurrentHeroAdTime;
+        return SHOW_HERO_ADS_TIME - std::max(passed.TotalSeconds(), 0.0);
     }
     // He has been offered today, and still can be won.
     bool IsShowTimeRemainHeroAds() {

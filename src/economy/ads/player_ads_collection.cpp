@@ -13,6 +13,6 @@ void PlayerAdsCollection::AddRemoveAdActive(int dayAdd) {
 
 int64_t PlayerAdsCollection::GetRemainTime() const {
     if (RemoveAdDuration == INFINITY_DURATION) return INFINITY_DURATION;
-    TimeSpan passed = TimeService::CurrentTime() - DateTime(RemoveAdActiveTime);
+    TimeSpan passed = TimeService::CurrentTime() - RemoveAdActiveTime;
     return std::max<int64_t>(RemoveAdDuration - static_cast<int64_t>(std::ceil(passed.TotalSeconds())), 0);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
@@ -10,12 +9,12 @@ class PlayerAdsCollection : public BasePlayerComponent {
 public:
     static constexpr int64_t INFINITY_DURATION = -1;
 
-    PastDay TimeRefresh = TimeService::TodayMidnight();  // of the offer
-    PastTime RemoveAdActiveTime;
+    DateTime TimeRefresh = TimeService::TodayMidnight();  // of the offer
+    DateTime RemoveAdActiveTime;
     int64_t RemoveAdDuration = 0;  // seconds from then on; INFINITY_DURATION for good
     int AdCount = 0;
     int FirstAdBonusCount = 0;  // those watched for the hero
-    PastTime CurrentHeroAdTime = TimeService::CurrentTime();
+    DateTime CurrentHeroAdTime = TimeService::CurrentTime();
     bool HasShowHeroAdToday = false;
     bool IsHeroAdsTimeout = false;
 

@@ -7,7 +7,7 @@
 // When energy was last refilled, and what was claimed today. The balance is a currency.
 class PlayerEnergyCollection : public BasePlayerComponent {
 public:
-    PastDay TimeRefresh;                                     // of the counts
+    DateTime TimeRefresh;                                    // of the counts
     PastTime EnergyUpdateTime = TimeService::CurrentTime();  // start of the current refill interval
     int EnergyAdsCount = 0;
     int EnergyDailyCount = 0;

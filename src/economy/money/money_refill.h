@@ -1,4 +1,5 @@
 #pragma once
+#include "core/time/past_time.h"
 #include "core/time/time_update_service.h"
 #include "words/resource_types.h"
 

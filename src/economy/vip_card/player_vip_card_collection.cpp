@@ -1,15 +1,28 @@
 #include "economy/vip_card/player_vip_card_collection.h"
 
+DateTime PlayerVipCard::End() const {
+    return Duration > 0 ? ActiveTime.AddSeconds(static_cast<double>(Duration)) : LastEnd;
+}
+
 TimeSpan PlayerVipCard::GetRemainTime() const {
-    if (Duration <= 0) return {};
-    DateTime end = DateTime(ActiveTime).AddSeconds(static_cast<double>(Duration));
-    return std::max(end - TimeService::CurrentTime(), TimeSpan());
+    return std::max(End() - TimeService::CurrentTime(), TimeSpan());
+}
+
+void PlayerVipCard::RunOut() {
+    LastEnd = End();
+    ActiveTime = TimeService::CurrentTime();
+    Duration = 0;
+}
+
+void PlayerVipCard::GoOn() {
+    ActiveTime = TimeService::TodayMidnight();
+    Duration = static_cast<int64_t>((LastEnd - ActiveTime).TotalSeconds());
 }
 
 void PlayerVipCard::AddActive(int64_t seconds) {
     if (Duration == INFINITY_DURATION) return;
-    DateTime today = TimeService::TodayMidnight();
-    bool isRunning = DateTime(ActiveTime).AddSeconds(static_cast<double>(Duration)) > today;
+    DateTime today = LatestDay::Today();
+    bool isRunning = ActiveTime.AddSeconds(static_cast<double>(Duration)) > today;
     if (isRunning && seconds != INFINITY_DURATION) {
         Duration += seconds;
     } else {

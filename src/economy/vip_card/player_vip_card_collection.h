@@ -1,5 +1,4 @@
 #pragma once
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "economy/vip_card/vip_card_config_data.h"
 #include "player/save/base_player_component.h"
@@ -8,19 +7,23 @@
 struct PlayerVipCard {
     static constexpr int64_t INFINITY_DURATION = -1;
 
-    PastTime ActiveTime;       // midnight before the purchase
+    DateTime ActiveTime;       // midnight before the purchase
     int64_t Duration = 0;      // seconds from then; the benefits are there until it is 0 again
+    DateTime LastEnd;          // of the one that has run out
     int DailyRewardClaim = 0;  // today
 
+    DateTime End() const;
     TimeSpan GetRemainTime() const;
     bool IsActive() const { return Duration == INFINITY_DURATION || GetRemainTime().TotalSeconds() >= 1; }
     // What is left is not lost.
     void AddActive(int64_t seconds);
+    void RunOut();
+    void GoOn();  // the clock was fast when it ran out
 };
 
 class PlayerVipCardCollection : public BasePlayerComponent {
 public:
-    PastDay TimeRefresh = TimeService::TodayMidnight();  // of the daily rewards
+    DateTime TimeRefresh = TimeService::TodayMidnight();  // of the daily rewards
     int DailyRewardClaim = 0;
 
     PlayerVipCard& operator[](VipCardType type) { return _cards[static_cast<size_t>(type)]; }
@@ -35,11 +38,13 @@ public:
         same(DailyRewardClaim, "daily_reward");
         same(monthly.ActiveTime, "monthly_vip_card_active_time");
         same(monthly.Duration, "monthly_vip_card_duration");
+        same(monthly.LastEnd, "monthly_vip_card_last_end");
         same(monthly.DailyRewardClaim, "monthly_vip_card_daily_reward");
         same(lifetime.Duration, "life_time_vip_card_duration");
         same(lifetime.DailyRewardClaim, "life_time_vip_card_daily_reward");
         same(mine.ActiveTime, "mine_vip_card_active_time");
         same(mine.Duration, "mine_vip_card_duration");
+        same(mine.LastEnd, "mine_vip_card_last_end");
         same(mine.DailyRewardClaim, "mine_vip_card_daily_reward");
     }
 

@@ -99,15 +99,20 @@ bool VipCardService::BuyVipCard(VipCardType type) {
     return true;
 }
 
-// Not while the clock may still turn out to be wrong.
+// Not while the clock may still turn out to be wrong. Later it still may: then the benefits come back.
 void VipCardService::CheckVipCardExpire(VipCardType type) {
     PlayerVipCard& card = (*_playerData)[type];
-    if (card.Duration <= 0 || card.IsActive() || !Single<TimeSyncService>().CanUpdateTime) return;
+    bool hasBenefits = card.Duration != 0;
+    if (hasBenefits == card.IsActive() || !Single<TimeSyncService>().CanUpdateTime) return;
+    std::vector<ResourceItem> benefits = ToResourceItems(GetConfig(type).benefitRewards);
     Single<SaveFiles>().WriteTogether([&] {
-        card.Duration = 0;
-        card.ActiveTime = TimeService::CurrentTime();
+        hasBenefits ? card.RunOut() : card.GoOn();
         SavePlayerCollection();
-        ResourceService::SubAll(ToResourceItems(GetConfig(type).benefitRewards), SpendSource::none, "");
+        if (hasBenefits) {
+            ResourceService::SubAll(benefits, SpendSource::none, "");
+        } else {
+            ResourceService::AddAll(benefits, GetEarnSource(type), "", ResourceFromType::iap, false);
+        }
     });
     PushNotification();
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "base/record.h"
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
@@ -101,7 +100,7 @@ public:
     OrderedMap<int, PlayerPetSlot> PetSlots;
     PlayerPetSummon PetSummon;
     PlayerPetBuild PetBuild;
-    PastDay TimeRefresh = TimeService::TodayMidnight();  // of the summons by video
+    DateTime TimeRefresh = TimeService::TodayMidnight();  // of the summons by video
 
     void AddPet(int petId, int value);
     void SetLevelPet(int petId, int level);

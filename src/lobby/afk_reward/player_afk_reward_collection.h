@@ -6,7 +6,7 @@
 
 class PlayerAfkRewardCollection : public BasePlayerComponent {
 public:
-    PastDay TimeRefresh = TimeService::TodayMidnight();     // of the videos
+    DateTime TimeRefresh = TimeService::TodayMidnight();    // of the videos
     PastTime LastClaimedTime = TimeService::CurrentTime();  // since then the hero earns
     int TotalClaimedAd = 0;                                 // today
     int BonusTimeAfk = 0;                                   // seconds more than others gather

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
@@ -9,7 +8,7 @@ public:
     static constexpr int MOST_REWARDS = 3;  // in all
 
     int DailyRewardCount = 0;
-    PastDay TimeRefresh = TimeService::TodayMidnight();
+    DateTime TimeRefresh = TimeService::TodayMidnight();
     bool DailyReceived = false;  // nothing more today
 
     void OnNewDayRefresh() { DailyReceived = DailyRewardCount >= MOST_REWARDS; }

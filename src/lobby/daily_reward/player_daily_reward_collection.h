@@ -1,12 +1,11 @@
 #pragma once
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
 class PlayerDailyRewardCollection : public BasePlayerComponent {
 public:
-    PastDay TimeRefreshDaily = TimeService::TodayMidnight();
+    DateTime TimeRefreshDaily = TimeService::TodayMidnight();
     int CurrentDay = 1;  // of the calendar
     bool IsClaimed = false;
     bool IsFirstShowToday = false;  // the player has looked at it

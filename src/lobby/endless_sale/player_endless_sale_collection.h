@@ -1,6 +1,5 @@
 #pragma once
 #include "base/ordered_map.h"
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "lobby/endless_sale/endless_sale_config_data.h"
 #include "player/save/base_player_component.h"
@@ -9,14 +8,14 @@
 // A chain since it was started last. It ends with that day.
 struct PlayerEndlessSale {
     ::EndlessType EndlessType = ::EndlessType::gear;
-    PastTime TimeStartActive;
+    DateTime TimeStartActive;
     int TimeActive = 0;
     int TimeCountDown = 0;
     int MilestoneClaimed = 0;            // the last step that was taken
     std::vector<int> MilestoneUnlocked;  // steps that were bought
 
     ::EndlessType Key() const { return EndlessType; }
-    bool IsActive() const { return !TimeService::IsOnNewDay(TimeStartActive); }
+    bool IsActive() const { return TimeStartActive.Date() == TimeService::TodayMidnight(); }
 
     template <class F>
     void Fields(F& f) {

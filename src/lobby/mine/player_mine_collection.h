@@ -74,7 +74,7 @@ public:
     PastTime LastTimeRegenKey = TimeService::CurrentTime();  // start of the interval to the next pickaxe
     int RewardClaimedCount = 0;                              // on this floor
     int NumberOfWatchAd = 0;                                 // today
-    PastDay TimeRefresh;
+    DateTime TimeRefresh;
     PlayerMineChest Chest;
     int BonusMaxAxe = 0;
     float BonusSpiritStoneClaim = 0;  // 0.1 brings a tenth more

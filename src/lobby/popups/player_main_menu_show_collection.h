@@ -1,13 +1,12 @@
 #pragma once
 #include "base/ordered_map.h"
-#include "core/time/past_time.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 #include "words/feature_type.h"
 
 class PlayerMainMenuShowCollection : public BasePlayerComponent {
 public:
-    PastDay TimeRefresh;
+    DateTime TimeRefresh;
     OrderedMap<FeatureType, bool>
         FeatureShows;  // which windows are due; those that have never been are absent
 

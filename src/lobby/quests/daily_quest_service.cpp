@@ -15,7 +15,6 @@ Task<> DailyQuestService::Initialize() {
     });
     RenewDaily(&PlayerNewQuestCollection::TimeRefreshDailyQuest, MessageConstant::AFTER_DEFAULT_ORDER);
     if (_quests.empty()) InitDailyQuests();
-    CheckNewWeekRefresh();
     co_return;
 }
 
@@ -23,15 +22,24 @@ void DailyQuestService::UpdatePlayerCollection() {
     _quests.clear();
     QuestServiceOf::UpdatePlayerCollection();
     if (_quests.empty()) InitDailyQuests();
-    CheckNewWeekRefresh();
 }
 
 // ---- days and weeks ----
 
+bool DailyQuestService::IsLastDay(DateTime day) const {
+    return _playerData->LastDay.TimeRefreshDailyQuest == day;
+}
+
 void DailyQuestService::OnNewDay(bool pushNotification) {
     _quests.clear();
-    _playerData->DailyQuests.clear();
-    _playerData->Daily = {};
+    PlayerQuestDay &day = *_playerData, &last = _playerData->LastDay;
+    bool isKnown = IsLastDay(TimeService::TodayMidnight());
+    std::swap(day, last);
+    if (!isKnown) day = {};
+    if (!isKnown || day.Weekly.Score < last.Weekly.Score) {
+        day.Weekly = last.Weekly;
+        day.TimeRefreshWeeklyQuest = last.TimeRefreshWeeklyQuest;
+    }
     InitDailyQuests();
     CheckNewWeekRefresh();
     if (pushNotification) PushNotification();

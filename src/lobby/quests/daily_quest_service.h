@@ -47,6 +47,7 @@ public:
 
 private:
     void OnNewDay(bool pushNotification) override;
+    bool IsLastDay(DateTime day) const override;
     void PushNotification() override;
     void InitDailyQuests();
     void CheckNewWeekRefresh();

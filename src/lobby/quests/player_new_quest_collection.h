@@ -1,5 +1,4 @@
 #pragma once
-#include "core/time/past_time.h"
 #include "lobby/quests/quest_data.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
@@ -10,16 +9,15 @@ struct QuestScore {
     std::vector<int> BonusRewardClaimed;  // scores whose chests are open
 };
 
-class PlayerNewQuestCollection : public BasePlayerComponent {
-public:
-    PastDay TimeRefreshDailyQuest;
+// A day, and the week around it.
+struct PlayerQuestDay {
+    DateTime TimeRefreshDailyQuest;
     DateTime TimeRefreshWeeklyQuest;  // the midnight at which the week ends
     QuestScore Daily, Weekly;
     PlayerQuests DailyQuests;
 
     template <class F>
     void Fields(F& f) {
-        BasePlayerComponent::Fields(f);
         f(TimeRefreshDailyQuest, "TimeRefreshDailyQuest", "time_refresh_daily_quest");
         f(TimeRefreshWeeklyQuest, "TimeRefreshWeeklyQuest", "time_refresh_weekly_quest");
         f(Daily.Score, "DailyScore", "daily_score");
@@ -27,6 +25,18 @@ public:
         f(Daily.BonusRewardClaimed, "DailyBonusRewardClaimed", "daily_bonus_reward_claimed");
         f(Weekly.BonusRewardClaimed, "WeeklyBonusRewardClaimed", "weekly_bonus_reward_claimed");
         f(DailyQuests, "DailyQuests", "daily_quest");
+    }
+};
+
+class PlayerNewQuestCollection : public BasePlayerComponent, public PlayerQuestDay {
+public:
+    PlayerQuestDay LastDay;  // returns when it was a fast clock that ended it
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        PlayerQuestDay::Fields(f);
+        f(LastDay, "LastDay", "last_day");
     }
 };
 

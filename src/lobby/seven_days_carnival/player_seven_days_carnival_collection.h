@@ -7,7 +7,8 @@
 
 class PlayerSevenDaysCarnivalCollection : public BasePlayerComponent {
 public:
-    PastDay TimeStartEvent;
+    DateTime TimeStartEvent;  // its end counts from here
+    PastTime TimeFirstDay;    // and the days that are open from here
     int ActivityPoint = 0;
     std::vector<int> BigRewardClaimed;
     std::vector<std::string> PackClaimed;
@@ -17,7 +18,8 @@ public:
 
     // Each event begins with nothing.
     void InitEvent() {
-        TimeStartEvent = TimeService::CurrentTime();
+        TimeStartEvent = LatestDay::Today();
+        TimeFirstDay = TimeStartEvent;
         ActivityPoint = 0;
         BigRewardClaimed.clear();
         PackClaimed.clear();
@@ -28,6 +30,7 @@ public:
     void Fields(F& f) {
         BasePlayerComponent::Fields(f);
         f(TimeStartEvent, "TimeStartEvent", "time_start_event");
+        f(TimeFirstDay, "TimeFirstDay", "time_first_day", TimeStartEvent);
         f(ActivityPoint, "ActivityPoint", "activity_point", 0);
         f(BigRewardClaimed, "BigRewardClaimed", "big_reward_claimed");
         f(PackClaimed, "PackClaimed", "pack_claimed");

@@ -53,13 +53,29 @@ void SevenDaysCarnivalService::InitEvent() {
     WorldMessenger::Pub(ChangeEventMessage());
 }
 
+// Its points and claims stay until the next one begins.
 void SevenDaysCarnivalService::EndEvent() {
     _playerData->DoneEvents.push_back(std::exchange(_playerData->ActiveEvent, -1));
     _quests.clear();
-    _playerData->InitEvent();
     SavePlayerCollection();
     WorldMessenger::Pub(ChangeEventMessage());
     InitEvent();
+    PushNotification();
+}
+
+// The clock was fast when the last one ended.
+void SevenDaysCarnivalService::GoOnWithEvent() {
+    std::vector<int>& done = _playerData->DoneEvents;
+    if (done.empty() || _playerData->EventQuests.empty()) return;
+    _playerData->ActiveEvent = done.back();
+    if (IsEventEnd()) {
+        _playerData->ActiveEvent = -1;
+        return;
+    }
+    done.pop_back();
+    InitQuests();
+    SavePlayerCollection();
+    WorldMessenger::Pub(ChangeEventMessage());
     PushNotification();
 }
 
@@ -72,7 +88,9 @@ void SevenDaysCarnivalService::InitQuests() {
 
 // While the time server is being asked, nobody knows whether the clock is right.
 void SevenDaysCarnivalService::UpdateRealTime(float) {
-    if (!IsRunningEvent() || !Single<TimeSyncService>().CanUpdateTime) return;
+    if (!Single<TimeSyncService>().CanUpdateTime) return;
+    if (!IsRunningEvent()) GoOnWithEvent();
+    if (!IsRunningEvent()) return;
     int openDay = GetNumberOfOpenDay();
     if (std::exchange(_lastOpenDay, openDay) < openDay) {
         WorldMessenger::Pub(NewEventDayMessage());
@@ -83,13 +101,12 @@ void SevenDaysCarnivalService::UpdateRealTime(float) {
 
 TimeSpan SevenDaysCarnivalService::GetEventTimeRemain() const {
     double seconds = static_cast<double>(Event().timeFinish) * TimeConstant::SECONDS_OF_ONE_DAY;
-    return TimeSpan::FromSeconds(seconds) -
-           (TimeService::CurrentTime() - DateTime(_playerData->TimeStartEvent));
+    return _playerData->TimeStartEvent.AddSeconds(seconds) - TimeService::CurrentTime();
 }
 
 int SevenDaysCarnivalService::GetNumberOfEventDay() const {
-    TimeSpan passed = TimeService::CurrentTime() - DateTime(_playerData->TimeStartEvent);
-    return static_cast<int>(passed.TotalSeconds() / TimeConstant::SECONDS_OF_ONE_DAY) + 1;
+    TimeSpan passed = TimeService::TodayMidnight() - DateTime(_playerData->TimeFirstDay).Date();
+    return static_cast<int>(passed.Days()) + 1;
 }
 
 int SevenDaysCarnivalService::GetNumberOfOpenDay() const {

@@ -67,6 +67,7 @@ private:
     const QuestEventDataConfig& Event() const;
     void InitEvent();
     void EndEvent();
+    void GoOnWithEvent();
     void InitQuests();
     void PushNotification() override;
     std::vector<ResourceItem> TakePack(const SevenDaysCarnivalConfigData::Pack& pack);

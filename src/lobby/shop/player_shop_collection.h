@@ -1,6 +1,5 @@
 #pragma once
 #include "base/record.h"
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
@@ -9,18 +8,18 @@
 // A pack that was on offer today, or still is.
 struct ShopBundleDuration {
     ::PackType PackType = ::PackType::REMOVE_AD_NORMAL;
-    PastTime UpdateTime;  // when the offer began
-    double Duration = 0;  // seconds
+    DateTime UpdateTime;  // when the offer began
+    double Duration = 0;  // seconds; 0 when nothing is left to buy
     bool CanShow = false;
     bool CanPopUp = false;  // it has not yet opened by itself
 
-    bool IsRunning() const { return CanShow && Duration > 0; }
+    TimeSpan Left() const { return UpdateTime.AddSeconds(Duration) - TimeService::CurrentTime(); }
 
     ::PackType Key() const { return PackType; }
     template <class F>
     void Fields(F& f) {
         f(PackType, "PackType", "pack_type", ::PackType::REMOVE_AD_NORMAL);
-        f(UpdateTime, "UpdateTime", "update_time", PastTime());
+        f(UpdateTime, "UpdateTime", "update_time", DateTime());
         f(Duration, "Duration", "pack_duration", 0.0);
         f(CanShow, "CanShow", "pack_can_show", true);
         f(CanPopUp, "CanPopUp", "pack_can_pop_up", true);
@@ -45,7 +44,7 @@ public:
     int PityLegendCount = 0;  // openings since the last legendary piece
     int PitySpecialCount = 0;
     int GuaranteeSpecialCount = 0;
-    PastDay TimeRefreshNewDay = TimeService::TodayMidnight();
+    DateTime TimeRefreshNewDay = TimeService::TodayMidnight();
     OrderedMap<PackType, ShopBundleDuration> ShopBundleDurationMap;
     OrderedMap<PackType, ::ShopBundleCustomize> ShopBundleCustomize;
     std::vector<PackType> ListPackShowed;  // by themselves

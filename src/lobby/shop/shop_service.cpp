@@ -122,16 +122,17 @@ void ShopService::Handle(const ShopUnlockPackMessage& message) {
 
 void ShopService::UpdateRealTime(float) { FinishPacks(); }
 
-// While the time server is being asked, the clock may be wrong.
+// While the time server is being asked, the clock may be wrong. One that was fast gives the offer back.
 void ShopService::FinishPacks() {
     if (!Single<TimeSyncService>().CanUpdateTime) return;
-    std::vector<PackType> finished;
+    std::vector<PackType> changed;
     for (auto& [type, offer] : _playerData->ShopBundleDurationMap) {
-        if (offer.IsRunning() && offer.UpdateTime.Elapsed().TotalSeconds() >= offer.Duration) {
-            finished.push_back(type);
-        }
+        bool isThere = offer.Duration > 0 && offer.Left() > TimeSpan();
+        if (std::exchange(offer.CanShow, isThere) != isThere) changed.push_back(type);
     }
-    for (PackType type : finished) OnPackFinishedWatch(type);
+    if (changed.empty()) return;
+    SavePlayerCollection();
+    for (PackType type : changed) WorldMessenger::Pub(ShopBundleTimeoutMessage{type});
 }
 
 // The record stays, or the pack would be offered once more today.
@@ -150,8 +151,7 @@ bool ShopService::CanShowDurationPack(PackType packType) const {
 }
 
 TimeSpan ShopService::GetDurationPackDuration(PackType packType) const {
-    const ShopBundleDuration& offer = _playerData->ShopBundleDurationMap.At(packType);
-    return DateTime(offer.UpdateTime).AddSeconds(offer.Duration) - TimeService::CurrentTime();
+    return _playerData->ShopBundleDurationMap.At(packType).Left();
 }
 
 bool ShopService::CanPopUpDurationPack(PackType packType) const {

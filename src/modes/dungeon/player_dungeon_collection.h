@@ -1,5 +1,4 @@
 #pragma once
-#include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
@@ -31,7 +30,7 @@ struct PlayerDungeon {
 // How far the player has come in each dungeon. One that he has not entered has no record.
 class PlayerDungeonCollection : public BasePlayerComponent {
 public:
-    PastDay TimeRefresh = TimeService::TodayMidnight();  // of keys and videos
+    DateTime TimeRefresh = TimeService::TodayMidnight();  // of keys and videos
     OrderedMap<TypeDungeon, PlayerDungeon> DungeonModes;
     int BonusTicketDaily = 0;  // more keys, every day
 

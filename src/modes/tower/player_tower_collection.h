@@ -7,7 +7,7 @@
 // How high the player has climbed. His tickets are a currency.
 class PlayerTowerCollection : public BasePlayerComponent {
 public:
-    PastDay TimeRefresh = TimeService::TodayMidnight();   // of the two counts
+    DateTime TimeRefresh = TimeService::TodayMidnight();  // of the two counts
     int Level = 1;                                        // that he climbs
     int Floor = 1;                                        // of it, that comes next
     PastTime TimeGetTicket = TimeService::CurrentTime();  // start of the interval to the next ticket

@@ -3,6 +3,7 @@
 #include "base/messenger.h"
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "core/time/past_time.h"
 #include "engine/device.h"
 #include "engine/input.h"
 #include "platform/cloud_folder.h"

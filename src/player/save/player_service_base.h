@@ -38,11 +38,20 @@ public:
         LoadOrCreate();
         CheckNewDay(false);
     }
-    // Nothing happens on a day that has begun already.
+    // Nothing happens on a day that has begun already. One that lies ahead was begun by a fast clock, or this
+    // one is slow for a moment: it ends when the clock passes a midnight.
     void CheckNewDay(bool pushNotification) {
-        if (!_day || !((*_playerData).*_day).TakeNewDay()) return;
-        OnNewDay(pushNotification);
-        SavePlayerCollection();
+        if (!_day) return;
+        DateTime& day = (*_playerData).*_day;
+        DateTime today = TimeService::TodayMidnight(), lastLook = std::exchange(_lastLook, today);
+        if (day.Date() == today) return;
+        bool isNew = day < today || lastLook < today;
+        Single<LatestDay>().day = isNew ? today : day;
+        if (isNew || IsLastDay(today)) {
+            OnNewDay(pushNotification);
+            day = today;
+        }
+        SavePlayerCollection();  // tells the next start of this look, too
     }
 
 protected:
@@ -50,26 +59,33 @@ protected:
     virtual void FillNewCollection() {}
 
     // Comes now if the day is new, then at midnight, in the given order, and after a reload.
-    void RenewDaily(PastDay Record::* day, int order = MessageConstant::DEFAULT_ORDER) {
+    void RenewDaily(DateTime Record::* day, int order = MessageConstant::DEFAULT_ORDER) {
         _day = day;
         CheckNewDay(false);
         _newDay = WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDay(true); }, order);
+        _clockSetBack = WorldMessenger::Sub<ClockSetBackMessage>([this] { CheckNewDay(true); }, order);
     }
     // Once a day, whatever clocks do; saved afterwards. Badges are refreshed only when asked to: at a start
     // they are not there yet.
     virtual void OnNewDay([[maybe_unused]] bool pushNotification) {}
+    // The record still knows the day before the present one: it can return to it when the clock was fast.
+    virtual bool IsLastDay([[maybe_unused]] DateTime day) const { return false; }
 
     std::shared_ptr<Record> _playerData;
 
 private:
     void LoadOrCreate() {
         _playerData = Single<PlayerSaveLoadService>()[Collection].GetSnapshot();
-        if (_playerData) return;
+        if (_playerData) {
+            _lastLook = _playerData->LastSaveTime.Date();
+            return;
+        }
         _playerData = std::make_shared<Record>();
         StampWithPlayerId(*_playerData);
         FillNewCollection();
     }
 
-    PastDay Record::* _day = nullptr;
-    ISubscription _newDay;
+    DateTime Record::* _day = nullptr;
+    DateTime _lastLook;  // the day on which it was last compared with the clock
+    ISubscription _newDay, _clockSetBack;
 };

@@ -14,7 +14,6 @@ struct WrongClock {
     double ahead;       // of the saved time, in seconds
     double correction;  // by the time server
     double elapsed;     // afterwards
-    int days;           // paid from the start to 24 hours after the correction
 };
 
 class PastTimeTest : public EngineTest {
@@ -31,44 +30,37 @@ public:
 
 TEST_F(PastTimeTest, NeverLiesAheadAndPaysOnce) {
     for (const WrongClock& each : {
-             WrongClock{"a right clock", -HOUR, 0, HOUR, 1},
-             {"saved by one that was 400 days fast", 400 * DAY, 0, 0, 1},
-             {"six hours slow", 5 * HOUR, 6 * HOUR, HOUR, 1},
-             {"six hours slow, but saved by a fast one", 400 * DAY, 6 * HOUR, 0, 1},
-             {"400 days fast", -400 * DAY, -400 * DAY, 0, 2},
+             WrongClock{"a right clock", -HOUR, 0, HOUR},
+             {"saved by one that was 400 days fast", 400 * DAY, 0, 0},
+             {"six hours slow", 5 * HOUR, 6 * HOUR, HOUR},
+             {"six hours slow, but saved by a fast one", 400 * DAY, 6 * HOUR, 0},
+             {"400 days fast", -400 * DAY, -400 * DAY, 0},
          }) {
         SCOPED_TRACE(each.name);
         Single<DeviceClock>().Hold(EVENING);
         Correct(0);
         PastTime time = EVENING.AddSeconds(each.ahead);
-        PastDay day = EVENING.AddSeconds(each.ahead).Date();
-        int paid = day.TakeNewDay() + day.TakeNewDay();
         EXPECT_GE(time.Elapsed(), TimeSpan());
         Correct(each.correction);
         EXPECT_EQ(time.Elapsed().TotalSeconds(), each.elapsed);
-        EXPECT_LE(DateTime(day), TimeService::TodayMidnight());
-        paid += day.TakeNewDay();
         Single<DeviceClock>().Advance(DAY);
         EXPECT_EQ(time.Elapsed().TotalSeconds(), each.elapsed + DAY);
-        EXPECT_EQ(paid + day.TakeNewDay(), each.days);
         Correct(each.correction + HOUR);
         EXPECT_EQ(time.Elapsed().TotalSeconds(), each.elapsed + DAY + HOUR)
             << "only what was taken back returns";
     }
 }
 
-// Who asks for a new day only when one is announced gets the first one after a fast clock was set right, by
-// the time server or by hand.
-TEST_F(PastTimeTest, TheNextDayComesAfterAFastClockWasSetRight) {
+// By the time server or by hand.
+TEST_F(PastTimeTest, TheNextDayIsToldAfterAFastClockWasSetRight) {
     for (bool isByHand : {false, true}) {
         SCOPED_TRACE(isByHand);
         Single<DeviceClock>().Hold(isByHand ? EVENING.AddDays(400) : EVENING);
         Correct(isByHand ? 0 : 400 * DAY);
         Single<TimeUpdateService>();
         Single<FrameLoop>().Run(1);
-        PastDay day = TimeService::CurrentTime();
         int days = 0;
-        ISubscription subscription = WorldMessenger::Sub<NewDayMessage>([&] { days += day.TakeNewDay(); });
+        ISubscription subscription = WorldMessenger::Sub<NewDayMessage>([&] { ++days; });
         Single<DeviceClock>().Hold(EVENING);
         if (!isByHand) Correct(0);
         for (int hour = 0; hour < 5; ++hour) {

@@ -6,7 +6,7 @@
 // were seen lately.
 class PageMemory {
 public:
-    explicit PageMemory(size_t mostBytes = size_t{80} << 20) : _mostBytes(mostBytes) {}
+    explicit PageMemory(size_t mostBytes = size_t{60} << 20) : _mostBytes(mostBytes) {}
     ~PageMemory();
     PageMemory(const PageMemory&) = delete;
 

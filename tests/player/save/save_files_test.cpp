@@ -260,8 +260,10 @@ TEST_F(SaveFilesTest, KilledTwoHundredTimesWhileSaving) {
     std::deque<KilledDevice> devices;
     for (int index = 0; index < 20; ++index) devices.emplace_back(fmt::format("{}/{}", folder.path, index));
     for (int kill = 0; kill <= 10; ++kill) {
-        for (KilledDevice& device : devices) device.Play();
-        for (KilledDevice& device : devices) device.Kill(random);
+        for (KilledDevice& device : devices) {
+            device.Play();
+            device.Kill(random);
+        }
     }
     for (const KilledDevice& device : devices) EXPECT_EQ(device.LostCount(), 0);
 }

@@ -1,6 +1,7 @@
 #include "player/badges/notification_service.h"
 
 #include "base/messenger.h"
+#include "player/save/player_service.h"
 
 namespace {
 
@@ -92,7 +93,7 @@ bool NotificationService::GetChildNotification(NotificationType type) {
 
 void NotificationService::PushNotification(NotificationType type) {
     const BaseNotification* notification = Find(type);
-    if (!notification) return;
+    if (!notification || PlayerService::IsStarting()) return;
     while (notification->ParentNotificationType != NONE)
         notification = Find(notification->ParentNotificationType);
     ShowNotification(*notification);

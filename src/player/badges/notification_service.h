@@ -27,7 +27,8 @@ public:
     using Test = std::function<bool()>;
     static void Join(NotificationType type, Test isShown);
 
-    // Publishes the state of everything below the root that this kind hangs from.
+    // Publishes the state of everything below the root that this kind hangs from. While the services start,
+    // not all of them can be asked: each badge asks when it is first seen.
     static void PushNotification(NotificationType type);
     static bool GetShowNotification(NotificationType type);
     // True when a child shows, asked in their order.

@@ -63,6 +63,7 @@ struct Registry {
 
     std::map<std::string_view, PlayerServiceSteps> joined;
     bool isCheating = false;
+    bool isStarting = false;
 };
 
 }
@@ -76,7 +77,8 @@ void PlayerService::Join(std::string_view name, PlayerServiceSteps steps) {
 }
 
 Task<> PlayerService::Initialize() {
-    const Registry& registry = Single<Registry>();
+    Registry& registry = Single<Registry>();
+    registry.isStarting = true;
     std::vector<Task<>> together;
     for (std::string_view name : START_TOGETHER) {
         if (const PlayerServiceSteps* steps = registry.Find(name)) together.push_back(steps->Initialize());
@@ -85,7 +87,10 @@ Task<> PlayerService::Initialize() {
     for (std::string_view name : START_IN_TURN) {
         if (const PlayerServiceSteps* steps = registry.Find(name)) co_await steps->Initialize();
     }
+    registry.isStarting = false;
 }
+
+bool PlayerService::IsStarting() { return Single<Registry>().isStarting; }
 
 void PlayerService::ReloadData() {
     const Registry& registry = Single<Registry>();

@@ -33,6 +33,7 @@ void Join(std::string_view name, PlayerServiceSteps steps);
 
 // Starts all services, once, after the save is loaded. An error ends it.
 Task<> Initialize();
+bool IsStarting();  // some services have no record yet
 // Makes the services take the save that replaced the one they hold.
 void ReloadData();
 

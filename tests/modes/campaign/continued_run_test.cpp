@@ -72,6 +72,16 @@ TEST_F(ContinuedRun, BeginsWithTheHerosWeaponAndGold) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(ContinuedRun, WaitsUntilTheBoostersAreClosed) {
+    ASSERT_TRUE(game->PassUntil([] { return PlayedGame::Find("activity_booster_campaign"); }));
+    game->Pass(1);
+    for (const char* beneath : {"gold", "death_coin", "setting", "change_speed"}) {
+        EXPECT_FALSE(game->Tap(fmt::format("screen_campaign/{}", beneath))) << beneath;
+    }
+    EXPECT_TRUE(game->Tap("activity_booster_campaign/close"));
+    EXPECT_TRUE(game->PassUntil(StageRobot::CanPack));
+}
+
 TEST_F(ContinuedRun, KeepsBoosterSpeedBonusesAndTheItemInTheSlot) {
     WatchedVideos videos;
     ASSERT_TRUE(game->PassUntil([] { return PlayedGame::Find("activity_booster_campaign"); }));

@@ -1,0 +1,55 @@
+#include "economy/energy/energy_service.h"
+#include "economy/money/money_service.h"
+#include "lobby/mine/mine_service.h"
+#include "modes/tower/tower_service.h"
+#include "tests/app/game_copies.h"
+#include "tests/app/played_game.h"
+#include "tests/captured_log.h"
+#include "tests/test.h"
+
+namespace {
+
+// Each thing that refills, as it is spent in the game; a new one joins here.
+const std::vector<std::pair<std::string, std::function<void()>>> SPEND = {
+    {"nothing", [] {}},
+    {"energy", [] { PlayerService::EnergyService().SpendEnergyOtherSource(5, SpendSource::campaign, ""); }},
+    {"a ticket", [] { PlayerService::TowerService().SpendTicket(1, SpendSource::start_tower, ""); }},
+    {"a pickaxe", [] { PlayerService::MineService().OnClickWeb({0, 0}); }},
+    {"everything",
+     [] {
+         for (const auto& [money, name] : EnumList<MoneyType>::items) {
+             if (money != MoneyType::none) PlayerService::MoneyService().SetMoney(money, 0);
+         }
+     }},
+};
+
+// However long he was away, and whatever he has left: the game starts.
+TEST(LongAbsence, EndsOnTheHome) {
+    constexpr double day = 24;
+    for (const auto& [name, spend] : SPEND) {
+        GameCopies copies;
+        {
+            PlayedGame game(GameCopies::FOLDER);
+            ASSERT_TRUE(game.PassUntilMainScreen());
+            constexpr int everythingIsOpen = 30;
+            PlayerService::CampaignService().CheatLevelMaxCampaign(everythingIsOpen);
+            game.Pass(1);
+            spend();
+            game.Pass(1);
+        }
+        for (double hours : {0.02, 1.0, 4.1, 12.0, 25.0, 8 * day, 31 * day, 400 * day}) {
+            std::string fault = copies.Try([hours] {
+                constexpr double hour = 3600;
+                CapturedLog log;
+                PlayedGame game(GameCopies::FOLDER);
+                Single<DeviceClock>().Advance(hours * hour);
+                if (!game.PassUntilMainScreen()) return std::string("no home");
+                game.Pass(2);
+                return log.Text();
+            });
+            EXPECT_EQ(fault, "") << "spent " << name << ", and came back after " << hours << " hours";
+        }
+    }
+}
+
+}

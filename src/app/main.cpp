@@ -21,7 +21,15 @@ constexpr const char* HELP = R"(Tumblepack: pack weapons, merge equal ones, and 
 Your saves lie in {}
 TUMBLEPACK_DATA names another folder.
 
-Developers have a log and a panel in the home's menu, with this in the file preferences.json there:
+The file preferences.json there holds your choices. Change it while the game is closed:
+  {{"cloud_folder": "/media/ours/cloud", "google_account": "ann@example.com"}}
+
+  cloud_folder    brings your progress to other devices: a folder that all of them reach. Begin it as a copy
+                  of the folder "cloud" beside your saves, name it on each device, and connect your account
+                  there (Settings, Account)
+  google_account  whose account that is; players who share the folder need a name each
+
+Developers have a log and a panel in the home's menu with this:
   {{"developer_devices": "{}"}}
 )";
 

@@ -20,6 +20,7 @@ class DeviceActions {
 public:
     virtual ~DeviceActions() = default;
     virtual void SetClipboard(const std::string& text) { clipboard = text; }
+    // Also a file, by its whole path. Whether anything shows it cannot be known.
     virtual void OpenWebAddress(const std::string& address) { webAddress = address; }
     // While it is on, what the player types arrives as letters; phones show their keyboard.
     virtual void SetTextInput(bool isOn) { _isTextInputOn = isOn; }

@@ -51,6 +51,15 @@ bool CloudFolder::IsInUse() {
     return std::filesystem::exists(UserFile(), ignored);
 }
 
+bool CloudFolder::IsShared() const {
+    std::error_code error;
+    auto place = [&error](const std::string& path) {
+        return error ? "" : std::filesystem::weakly_canonical(path, error).string() + "/";
+    };
+    std::string own = place(Single<Folders>().data), cloud = place(_path);
+    return !error && !cloud.starts_with(own);
+}
+
 std::string CloudFolder::UserFile() { return Single<Folders>().data + "/account.json"; }
 
 std::string CloudFolder::FileNameOf(std::string_view name) {

@@ -21,6 +21,8 @@ public:
     // is gone. Before every use of a file.
     Task<> Answer(std::vector<std::string> topics);
     const std::string& Path() const { return _path; }
+    // False for a folder inside the data folder, which is lost together with the device.
+    bool IsShared() const;
     // The file of a thing in one of the cloud's folders, whatever signs its name has.
     std::string FileOf(std::string_view folder, std::string_view name) const {
         return fmt::format("{}/{}/{}", _path, folder, FileNameOf(name));

@@ -1,6 +1,7 @@
 #include "economy/ads/ads_service.h"
 #include "economy/vip_card/vip_card_service.h"
 #include "lobby/afk_reward/afk_reward_service.h"
+#include "lobby/community/community_service.h"
 #include "lobby/daily_reward/modal_daily_reward.h"
 #include "tests/app/taps.h"
 #include "tests/disk_moments.h"
@@ -44,6 +45,8 @@ TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
     const auto* window = PlayedGame::Find("modal_daily_reward")->Find<ModalDailyReward>();
     EXPECT_EQ(window->dailyRewardItems.size(), Calendar().GetDailyRewardData().size());
     Claim("modal_daily_reward/day_1/claim");
+    EXPECT_TRUE(IsShown(dot)) << "the community's gift is left";
+    PlayerService::CommunityService().ClaimRewards();
     EXPECT_FALSE(IsShown(dot));
 }
 

@@ -96,6 +96,7 @@ TEST_F(Program, SaysWhatItIsAndWhatItLacks) {
         noDisplay.insert(noDisplay.end(), {"-u", name});
     const Case cases[] = {
         {{"--help"}, {}, 0, "Your saves lie in " + DataFolder()},
+        {{"--help"}, {}, 0, R"({"cloud_folder": ")"},
         {{"--halp"}, {}, 2, "The option --halp makes no sense"},
         {{"--frames", "many"}, {}, 2, "The option --frames makes no sense"},
         {{}, noDisplay, 1, "There is no display"},

@@ -35,6 +35,13 @@ TEST_F(Rating, TheStoreAsksForStarsAndRemembersThem) {
     EXPECT_FALSE(PlayerService::RateUsService().ShowPopup());
 }
 
+TEST_F(Rating, WhoMissesSomethingIsToldHowToWrite) {
+    BeAsked();
+    Tap("activity_rate_us/feedback");
+    EXPECT_THAT(Single<DeviceActions>().webAddress, testing::EndsWith("/pages/feedback.html"));
+    EXPECT_FALSE(PlayedGame::Find("activity_rate_us"));
+}
+
 TEST_F(Rating, ComesBackWhenTheStoreDoesNotAsk) {
     BeAsked();
     for (const char* trouble : {"refuse", "fail"}) {

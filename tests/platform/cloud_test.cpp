@@ -83,6 +83,18 @@ TEST_F(CloudTest, OnlyWhatIsNotThereIsMissing) {
     EXPECT_FALSE(Document("pets").Get().Result());
 }
 
+TEST_F(CloudTest, AFolderOfTheGamesOwnIsNotShared) {
+    EXPECT_FALSE(Single<CloudFolder>().IsShared());
+    const std::pair<std::string, bool> places[] = {{folder.path + "/data/../data/copy", false},
+                                                   {folder.path + "/data", false},
+                                                   {folder.path + "/data-of-all", true},
+                                                   {folder.path + "/disk", true}};
+    for (const auto& [place, isShared] : places) {
+        Single<Preferences>().Set("cloud_folder", place);
+        EXPECT_EQ(CloudFolder().IsShared(), isShared) << place;
+    }
+}
+
 TEST_F(CloudTest, SeveralDocumentsChangeTogether) {
     Document("gears").Set(Fields(1)).Result();
     Document("moneys").Set(Fields(1)).Result();

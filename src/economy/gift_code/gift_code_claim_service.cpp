@@ -2,6 +2,7 @@
 
 #include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
+#include "economy/gift_code/gift_code_folder.h"
 #include "economy/rewards/resource_routes.h"
 #include "economy/rewards/resource_service.h"
 #include "economy/store/iap_service.h"
@@ -79,20 +80,25 @@ void GiftCodeClaimService::SwitchDeveloperMode() {
 }
 
 void GiftCodeClaimService::SendClaim(const std::string& giftCode, const std::string& playerId) {
+    auto onAnswer = [this](int logicCode, const std::string& data) {
+        --_unansweredClaims;
+        OnClaimGiftCode(logicCode, data);
+    };
+    VarloGiftCode::GiftCodeOutbound outbound(GetDefaultAuthProvider(), playerId);
+    outbound.Code = giftCode;
+    ++_unansweredClaims;
+    if (_giftCodeConfig.apiHost.empty()) {
+        VarloGiftCode::ClaimFromFolder(std::move(outbound), onAnswer).Forget();
+        return;
+    }
     if (!_giftCodeService) {
         VarloGiftCode::GiftCodeOption option(_giftCodeConfig.apiHost, _giftCodeConfig.apiPort);
         option.ApiVersion = _giftCodeConfig.apiVersion;
         option.GameId = _giftCodeConfig.gameId;
         option.SecretKey = _giftCodeConfig.apiSecretKey;
-        option.ClaimGiftCodeCallback = [this](int logicCode, const std::string& data) {
-            --_unansweredClaims;
-            OnClaimGiftCode(logicCode, data);
-        };
+        option.ClaimGiftCodeCallback = onAnswer;
         _giftCodeService.emplace(std::move(option));
     }
-    VarloGiftCode::GiftCodeOutbound outbound(GetDefaultAuthProvider(), playerId);
-    outbound.Code = giftCode;
-    ++_unansweredClaims;
     _giftCodeService->ClaimGiftCode(outbound);
 }
 

@@ -23,13 +23,6 @@ void Answer(const GiftCodeCallback& callback, int logicCode, const std::string& 
     if (callback) Guarded([&] { callback(logicCode, data); });
 }
 
-std::string TrimmedUpper(std::string_view code) {
-    std::string result(Trimmed(code));
-    std::ranges::transform(result, result.begin(),
-                           [](char c) { return c >= 'a' && c <= 'z' ? c - 'a' + 'A' : c; });
-    return result;
-}
-
 }
 
 std::string_view Trimmed(std::string_view code) {
@@ -37,6 +30,13 @@ std::string_view Trimmed(std::string_view code) {
     size_t first = code.find_first_not_of(blanks);
     if (first == code.npos) return {};
     return code.substr(first, code.find_last_not_of(blanks) - first + 1);
+}
+
+std::string TrimmedUpper(std::string_view code) {
+    std::string result(Trimmed(code));
+    std::ranges::transform(result, result.begin(),
+                           [](char c) { return c >= 'a' && c <= 'z' ? c - 'a' + 'A' : c; });
+    return result;
 }
 
 Value ParseAnswer(std::string_view json) {

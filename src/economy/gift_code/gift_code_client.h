@@ -53,6 +53,8 @@ enum class AuthProvider : int32_t {
 
 // Without the blanks around it.
 std::string_view Trimmed(std::string_view code);
+// As the server knows it, in capitals.
+std::string TrimmedUpper(std::string_view code);
 
 // Reads what the server writes: a field that is null counts as missing.
 Value ParseAnswer(std::string_view json);

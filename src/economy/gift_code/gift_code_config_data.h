@@ -1,7 +1,7 @@
 #pragma once
 #include "base/record.h"
 
-// Where the gift-code server stands. Without a host every claim fails.
+// Where the gift-code server stands. Without a host the cloud folder answers: gift_code_folder.h.
 struct GiftCodeAPICsv {
     std::string apiHost;
     int apiPort = 0;

@@ -1,10 +1,10 @@
 #include "lobby/popups/activity_rate_us.h"
 
-#include "engine/device.h"
 #include "engine/draw.h"
 #include "engine/tables.h"
 #include "lobby/popups/rate_us_service.h"
 #include "platform/review_manager.h"
+#include "player/settings/open_link.h"
 #include "player/settings/setting_tables.h"
 #include "windows/service/ui_service.h"
 
@@ -14,7 +14,7 @@ Task<> ActivityRateUs::Initialize(const Args&) {
     _rateUs->onClick.Listen(*this, [this] { Rate().Forget(); });
     _maybeLater->onClick.Listen(*this, [&form] {
         PlayerService::RateUsService().RateGame();
-        Single<DeviceActions>().OpenWebAddress(form);
+        OpenLink(form);
         Close();
     });
     _closeBtn->onClick.Listen(*this, [] { Close(); });

@@ -2,6 +2,7 @@
 
 #include "core/text/localize_service.h"
 #include "engine/input.h"
+#include "platform/cloud_folder.h"
 #include "player/account/account_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_service.h"
@@ -31,7 +32,8 @@ void ModalAccount::ShowLinks() {
     ShowLink(*appleBindingBtn, AuthBinding::apple, "Apple");
     bool isLinked = PlayerAuthService::IsAccountConnected(AuthBinding::google) ||
                     PlayerAuthService::IsAccountConnected(AuthBinding::apple);
-    hintTxt->SetText(Localized(isLinked ? "account_linked_hint" : "account_hint"));
+    const char* hint = isLinked ? "account_linked_hint" : "account_hint";
+    hintTxt->SetText(Localized(Single<CloudFolder>().IsShared() ? hint : "account_here_hint"));
 }
 
 void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name) {

@@ -6,6 +6,7 @@
 #include "player/account/account_service.h"
 #include "player/login/vl_firebase_remote_config.h"
 #include "player/save/player_auth_service.h"
+#include "player/settings/open_link.h"
 #include "player/settings/setting_service.h"
 #include "player/settings/setting_tables.h"
 #include "windows/service/ui_service.h"
@@ -13,7 +14,6 @@
 
 namespace {
 const LinkConfigData& Links() { return Single<Tables>().Load<LinkConfigData>(); }
-void OpenPage(const std::string& address) { Single<DeviceActions>().OpenWebAddress(address); }
 }
 
 Task<> ModalSetting::Initialize(const Args&) {
@@ -55,8 +55,8 @@ void ModalSetting::RegisterEventButton() {
     opens(*accountBtn, ModalType::modal_account);
     opens(*languageBtn, ModalType::modal_select_language);
     opens(*couponBtn, ModalType::modal_coupon);
-    supportBtn->onClick.Listen(*this, [] { OpenPage(Links().feedback); });
-    policyBtn->onClick.Listen(*this, [] { OpenPage(Links().privacyPolicy); });
+    supportBtn->onClick.Listen(*this, [] { OpenLink(Links().feedback); });
+    policyBtn->onClick.Listen(*this, [] { OpenLink(Links().privacyPolicy); });
     communityBtn->onClick.Listen(*this, [this] { OnClickedCommunityBtn(); });
     copyBtn->onClick.Listen(*this, [this] { OnClickedCopyBtn(); });
 }
@@ -77,7 +77,7 @@ void ModalSetting::OnClickedCommunityBtn() {
     FeatureCalls& calls = Single<FeatureCalls>();
     if (calls.CanClaimCommunityReward()) calls.ClaimCommunityReward();
     rewardCommunity->SetActive(calls.CanClaimCommunityReward());
-    OpenPage(Links().community);
+    OpenLink(Links().community);
 }
 
 void ModalSetting::OnClickedCopyBtn() {

@@ -18,7 +18,7 @@ struct BannedWordConfigData {
     FIELDS(rows)
 };
 
-// Pages on the web that the game leads to. What has no address is not offered.
+// Web addresses, or pages that ship with the game, like "pages/privacy.html". What is empty is not offered.
 struct LinkConfigData {
     static constexpr std::string_view Key = "Setting.LinkConfigData";
     std::string community;

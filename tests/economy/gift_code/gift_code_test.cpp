@@ -173,18 +173,44 @@ TEST_F(GiftCodeTest, SomeCodesNeverLeaveTheDevice) {
     EXPECT_TRUE(server.Requests().empty());
 }
 
-TEST_F(PlayerTest, WithoutAServerACodeGetsItsError) {
+// Each code of the cloud folder serves a player once.
+TEST_F(PlayerTest, WithoutAServerTheCloudFolderAnswers) {
     std::string toast;
     WorldMessenger::Sub<ShowToastMessage>([&](const ShowToastMessage& message) {
         toast = message.Content;
     }).AddTo(subscriptions);
     Start();
-    PlayerService::GiftCodeClaimService().ClaimGiftCode("summer").Result();
-    for (int frame = 0; frame < 500 && toast.empty(); ++frame) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    SeenWindows windows{{"modal_show_rewards"}};
+    auto claim = [&](const char* code) {
+        toast.clear();
+        PlayerService::GiftCodeClaimService().ClaimGiftCode(code).Result();
         PassFrame();
+        return toast;
+    };
+    auto error = [](int code) { return Localized(fmt::format("gift_code_error_{}", code)); };
+    auto gems = [] { return PlayerService::MoneyService().GetMoney(MoneyType::gem); };
+    EXPECT_EQ(claim("summer26"), error(50));
+    EXPECT_EQ(claim("../account"), error(50));
+
+    folder.Write("cloud/gift_codes/SUMMER26.json", R"({"items": [{"type": 0, "id": 1, "number)");
+    {
+        CapturedLog log;
+        EXPECT_EQ(claim("summer26"), error(2));
     }
-    EXPECT_EQ(toast, LocalizeService::GetLocalizedString("gift_code_error_1"));
+    folder.Write("cloud/gift_codes/SUMMER26.json",
+                 R"({"items": [{"type": 0, "id": 1, "number": 50}], "until": "2026-03-04"})");
+    EXPECT_EQ(claim("summer26"), "");
+    EXPECT_EQ(windows.All().size(), 1u);
+    EXPECT_EQ(gems(), 50);
+    EXPECT_EQ(claim("summer26"), error(51));
+
+    Single<PlayerSaveLoadService>()[AuthCollection].GetSnapshot()->PlayerId = "player-2";
+    EXPECT_EQ(claim("summer26"), "");
+    EXPECT_EQ(gems(), 100);
+    clock.Advance(24 * 3600);
+    Single<PlayerSaveLoadService>()[AuthCollection].GetSnapshot()->PlayerId = "player-3";
+    EXPECT_EQ(claim("summer26"), error(52));
+    EXPECT_EQ(gems(), 100);
 }
 
 }

@@ -2,6 +2,7 @@
 #include "economy/gift_code/gift_code_config_data.h"
 #include "economy/money/money_service.h"
 #include "engine/audio.h"
+#include "engine/folders.h"
 #include "engine/preferences.h"
 #include "engine/tables.h"
 #include "platform/cloud_folder.h"
@@ -84,17 +85,34 @@ TEST_F(SettingWindowsTest, OnlyWhatLeadsSomewhereIsOffered) {
     EXPECT_TRUE(Tap("modal_setting/copy"));
     EXPECT_EQ(Single<DeviceActions>().clipboard, id);
     EXPECT_THAT(toasts, ElementsAre("Copied"));
-    for (std::string_view link : {"support", "policy", "community"}) {
-        EXPECT_FALSE(IsShown(fmt::format("modal_setting/{}", link))) << link;
+    for (std::string_view link : {"support", "policy"}) {
+        EXPECT_TRUE(Tap(fmt::format("modal_setting/{}", link)));
+        std::string page = ReadFile(std::exchange(Single<DeviceActions>().webAddress, ""));
+        for (const char* language : {"en", "es"})
+            EXPECT_THAT(page, testing::HasSubstr(fmt::format("<section id=\"{}\"", language)));
     }
+    EXPECT_EQ(toasts.back(), "No browser? The page is assets/pages/privacy.html in the game's folder.");
 
     EXPECT_TRUE(IsShown("modal_setting/coupon"));
     EXPECT_TRUE(Tap("modal_setting/close"));
+    const_cast<LinkConfigData&>(Single<Tables>().Load<LinkConfigData>()) = {};
     ValueMap defaults;
     defaults.Append("version_disable_coupon", Single<Device>().appVersion);
     Single<RemoteSwitches>().SetDefaults(std::move(defaults));
     OpenSettings();
-    EXPECT_FALSE(IsShown("modal_setting/coupon"));
+    for (std::string_view button : {"coupon", "support", "policy", "community"}) {
+        EXPECT_FALSE(IsShown(fmt::format("modal_setting/{}", button))) << button;
+    }
+}
+
+TEST_F(SettingWindowsTest, TheCommunityPageShipsWithItsGift) {
+    StartGame();
+    OpenSettings();
+    int gems = PlayerService::MoneyService().GetMoney(MoneyType::gem);
+    EXPECT_TRUE(IsShown("modal_setting/community/reward"));
+    EXPECT_TRUE(Tap("modal_setting/community"));
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), gems + 25);
+    EXPECT_THAT(ReadFile(Single<DeviceActions>().webAddress), testing::HasSubstr("25 gems"));
 }
 
 TEST_F(SettingWindowsTest, TheCommunityPaysOnce) {
@@ -168,6 +186,36 @@ TEST_F(SettingWindowsTest, AnAccountIsLinkedOnce) {
     EXPECT_FALSE(PlayedGame::Find("modal_account/google")->Find<Button>()->IsInteractable());
     EXPECT_EQ(toasts.back(), "You are signed in");
     EXPECT_FALSE(IsShown("modal_setting"));
+}
+
+// As --help says: both devices have played by themselves before they share a folder.
+TEST_F(SettingWindowsTest, ProgressIsSafeOnlyInASharedFolder) {
+    auto openAccount = [this] {
+        StartGame();
+        OpenSettings();
+        EXPECT_TRUE(Tap("modal_setting/account"));
+        return TextOf("modal_account/hint");
+    };
+    EXPECT_THAT(openAccount(), testing::HasSubstr("only on this computer"));
+    EXPECT_TRUE(Tap("modal_account/google"));
+    EXPECT_EQ(TextOf("modal_account/google/label"), "Connected");
+    EXPECT_THAT(TextOf("modal_account/hint"), testing::HasSubstr("only on this computer"));
+
+    TemporaryFolder shared, otherDevice;
+    std::filesystem::copy(folder.path + "/cloud", shared.path, std::filesystem::copy_options::recursive);
+    auto share = [&] {
+        Single<Preferences>().Set("cloud_folder", shared.path);
+        Single<Preferences>().Flush();
+    };
+    share();
+    EXPECT_THAT(openAccount(), testing::HasSubstr("safe in the cloud"));
+    game.reset();
+    std::swap(folder.path, otherDevice.path);
+    StartGame();
+    share();
+    openAccount();
+    EXPECT_TRUE(Tap("modal_account/google"));
+    EXPECT_TRUE(IsShown("activity_data_conflict_select"));
 }
 
 TEST_F(SettingWindowsTest, ALinkWhoseSaveDidNotArriveCanBeTriedAgain) {

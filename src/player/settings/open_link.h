@@ -1,0 +1,6 @@
+#pragma once
+#include "base/std.h"
+
+// Opens a link of LinkConfigData. If it is a page that ships with the game, a toast names its file: there may
+// be no browser.
+void OpenLink(const std::string& link);

@@ -1,10 +1,12 @@
 #include "economy/rewards/modal_show_rewards.h"
 
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/sound/audio_utils.h"
 #include "windows/service/ui_service.h"
 
 Task<> ModalShowRewards::Initialize(const Args& args) {
     if (args.empty()) co_return;
+    if (Single<GameplayModeController>().IsFight()) _hold.emplace();
     std::tie(_rewards) = args.Read<std::vector<ResourceItem>>();
     if (const auto* title = args.Find<std::string>(1)) txtTitle->SetText(*title);
     if (skippable) btnSkipAnim->onClick.Listen(*this, [this] { OnClickedSkip(); });

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/time/game_speed.h"
 #include "economy/rewards/show_item_rewards.h"
 #include "ui/navigation/window_view.h"
 
@@ -42,6 +43,7 @@ private:
 
     std::vector<ResourceItem> _rewards;
     float _shortHeight = 0;
+    std::optional<GameSpeed::Hold> _hold;  // over a fight
 };
 
 // Something new that the player may use from now on.

@@ -21,6 +21,10 @@ Task<> ModalX2PackUI::Initialize(const Args&) {
     const X2SpeedService& speeds = PlayerService::X2SpeedService();
     x2SpeedFree->GetObject().SetActive(!speeds.IsDoneTut());
     x2SpeedFree->onClick.Listen(*this, [] { PlayerService::X2SpeedService().OnAddSpeedFree(); });
-    WorldMessenger::Listen<EarnX2Message>(*this, [this] { UIService::CloseModal(GetObject()); });
+    WorldMessenger::Listen<EarnX2Message>(*this, [this] {
+        X2SpeedService& speeds = PlayerService::X2SpeedService();
+        speeds.SetTimeScale(speeds.TypeSpeed());  // a fight that goes on has it, too
+        UIService::CloseModal(GetObject());
+    });
     co_return;
 }

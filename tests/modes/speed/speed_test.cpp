@@ -2,6 +2,7 @@
 #include "engine/frame_loop.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/speed/x2_speed_service.h"
+#include "platform/store.h"
 #include "tests/modes/campaign/played_stage.h"
 
 namespace {
@@ -56,6 +57,26 @@ TEST_F(BattleSpeed, TheGiftLastsForOneBattleAndRestsWhileThePlayerPacks) {
     EXPECT_FALSE(speeds.ChangeStateSpeed());
     game.Pass(1);
     EXPECT_TRUE(PlayedGame::Find("modal_x2_pack")) << "his gift is used up; he can buy one";
+}
+
+TEST_F(BattleSpeed, WhatIsBoughtInAFightCountsAtOnce) {
+    Single<Store>().ask = nullptr;  // pays at once
+    CampaignService& campaign = PlayerService::CampaignService();
+    campaign.CheatLevelMaxCampaign(3);
+    campaign.SetCurrentLevel(3);
+    PlayUntilPacking();
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    game.Pass(2);
+    ASSERT_TRUE(game.Tap("screen_campaign/change_speed"));
+    game.Pass(1);
+    ASSERT_TRUE(game.Tap("modal_x2_pack/x2/buy"));
+    game.Pass(2);
+    auto scale = [] { return Single<FrameLoop>().TimeScale(); };
+    ASSERT_TRUE(PlayedGame::Find("modal_show_rewards"));
+    EXPECT_EQ(scale(), 0);
+    game.PressBack();
+    game.Pass(1);
+    EXPECT_EQ(scale(), X2SpeedService::SPEED_X2);
 }
 
 }

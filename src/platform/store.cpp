@@ -83,10 +83,12 @@ void Store::HandOver(const StoreSale& sale) {
     if (_events.purchased) Guarded([&] { _events.purchased(sale); });
 }
 
-void Store::Confirm(const std::string& saleId) {
-    if (std::erase_if(_unconfirmed, [&](const StoreSale& sale) { return sale.id == saleId; }) > 0) {
-        SaveUnconfirmed();
-    }
+bool Store::Confirm(const std::string& saleId) {
+    std::vector<StoreSale> before = _unconfirmed;
+    std::erase_if(_unconfirmed, [&](const StoreSale& sale) { return sale.id == saleId; });
+    if (_unconfirmed.size() == before.size() || SaveUnconfirmed()) return true;
+    _unconfirmed = std::move(before);
+    return false;
 }
 
 bool Store::SaveUnconfirmed() {

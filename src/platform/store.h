@@ -40,7 +40,8 @@ public:
     virtual const std::vector<StoreProduct>& Products() const { return _products; }
 
     virtual void Purchase(const std::string& productId);
-    virtual void Confirm(const std::string& saleId);
+    // False when that could not be written: the next start would hand it over again.
+    virtual bool Confirm(const std::string& saleId);
     // Paid, but not confirmed yet.
     virtual const std::vector<StoreSale>& Unconfirmed() const { return _unconfirmed; }
 

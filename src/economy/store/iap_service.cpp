@@ -53,16 +53,23 @@ float IAPService::GetBasePriceFromCsv(const std::string& gameProductId) const {
 
 bool IAPService::CanBuy(const std::string& gameProductId) const {
     const IAPProductCsv* row = Catalogue().TryGetProductData(gameProductId);
-    if (!row || !IAPConfirmService::CanBuy(*row)) return false;
-    return std::ranges::none_of(Single<Store>().Unconfirmed(), [&](const StoreSale& sale) {
-        return sale.productId == row->GetStoreId() && !PlayerService::TrackingService().HasGranted(sale.id);
+    return row && IAPConfirmService::CanBuy(*row) && !IsPaid(*row);
+}
+
+// But not granted yet.
+bool IAPService::IsPaid(const IAPProductCsv& product) {
+    return std::ranges::any_of(Single<Store>().Unconfirmed(), [&](const StoreSale& sale) {
+        return sale.productId == product.GetStoreId() &&
+               !PlayerService::TrackingService().HasGranted(sale.id);
     });
 }
 
 void IAPService::Purchase(const std::string& gameProductId) {
+    const IAPProductCsv* row = Catalogue().TryGetProductData(gameProductId);
+    if (row && IsPaid(*row)) return UIService::ShowToastNotification(Localized("purchase_waits"));
     if (!CanBuy(gameProductId)) return LogHelper::Log("[IAP]: not for sale now: " + gameProductId);
     FirebaseTracker::LogClickPurchase(gameProductId);
-    Single<Store>().Purchase(Catalogue().TryGetProductData(gameProductId)->GetStoreId());
+    Single<Store>().Purchase(row->GetStoreId());
 }
 
 void IAPService::OnPurchaseFailed(const std::string& storeId, StoreRefusal reason) const {
@@ -80,8 +87,7 @@ void IAPService::Settle(const StoreSale& sale) {
     if (!tracking.HoldsCurrentSave() || Single<AccountService>().IsBusy()) return;
     bool isNew = !tracking.HasGranted(sale.id);
     if (isNew && !Grant(sale)) return;
-    if (CanConfirm()) {
-        Single<Store>().Confirm(sale.id);
+    if (CanConfirm() && Single<Store>().Confirm(sale.id)) {
         PlayerService::TrackingService().ForgetSale(sale.id);
     }
     if (!isNew) return;

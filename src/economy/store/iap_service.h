@@ -40,6 +40,7 @@ private:
     void Settle(const StoreSale& sale);
     bool Grant(const StoreSale& sale);
     static bool CanConfirm();
+    static bool IsPaid(const IAPProductCsv& product);
     void OnPurchaseFailed(const std::string& storeId, StoreRefusal reason) const;
 
     std::set<std::string> _ungrantable;  // sales that wait for the next start

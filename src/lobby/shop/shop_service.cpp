@@ -225,7 +225,11 @@ void ShopService::OnBuyItem(const ShopSpendResourceCsv& item) {
         });
         UIService::ShowRewards(rewards).Forget();
     };
-    UIService::OpenModalPopupConfirm(buy, Localized(LocalizeConstant::REQUIRE_BUY)).Forget();
+    std::string goods =
+        LocalizeService::GetLocalizeResourceName(item.earnType, item.earnId, ResourceRarity::common);
+    std::string question =
+        Localized(LocalizeConstant::REQUIRE_BUY, goods, item.earnQuantity, item.spendQuantity);
+    UIService::OpenModalPopupConfirm(buy, question).Forget();
 }
 
 // ---- badges ----

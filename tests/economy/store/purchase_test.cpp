@@ -129,6 +129,24 @@ TEST_F(PurchaseTest, AFullDiskLosesNoSale) {
     EXPECT_TRUE(store.Unconfirmed().empty());
 }
 
+TEST_F(PurchaseTest, IsGrantedOnceThoughTheStoreCannotForgetIt) {
+    CapturedLog log;
+    std::string sales = folder.path + "/store.json";
+    folder.Write("store.json", R"([{"id": "sale-5", "productId": "gem_1"}])");
+    store.Initialize({{"gem_1"}}, {.purchased = [&](const auto&) {
+                         std::filesystem::remove(sales);
+                         std::filesystem::create_directories(sales + "/in the way");
+                         iap.UpdateRealTime(1);
+                     }});
+    PassFrame();
+    EXPECT_EQ(Gems(), 80);
+    EXPECT_TRUE(PlayerService::TrackingService().HasGranted("sale-5")) << "the store may hand it over again";
+    std::filesystem::remove_all(sales);
+    Live(2);
+    EXPECT_EQ(Gems(), 80);
+    EXPECT_TRUE(store.Unconfirmed().empty());
+}
+
 TEST_F(PurchaseTest, PricesComeFromTheStoreOrTheTable) {
     EXPECT_EQ(IAPHelper::GetPrice("gem_2"), "$4.99");
     EXPECT_EQ(IAPHelper::GetPrice("no_such_product"), "");

@@ -1,6 +1,7 @@
 #include "app/main_menu/sheet_campaign_ui.h"
 
 #include "app/main_menu/land_picture.h"
+#include "battle/fighters/mode/battle_messages.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/assets/asset_loader_service.h"
 #include "core/assets/load_sprite_service.h"
@@ -25,6 +26,7 @@ void SheetCampaignUI::Created() {
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::energy) ShowEnergyCost();
     });
+    WorldMessenger::Listen<CloseModeMessage>(*this, [this] { playBtn->SetInteractable(true); });
     waveRewardUI->Init();
     BindButtons();
     auto showOffers = [this](const auto&...) { ShowOffers(); };
@@ -89,7 +91,6 @@ bool SheetCampaignUI::IsFree() const {
 void SheetCampaignUI::WillEnter(const Args&) {
     const CampaignService& campaign = PlayerService::CampaignService();
     int level = campaign.GetLevelPassMax();
-    playBtn->SetInteractable(true);
     ShowEnergyCost();
     chapterTxt->SetText(CampaignService::GetChapterText(level));
     campaignNameTxt->SetText(campaign.GetNameCampaign(level, true));

@@ -147,7 +147,7 @@ std::optional<SkillMilestoneCsv> SkillService::Record(StatType skillId, int slot
     auto next = static_cast<size_t>(GetRawSkillMilestone());
     bool isReached = isRankUp || GetSkillExp() >= ConvertRawSkillMilestone(GetRawSkillMilestone());
     if (!isReached || next >= GetSkillMilestones().size()) return {};
-    ++_playerData->MileStone;
+    _playerData->MileStone = static_cast<int>(next) + 1;
     Give(GetSkillMilestones()[next]);
     return GetSkillMilestones()[next];
 }

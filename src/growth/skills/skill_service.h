@@ -23,7 +23,7 @@ public:
 
     PlayerRank GetPlayerRank() const { return _playerData->PlayerRank; }
     int GetSkillExp() const { return _playerData->SkillExp; }
-    int GetRawSkillMilestone() const { return _playerData->MileStone; }
+    int GetRawSkillMilestone() const { return std::max(_playerData->MileStone, 0); }
     // The experience at which a milestone is reached.
     int ConvertRawSkillMilestone(int milestone) const { return GetUpgradePerStat() * (milestone + 1); }
     int GetSkillSlot(int slot) const { return _playerData->SkillSlots.at(static_cast<size_t>(slot)); }

@@ -66,10 +66,15 @@ TEST_F(RunEnd, ComesWithTheLastLife) {
     WatchedVideos videos;
     robot.Begin(1, 1);
     Fight();
+    constexpr int gems = 5;  // as from a boss
+    int before = PlayerService::MoneyService().GetMoney(MoneyType::gem);
+    campaign.DropLoot(MoneyType::gem, gems, {});
     ASSERT_TRUE(DieAndSee("activity_revive_campaign"));
     ASSERT_TRUE(game.Tap("activity_revive_campaign/revive"));
     Fight();
     EXPECT_EQ(campaign.CurrentWave(), 1);
+    campaign.DropLoot(MoneyType::gem, gems, {});
+    EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), before + gems) << "the same wave";
     EXPECT_TRUE(DieAndSee("activity_lose_campaign")) << "there is one video in each run";
     ASSERT_TRUE(game.Tap("activity_lose_campaign/normal"));
     ASSERT_TRUE(IsHome());

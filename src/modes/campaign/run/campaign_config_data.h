@@ -151,6 +151,7 @@ struct CampaignConfigData {
     std::vector<int> itemsIdLock;
     LevelTutorialConfig levelTutorialConfig;
 
+    bool HasVariant(int index) const { return _campaignLevelConfigs.Find(index) != nullptr; }
     // A negative variant means the first.
     const CampaignLevelConfig& GetCampaignLevelConfig(int index, int level) const;
     float CalulateHpEnemy(int index, int level, int wave, float hp) const;

@@ -179,7 +179,7 @@ void CampaignService::OnAllEnemyDead(bool isHeroRevive) {
     run.isMoveToShop = isHeroRevive;
     run.isOpenChest = false;
     run.isBattle = false;
-    run.loot.clear();
+    if (!isHeroRevive) run.loot.clear();
     Single<SaveFiles>().WriteTogether([this] {
         SaveOldData();
         if (IsPassStage()) OnWinStage();

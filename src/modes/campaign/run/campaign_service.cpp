@@ -43,6 +43,7 @@ void CampaignService::TryGetAbTest() {
                 static_cast<int>(VlFirebaseRemoteConfig::GetLongValue(RemoteConfigParam::GAME_PLAY_CONFIG));
         });
     }
+    if (!Config().HasVariant(variant)) variant = 0;  // as a damaged save may name it
 }
 
 void CampaignService::RegisterEvent() {

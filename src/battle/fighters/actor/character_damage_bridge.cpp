@@ -79,7 +79,14 @@ void CharacterDamageBridge::ShowHit(const DamageTransfer& damageTransfer, float 
     constexpr HitLook usual, critical{.back = 34, .seconds = 0.22f};
     bool isCritical = damageTransfer.IsCritical && damageTransfer.TypeDame == TypeDame::Normal;
     CharacterBridge->CharacterSkeletonBridge->ShowHit(isCritical ? critical : usual);
+    // As large as it hurts, and one at a time: late heroes hit like that all the time.
+    constexpr float small = 0.72f, great = 0.2f;  // of his health
+    float size = 1;
+    if (isCritical) {
+        float share = taken / CharacterBridge->CharacterStatsBridge->GetStat(StatType::health);
+        bool isFirst = BattleMoments::ShowCritical(*CharacterBridge);
+        size = isFirst ? Lerp(small, 1, std::min(share / great, 1.0f)) : small;
+    }
     DameText::Spawn(*CharacterBridge)
-        .FillData(taken, false, damageTransfer.TypeDame, damageTransfer.IsCritical);
-    if (isCritical) BattleMoments::ShowCritical(*CharacterBridge);
+        .FillData(taken, false, damageTransfer.TypeDame, damageTransfer.IsCritical, size);
 }

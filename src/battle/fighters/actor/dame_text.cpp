@@ -20,11 +20,12 @@ DameText& DameText::Spawn(const CharacterBridge& character, Vector2 position) {
     return text;
 }
 
-void DameText::FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical) {
+void DameText::FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical, float size) {
     constexpr float usual = 0.6f, critical = 1.2f, healing = 0.9f;
     if (amount < 0) return PoolService::Despawn(GetObject());
     std::string text = UtilityGame::ToSuffixString(amount);
     Show(text, isHeal ? ADD : typeDame == TypeDame::Poison ? POISON : NORMAL);
+    _size = size;
     bool isShownCritical = !isHeal && isCritical && typeDame == TypeDame::Normal;
     if (!isHeal) {
         cursedIcon->SetActive(typeDame == TypeDame::Cursed);
@@ -45,7 +46,7 @@ void DameText::FillData(std::string_view text, std::string_view color) {
 
 // Whatever it showed in its last life is gone.
 void DameText::Show(std::string_view text, std::string_view color) {
-    objAll->alpha = 1;
+    objAll->alpha = _size = 1;
     for (const Part<Object>* part : {&cursedIcon, &poisonIcon, &critDame}) (*part)->SetActive(false);
     dameTxtCrit->GetObject().SetActive(false);
     dameTxt->GetObject().SetActive(true);
@@ -67,7 +68,7 @@ void DameText::MoveTo(float time) {
     constexpr float settled = 0.18f, large = 1.3f, height = 0.65f, fading = 0.45f;
     float size = Lerp(large, 1, ApplyEase(Ease::out_quad, std::min(time / settled, 1.0f)));
     float part = time / _seconds;
-    objAll->GetObject().SetScale(size * BattleWorld::UNITS_PER_PIXEL);
+    objAll->GetObject().SetScale(size * _size * BattleWorld::UNITS_PER_PIXEL);
     objAll->alpha = 1 - std::max(part - fading, 0.0f) / (1 - fading);
     GetObject().SetPosition(_start + Vector2{0, height * ApplyEase(Ease::out_quad, part)});
 }

@@ -25,7 +25,7 @@ public:
     static DameText& Spawn(const CharacterBridge& character);
     static DameText& Spawn(const CharacterBridge& character, Vector2 position);
 
-    void FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical);
+    void FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical, float size = 1);
     void FillData(std::string_view text, std::string_view color = NORMAL);
     void FadeOut(float seconds);  // before its time
 
@@ -38,5 +38,6 @@ private:
 
     Vector2 _start;
     float _seconds = 0;
+    float _size = 1;
     Tween _rising;
 };

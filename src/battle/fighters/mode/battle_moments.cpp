@@ -13,18 +13,19 @@ BattleMoments* BattleMoments::Current() {
 
 // ---- on the field ----
 
-void BattleMoments::ShowCritical(const CharacterBridge& hit) {
+bool BattleMoments::ShowCritical(const CharacterBridge& hit) {
     constexpr float pixels = 6, standing = 0.05f, pause = 0.5f, seconds = 0.6f;
     BattleMoments* moments = Current();
-    if (!moments) return;
+    if (!moments) return false;
     GameplayHelper::SpawnVfx("critical_hit", hit.CharacterDamageBridge->HitPosition(),
                              *hit.GetObject().Parent(), seconds);
     AudioUtils::PlaySound(AudioClipName::big_hit).Forget();
     double now = Single<FrameLoop>().RealTime();
-    if (now < moments->_nextStill || moments->_slowMotion) return;
+    if (now < moments->_nextStill || moments->_slowMotion) return false;
     moments->_nextStill = now + pause;
     moments->StandStill(standing);
     Shake(pixels);
+    return true;
 }
 
 // The camera moves instead of the land: so no place in the world changes.

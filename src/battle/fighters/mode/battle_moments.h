@@ -13,7 +13,7 @@ public:
     Part<Object> camera;
     Part<Object> heroes;  // the hero and all who belong to him
 
-    static void ShowCritical(const CharacterBridge& hit);
+    static bool ShowCritical(const CharacterBridge& hit);  // false when it follows another one too soon
     static void Shake(float pixels);
     static void Hop(float pixels, int times);
     // Seconds of the real clock: first all stand still, then they move at this part of their speed.

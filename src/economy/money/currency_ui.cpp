@@ -48,17 +48,18 @@ void CurrencyUI::Show(int amount) {
     valueTxt->SetText(TextOf(amount));
 }
 
+int CurrencyUI::Balance() const { return PlayerService::MoneyService().GetMoney(currencyType) - _withheld; }
+
 void CurrencyUI::LoadValueCurrency() {
     _count.Kill();
     Lower();
-    Show(PlayerService::MoneyService().GetMoney(currencyType));
+    Show(Balance());
 }
 
 void CurrencyUI::CountToBalance() {
     constexpr float counting = 0.5f;
     _count.Kill();
-    _count = TweenValue(Life(), _currentMoney, PlayerService::MoneyService().GetMoney(currencyType), counting,
-                        [this](int amount) { Show(amount); });
+    _count = TweenValue(Life(), _currentMoney, Balance(), counting, [this](int amount) { Show(amount); });
     _count.SetClock(TimeKind::Real).OnComplete([this] { Lower(); });
 }
 

@@ -20,6 +20,8 @@ public:
     void ReInit(MoneyType moneyType);
     // While a tutorial covers everything else.
     void StandAboveTutorial(bool isAbove);
+    // The player owns so much more than this one shows, until a window has told him.
+    void Withhold(int amount) { _withheld = amount; }
 
     void Bind() override;
     void Created() override { Initialize(); }
@@ -49,6 +51,7 @@ protected:
 
 private:
     void Show(int amount);
+    int Balance() const;
     void CountToBalance();
     void Lower();
     void OnMoneyChange(const MoneyChange& change);
@@ -59,6 +62,7 @@ private:
     BaseButtonUI* _btn = nullptr;
     DrawGroup* _currencyCanvas = nullptr;
     int _currentMoney = 0;  // as shown
+    int _withheld = 0;
     bool _disableUpdateMoneyImmediately = false;
     int _flights = 0;  // that have not arrived yet
     Tween _count;

@@ -135,6 +135,7 @@ void CampaignService::EndRun() {
     _playerData->CampaginPlayCurrent.reset();
     SavePlayerCollection();
     _runReward = GetRewardGeneral();
+    WorldMessenger::Pub(PayCampaignMessage{_runReward.Quantity});
     ResourceService::Add(_runReward, EarnSource::campaign, "", ResourceFromType::normal, false);
 }
 

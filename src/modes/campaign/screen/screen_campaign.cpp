@@ -3,7 +3,8 @@
 #include "base/messenger.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "core/text/localize_service.h"
-#include "economy/money/money_service.h"
+#include "economy/money/currency_ui.h"
+#include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/speed/x2_speed_service.h"
 
@@ -18,6 +19,9 @@ Task<> ScreenCampaign::Initialize(const Args& args) {
     WorldMessenger::Listen<StatPreviewMessage>(*this, &ScreenCampaign::OnStatPreview);
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::gold) CheckStageReroll();
+    });
+    WorldMessenger::Listen<PayCampaignMessage>(*this, [this](const PayCampaignMessage& message) {
+        deathCoinCurrency->Find<CurrencyUI>()->Withhold(message.coins);
     });
     WorldMessenger::Listen<ShowBossHealthMessage>(*this, [this] { gemCurrency->SetActive(true); });
     hideWhenOpenChest->SetActive(false);

@@ -28,7 +28,7 @@ LESSONS = {
     'skill_upgrade_tutorial': (
         [seen('uprgade_stat'), {'tutorialUnlockType': 'enough_money', 'targetId': DEATH_COIN, 'targetValue': 20}],
         [sheet('skill'), row('upgrade_skill', 'tutorial_skill')],
-        [sheet('campaign'), row('play_campaign')]),
+        [row('open_main_sheet', targetId=SHEETS['campaign'], requireId=0), row('play_campaign')]),
     'hero_tutorial': (
         [seen('hero')],
         [sheet('campaign'), row('open_wave_reward'), row('close_reward')],

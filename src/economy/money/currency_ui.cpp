@@ -52,7 +52,7 @@ int CurrencyUI::Balance() const { return PlayerService::MoneyService().GetMoney(
 
 void CurrencyUI::LoadValueCurrency() {
     _count.Kill();
-    Lower();
+    ChooseOrder();
     Show(Balance());
 }
 
@@ -60,7 +60,7 @@ void CurrencyUI::CountToBalance() {
     constexpr float counting = 0.5f;
     _count.Kill();
     _count = TweenValue(Life(), _currentMoney, Balance(), counting, [this](int amount) { Show(amount); });
-    _count.SetClock(TimeKind::Real).OnComplete([this] { Lower(); });
+    _count.SetClock(TimeKind::Real).OnComplete([this] { ChooseOrder(); });
 }
 
 void CurrencyUI::OnMoneyChange(const MoneyChange& change) {
@@ -71,24 +71,22 @@ void CurrencyUI::OnMoneyChange(const MoneyChange& change) {
 
 // ---- flights ----
 
-// Back below the windows, unless more is on its way.
-void CurrencyUI::Lower() {
-    if (_currencyCanvas && _flights == 0) _currencyCanvas->hasOrder = false;
+// Above the windows while more is on its way, and above a tutorial that speaks of it.
+void CurrencyUI::ChooseOrder() {
+    constexpr int aboveTutorial = 4200;
+    if (!_currencyCanvas) return;
+    _currencyCanvas->hasOrder = _isAboveTutorial || _flights > 0;
+    _currencyCanvas->order = _isAboveTutorial ? aboveTutorial : _flyCurrencyOrder;
 }
 
 void CurrencyUI::StandAboveTutorial(bool isAbove) {
-    constexpr int order = 4200;
-    if (!_currencyCanvas) return;
-    _currencyCanvas->hasOrder = isAbove;
-    _currencyCanvas->order = order;
+    _isAboveTutorial = isAbove;
+    ChooseOrder();
 }
 
 void CurrencyUI::OnStartFly(int startValue) {
     ++_flights;
-    if (_currencyCanvas) {
-        _currencyCanvas->hasOrder = true;
-        _currencyCanvas->order = _flyCurrencyOrder;
-    }
+    ChooseOrder();
     if (startValue < 0) return;
     _count.Kill();
     Show(startValue);

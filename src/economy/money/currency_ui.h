@@ -53,7 +53,7 @@ private:
     void Show(int amount);
     int Balance() const;
     void CountToBalance();
-    void Lower();
+    void ChooseOrder();
     void OnMoneyChange(const MoneyChange& change);
     bool CanClick() const;
     void OnClickCurrency() const;
@@ -65,6 +65,7 @@ private:
     int _withheld = 0;
     bool _disableUpdateMoneyImmediately = false;
     int _flights = 0;  // that have not arrived yet
+    bool _isAboveTutorial = false;
     Tween _count;
     Tween _beat;
 };

@@ -15,7 +15,9 @@ void TutorialBoard::Place(const Rect& taken) const {
     if (_position == BoardPosition::bottom) place = screen.y + fromEdge;
     float above = taken.Top() + gap + half, below = taken.y - gap - half;
     if (taken.height > 0 && place < above && place > below) {
-        place = above + half + gap < screen.Top() ? above : below;
+        bool fitsAbove = above + half + gap < screen.Top();
+        bool staysBelow = _position == BoardPosition::bottom && below - half - gap > screen.y;
+        place = fitsAbove && !staysBelow ? above : below;
     }
     _rect->position = {0, place};
 }

@@ -245,7 +245,8 @@ TEST_F(Lessons, ShowWhereAWeaponCanBeKept) {
     }
     pupil.game->Touch(InputEvent::Kind::PointerUp, slot);
     pupil.game->Pass(1);
-    EXPECT_EQ(pupil.FollowHand(), "panel");
+    EXPECT_FALSE(PlayedGame::Find("modal_save_slot_ads/packs")->IsActive()) << "nothing is sold here";
+    EXPECT_EQ(pupil.FollowHand(), "confirm");
     pupil.game->Pass(1);
     EXPECT_TRUE(campaign.IsUnlockSaveSlot()) << "a gift";
     EXPECT_EQ(campaign.itemGrid->ItemSaveSlot(), kept);

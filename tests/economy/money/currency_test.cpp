@@ -114,6 +114,18 @@ TEST_F(Currencies, WidgetSinksBackWhenItsCountIsCutShort) {
     EXPECT_FALSE(group->hasOrder);
 }
 
+TEST_F(Currencies, StaysAboveTheLessonThatSpeaksOfIt) {
+    OpenMainScreen();
+    auto* widget = PlayedGame::Find("top_bar/gem")->Find<CurrencyUI>();
+    const auto* group = widget->GetObject().Find<DrawGroup>();
+    widget->StandAboveTutorial(true);
+    Grant(MoneyType::gem, 40, false);
+    game.Pass(1);
+    EXPECT_TRUE(group->hasOrder);
+    widget->StandAboveTutorial(false);
+    EXPECT_FALSE(group->hasOrder);
+}
+
 TEST_F(Currencies, WidgetReceivesWhatItShowsNow) {
     OpenMainScreen();
     auto* widget = PlayedGame::Find("top_bar/gem")->Find<CurrencyUI>();

@@ -68,7 +68,7 @@ TEST_F(TutorialServiceTest, AStepThatWasBegunBeginsAnewAtTheNextStart) {
     for (int row = 0; row < 3; ++row) FinishRow();
     rows.clear();
     tutorials.InitTutorials();
-    EXPECT_THAT(rows, ElementsAre(TutorialType::open_main_sheet_hard_tut)) << "of the second step";
+    EXPECT_THAT(rows, ElementsAre(TutorialType::open_main_sheet)) << "of the second step";
     FinishRow();
     EXPECT_EQ(rows.back(), TutorialType::play_campaign);
     FinishRow();

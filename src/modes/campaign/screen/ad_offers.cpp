@@ -39,9 +39,10 @@ Task<> ModalSaveSlotAds::Initialize(const Args& args) {
     co_return;
 }
 
-// Who has no videos to watch pays nothing.
+// Who has no videos to watch pays nothing; nor does who is taught, and nobody wants to sell him anything.
 void ModalSaveSlotAds::ShowPrice() const {
     imgIconAds->SetActive(!_isShowingTutorial && !PlayerService::AdsService().CanActiveRemoveAd());
+    if (_isShowingTutorial) removeAdsPack->SetActive(false);
 }
 
 void ModalSaveSlotAds::OnConfirm() {

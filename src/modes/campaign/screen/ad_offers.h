@@ -28,11 +28,12 @@ public:
     Part<UiRect> mainContent;
     Part<BaseButtonUI> confirmBtn;
     Part<Object> imgIconAds;
+    Part<Object> removeAdsPack;
 
     Task<> Initialize(const Args& args) override;
     void OnConfirm();
 
-    FIELDS(mainContent, confirmBtn, imgIconAds)
+    FIELDS(mainContent, confirmBtn, imgIconAds, removeAdsPack)
 
 private:
     void ShowPrice() const;

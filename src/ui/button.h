@@ -15,6 +15,7 @@ public:
 class Button : public TouchTarget {
 public:
     Event<> onClick;
+    Event<> onRefused;  // tapped while there is nothing to press
 
     void Bind() override {
         TouchTarget::Bind();
@@ -32,8 +33,9 @@ public:
     void Click(const PointerEvent&) override {
         if (_isInteractable) {
             Press();
-        } else if (_answer) {
-            _answer->Refuse();
+        } else {
+            if (_answer) _answer->Refuse();
+            onRefused.Raise();
         }
     }
     bool IsWidened() const override { return true; }

@@ -156,6 +156,17 @@ TEST_F(PackBag, TwinsMergeWhicheverWayTheyAreTurned) {
     }
 }
 
+TEST_F(PackBag, NobodyGoesToBattleUnarmedAndHearsWhy) {
+    std::string told;
+    ISubscription toast = WorldMessenger::Sub<ShowToastMessage>(
+        [&](const ShowToastMessage& message) { told = message.Content; });
+    DragTo(*Offer({{.id = HONEY}}).front(), {0, 2});
+    ASSERT_EQ(Bag().WeaponsInBag().size(), 1) << "his own was pushed off";
+    EXPECT_TRUE(game.Tap("screen_campaign/battle"));
+    EXPECT_EQ(told, "First pack a weapon that attacks.");
+    EXPECT_TRUE(Single<GameplayModeController>().CanMerge());
+}
+
 TEST_F(PackBag, TapTellsWhatAnItemDoesWhileTheFightWaits) {
     game.TapAt(Bag().WeaponsInBag().front()->GetObject().WorldPosition());
     game.Pass(0.5);

@@ -7,11 +7,15 @@
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/speed/x2_speed_service.h"
+#include "windows/service/ui_service.h"
 
 Task<> ScreenCampaign::Initialize(const Args& args) {
     _campaignService = &Single<CampaignService>();
     co_await ScreenWaves::Initialize(args);
     btnBattle->onClick.Listen(*this, [this] { OnBattle(); });
+    btnBattle->onRefused.Listen(*this, [this] {
+        if (perSecond[WeaponEffectType::ATTACK] <= 0) UIService::ShowRefusal(Localized("battle_unarmed"));
+    });
     btnRerollFree->onClick.Listen(*this, [this] { OnReroll(); });
     btnRerollGold->onClick.Listen(*this, [this] { OnReroll(); });
     btnRerollAds->onClick.Listen(*this, [this] { OnRerollAds(); });

@@ -45,6 +45,9 @@ TEST(WaveReward, IsPaidOnce) {
 
     if (!IsPanelShown()) EXPECT_TRUE(game.Tap("screen_main_menu/wave_rewards/chest"));
     EXPECT_TRUE(IsPanelShown());
+    game.PressBack();
+    EXPECT_FALSE(IsPanelShown());
+    EXPECT_TRUE(game.Tap("screen_main_menu/wave_rewards/chest"));
     game.TapAt({540, 700});
     EXPECT_FALSE(IsPanelShown());
 }

@@ -35,6 +35,14 @@ Task<> ScreenMainMenu::Initialize(const Args& args) {
     AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
 }
 
+// Out of the list of rewards that lies over the home.
+bool ScreenMainMenu::GoBack() {
+    const auto* home = GetObject().FindInChildren<SheetCampaignUI>();
+    if (!home || !home->waveRewardUI->IsPanelShown()) return false;
+    home->waveRewardUI->HidePanel();
+    return true;
+}
+
 void ScreenMainMenu::Listen() {
     _sheetMainMenuController->onSheetClicked.Listen(*this, ReportButton);
     Single<FeatureButtons>().GetButtonPosition = [screen = Handle(*this)](FeatureType feature,

@@ -1,17 +1,19 @@
 #pragma once
 #include "base/messenger.h"
 #include "player/unlock/unlock_feature_service.h"
+#include "ui/navigation/way_back.h"
 #include "windows/service/ui_messages.h"
 #include "windows/sheets/sheet_main_menu_controller.h"
 
 // The home of the game between battles: the bottom bar and its sheets.
-class ScreenMainMenu : public ScreenView {
+class ScreenMainMenu : public ScreenView, public WayBack {
 public:
     Part<SheetMainMenuController> _sheetMainMenuController;
     Part<Button> fakeLockGear;  // until the tutorial has shown that the gear is open
 
     // An argument names a sheet to open after the campaign's.
     Task<> Initialize(const Args& args) override;
+    bool GoBack() override;
 
     Task<> GoToMainMenuSheet(SheetType sheetType);
     Task<> GoToShopSheet(SheetType sheetType, ShopTarget shopTarget);

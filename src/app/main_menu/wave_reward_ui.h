@@ -46,6 +46,7 @@ public:
     void ReloadUI();
     void HidePanel() { ShowPanel(false); }
     void ShowPanel() { ShowPanel(true); }
+    bool IsPanelShown() const { return waveRewardPanelUI->GetObject().IsActive(); }
     static void CheckNotiFirstReward();
     void OnWaveRewardClicked();
     void OnBlockClickClicked() { HidePanel(); }

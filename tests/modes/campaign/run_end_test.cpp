@@ -80,7 +80,7 @@ TEST_F(RunEnd, ComesWithTheLastLife) {
     campaign.DropLoot(MoneyType::gem, gems, {});
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), before + gems) << "the same wave";
     EXPECT_TRUE(DieAndSee("activity_lose_campaign")) << "there is one video in each run";
-    ASSERT_TRUE(game.Tap("activity_lose_campaign/normal"));
+    game.PressBack();
     ASSERT_TRUE(IsHome());
 
     robot.Begin(1, 1);

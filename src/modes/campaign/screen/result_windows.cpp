@@ -66,6 +66,11 @@ void ActivityResultCampaign::SetButtons(bool canClaim) {
     btnAds->SetInteractable(canClaim);
 }
 
+bool ActivityResultCampaign::GoBack() {
+    if (btnNormal->IsInteractable()) ClaimNormal();
+    return true;
+}
+
 void ActivityResultCampaign::ClaimNormal() {
     SetButtons(false);
     ReportTutorial(15, "step_8_no_thanks");

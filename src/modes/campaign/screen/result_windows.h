@@ -23,6 +23,7 @@ public:
     Part<Object> blockRaycast;
 
     Task<> Initialize(const Args& args) override;
+    bool GoBack() override;
 
     FIELDS(iconHero, imgCurrency, imgMainCurrency, itemReward, txtProgress, txtChapter, txtValueDeathCoin,
            btnNormal, btnAds, blockRaycast)

@@ -187,11 +187,15 @@ void GearService::UnEquipGear(GearType gearType) {
     PushNotification();
 }
 
-void GearService::QuickEquip() {
+bool GearService::QuickEquip() {
+    bool isBetter = false;
     for (GearType gearType : GearConfigData::Slots) {
         OwnedGear highest = GetGearHighest(gearType), equipped = GetEquippedGear(gearType);
-        if (highest && (!equipped || highest->CompareTo(*equipped) > 0)) EquipGear(highest);
+        if (!highest || (equipped && highest->CompareTo(*equipped) <= 0)) continue;
+        EquipGear(highest);
+        isBetter = true;
     }
+    return isBetter;
 }
 
 void GearService::EarnGear(int gearId, GearRarity gearRarity, int gearRarityValue, GearType gearType) {

@@ -115,7 +115,7 @@ public:
 
     void EquipGear(const OwnedGear& playerGear);
     void UnEquipGear(GearType gearType);
-    void QuickEquip();  // the best of each slot
+    bool QuickEquip();  // the best of each slot; false when he wears it
     void EarnGear(int gearId, GearRarity gearRarity, int gearRarityValue, GearType gearType);
 
     // ---- merging and recycling ----

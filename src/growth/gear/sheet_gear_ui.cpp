@@ -31,7 +31,10 @@ Task<> SheetGearUI::Initialize(const Args&) {
     });
     combineBtn->onClick.Listen(*this,
                                [] { UIService::OpenModalAsync(ModalType::modal_gear_combine).Forget(); });
-    quickEquipBtn->onClick.Listen(*this, [] { PlayerService::GearService().QuickEquip(); });
+    quickEquipBtn->onClick.Listen(*this, [] {
+        bool isBetter = PlayerService::GearService().QuickEquip();
+        if (!isBetter) UIService::ShowToastNotification(Localized("best_gear_worn"));
+    });
     co_return;
 }
 

@@ -12,7 +12,7 @@ void FxText::Spawn(Object& over, TypeFxText type, int value) {
 }
 
 void FxText::FillData(TypeFxText typeFxText, int value, Object& over) {
-    constexpr float untilMerged = 0.2f, brief = 0.7f, usual = 1.2f, above = 150;
+    constexpr float untilMerged = 0.2f, brief = 0.7f, usual = 1.2f, above = 150, besideSign = -120;
     bool isUpgrade = typeFxText == TypeFxText::Upgrade;
     upgradeIcon->SetActive(isUpgrade);
     luckyIcon->SetActive(typeFxText == TypeFxText::Lucky || typeFxText == TypeFxText::LuckyChest);
@@ -22,7 +22,8 @@ void FxText::FillData(TypeFxText typeFxText, int value, Object& over) {
     if (typeFxText == TypeFxText::Sold) txt->SetText(fmt::format("<color=#FFE36B>+{}</color>", value));
     _over = over;
     _start = over.WorldPosition();
-    _above = typeFxText == TypeFxText::Sold ? 0 : above;
+    _place = {typeFxText == TypeFxText::LuckyChest ? besideSign : 0,
+              typeFxText == TypeFxText::Sold ? 0 : above};
     objAll->alpha = 0;
     TweenValue(Life(), 0.0f, 1.0f, isUpgrade ? brief : usual, [this](float part) { MoveTo(part); })
         .SetEase(Ease::linear)
@@ -35,6 +36,6 @@ void FxText::MoveTo(float part) {
     static const Curve size{{{0, 1}, {0.12f, 1.75f}, {0.25f, 1.4f}}};
     GetObject().SetScale(size.At(part));
     if (_over) _start = _over->WorldPosition();
-    GetObject().SetWorldPosition(_start + Vector2{0, _above + way * ApplyEase(Ease::out_quad, part)});
+    GetObject().SetWorldPosition(_start + _place + Vector2{0, way * ApplyEase(Ease::out_quad, part)});
     objAll->alpha = 1 - std::max(part - fading, 0.0f) / (1 - fading);
 }

@@ -24,6 +24,6 @@ private:
     void MoveTo(float part);
 
     Handle<Object> _over;
-    Vector2 _start;    // where that is, or was
-    float _above = 0;  // what it speaks of stays in view
+    Vector2 _start;  // where that is, or was
+    Vector2 _place;  // beside what it speaks of, which stays in view
 };

@@ -80,8 +80,8 @@ void ActivityTower::SetDataRewards() {
 
 // They come by turns from two kinds: the first stands behind the other. One alone is large, in the middle.
 void ActivityTower::SetAnimEnemy() const {
-    constexpr float width = 460, widest = 170, depth = 46;
-    constexpr float alone = 2.2f, near = 1.3f, far = 1.05f;
+    constexpr float width = 350, widest = 170, depth = 96;
+    constexpr float alone = 2.2f, near = 1.1f, far = 0.95f;
     const auto& previews = Single<Tables>().Load<EnemyConfigData>().enemiesPreview;
     const std::vector<int>& ids = _towerService.GetIdEnemiesSpawn();
     for (const auto& preview : enemyPreviews) preview->GetObject().SetActive(false);

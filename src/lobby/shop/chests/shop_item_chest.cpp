@@ -2,6 +2,7 @@
 
 #include "core/text/color_utils.h"
 #include "core/text/utility_game.h"
+#include "engine/asset_storage.h"
 #include "windows/service/ui_service.h"
 
 void ShopItemChest::Created() {
@@ -38,6 +39,9 @@ void ShopItemChest::ShowPrice(bool isFree, bool canOpen, int numberOpen) {
     freeObj->SetActive(isFree);
     keyObj->SetActive(!isFree && canOpen);
     gemObj->SetActive(!isFree && !canOpen);
+    // Who goes on tapping sees that it costs something else now.
+    openNormalBtn->SetSprite(
+        Single<AssetStorage>().FindSprite(isFree || canOpen ? "ui/button_gold" : "ui/button_green"));
     const MoneyService& money = PlayerService::MoneyService();
     int keys = money.GetMoney(ShopService::GetKey(chestType));
     priceTxt->SetText(fmt::format("{}/{}", UtilityGame::ToSuffixString(keys, false), numberOpen));

@@ -2,6 +2,7 @@
 
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/text/localize_service.h"
+#include "engine/audio.h"
 #include "engine/input.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
@@ -210,6 +211,8 @@ void ManagerModeCampaign::OnWaveOver(bool isHeroRevive) {
     _campaignService.OnAllEnemyDead(isHeroRevive);
     if (_campaignService.IsPassStage()) return WinStage();
     WhenSeen([this, isHeroRevive] {
+        constexpr float seconds = 0.5f;
+        Single<AudioPlayer>().FadeOutSounds(seconds);
         if (isHeroRevive) {
             PlayerService::X2SpeedService().ResumeGamePlay();
             WorldMessenger::Pub(TransitionMessage());

@@ -248,7 +248,7 @@ void ModalShopCampaign::HandOver(const Sold& sold) {
             AudioUtils::PlayUISound(AudioClipName::receive_reward).Forget();
             const auto& buyer = PlayerService::CampaignService().currentPlayer;
             if (!buyer) return;
-            constexpr Vector2 besideCounters{1.2f, 0};
+            constexpr Vector2 besideCounters{2.4f, 0};
             Vector2 place = buyer->CharacterDamageBridge->HitPosition() + besideCounters;
             DameText::Spawn(*buyer, place).FillData(gain, "#BDFF8C");
         });

@@ -6,6 +6,7 @@
 #include "modes/campaign/bag/chest_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
+#include "words/ad_types.h"
 #include "words/feature_calls.h"
 
 void SaveSlotCampaign::Created() {
@@ -60,6 +61,10 @@ bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
     item->AskForVideo([item](bool isWatched) {
         if (!isWatched) WorldMessenger::Pub(UnusedItemMessage{item});
         item->UnlockExtraItem(isWatched);
+        if (!isWatched) return;
+        FirebaseTracker::LogBattleAd(Single<CampaignService>().CurrentLevel(),
+                                     ToText(AdPlacementType::save_slot_campaign),
+                                     fmt::format("{}_{}", item->ID(), item->level));
     });
     return true;
 }

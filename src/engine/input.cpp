@@ -23,8 +23,7 @@ void Input::Deliver() {
         bool isPointer = event.kind == PointerDown || event.kind == PointerMove || event.kind == PointerUp;
         if (isPointer && event.pointer == 0) {
             _position = event.position;
-            if (event.kind == PointerDown) _isDown = _wentDown = true;
-            if (event.kind == PointerUp) _isDown = false;
+            if (event.kind == PointerDown) _wentDown = true;
         }
         for (size_t index = 0; index < _listeners.size(); ++index) {
             auto& [owner, listener] = _listeners[index];

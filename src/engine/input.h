@@ -40,13 +40,11 @@ public:
     bool IsEmpty() const { return _events.empty(); }
 
     Vector2 PointerPosition() const { return _position; }
-    bool IsPointerDown() const { return _isDown; }
     bool WentDownThisFrame() const { return _wentDown; }
 
 private:
     std::vector<InputEvent> _events;
     std::deque<std::pair<LifeHandle, Listener>> _listeners;  // stay where they are when others join in a call
     Vector2 _position;
-    bool _isDown = false;
     bool _wentDown = false;
 };

@@ -166,7 +166,6 @@ public:
     LifeHandle ListeningLife() const;
 
     // A component can be switched off by itself.
-    bool IsEnabled() const { return _isEnabled; }
     void SetEnabled(bool enabled);
     bool IsRunning() const { return _isRunning; }
 

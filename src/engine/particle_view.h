@@ -11,7 +11,6 @@ public:
     void Stop();   // nothing new begins; what flies ends by itself
     void Clear();  // nothing is left
     void Restart() { Clear(), Play(); }
-    bool IsPlaying() const { return _isPlaying; }
     bool IsOver() const { return !_isPlaying && _living == 0; }
     float Duration() const { return _effect ? _effect->Seconds() : 0; }
     int Living() const { return _living; }

@@ -40,7 +40,6 @@ public:
     AnimationEntry Play(int track, std::string_view animation, bool loop);
     void ClearTrack(int track);  // at once
     void SetupPose();            // begins the next animation from it, without a soft passage
-    bool HasAnimation(std::string_view name) const { return FindAnimation(name); }
     float AnimationLength(std::string_view name) const;
 
     // Where a bone lies in the world, for things that follow it; the object's own place without such a bone.

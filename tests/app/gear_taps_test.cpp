@@ -35,7 +35,7 @@ TEST_F(GearTaps, AHelmetIsPutOnAndRaised) {
         Tap("modal_gear_detail/upgrade");
     }
     EXPECT_EQ(Service().GetGearLevel(GearType::helmet), 10) << "a common one gives no more";
-    EXPECT_EQ(Read("modal_gear_detail/slot_level"), "Lv. 10/10");
+    EXPECT_EQ(Read("modal_gear_detail/slot_level"), "Lv.10/10");
     Tap("modal_gear_detail/equip");
     EXPECT_TRUE(Service().IsGearEquipped(GearType::helmet));
     EXPECT_FLOAT_EQ(PlayerService::PlayerStatService().GetPlayerStat(StatType::health), 117);

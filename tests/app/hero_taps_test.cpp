@@ -45,8 +45,8 @@ TEST_F(HeroTaps, ALevelShowsInBothWindows) {
     }
     Tap("sheet_change_hero/upgrade");
     Tap("modal_character_upgrade/ladder/upgrade");
-    EXPECT_EQ(Read("modal_character_upgrade/level"), "Lv. 2");
-    EXPECT_EQ(Read("sheet_change_hero/level"), "Lv. 2");
+    EXPECT_EQ(Read("modal_character_upgrade/level"), "Lv.2");
+    EXPECT_EQ(Read("sheet_change_hero/level"), "Lv.2");
 }
 
 TEST_F(HeroTaps, WhoWaitsForTheShopSaysSo) {

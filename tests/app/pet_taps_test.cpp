@@ -93,7 +93,7 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
     TapTwice("modal_pet_detail/upgrade");
     EXPECT_EQ(Money(MoneyType::pet_food), 0);
     EXPECT_EQ(Pets().GetPetLevel(petId), 2);
-    EXPECT_EQ(Read("modal_pet_detail/level_plate/level"), "Lv. 2");
+    EXPECT_EQ(Read("modal_pet_detail/level_plate/level"), "Lv.2");
     hero.Add(perLevel.at(rarity), perLevel.at(rarity));
     hero.Expect();
 

@@ -41,7 +41,7 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     EXPECT_EQ(cleared, 1);
     EXPECT_TRUE(IsShown("modal_dungeon"));
     EXPECT_EQ(Read("modal_dungeon/death_coin_dungeon/keys"), "1/2");
-    EXPECT_EQ(Read("modal_dungeon/death_coin_dungeon/level"), "Lv. 2");
+    EXPECT_EQ(Read("modal_dungeon/death_coin_dungeon/level"), "Lv.2");
     Tap("modal_dungeon/close", 2);
     ExpectMainMenu();
 }

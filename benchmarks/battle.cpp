@@ -10,8 +10,8 @@
 
 namespace {
 
-// The most that a battle shows at once: a boss with twelve others who never die, a full bag whose weapons all
-// reload, and shots and numbers everywhere.
+// The most that a battle shows at once: a boss and twelve other enemies that never die, a full bag whose
+// weapons all reload, and shots and numbers everywhere.
 class BusiestFight {
 public:
     static constexpr int ENEMIES = 12, ITEMS = 24, SHOTS = 30, NUMBERS = 20;
@@ -81,7 +81,7 @@ private:
     std::vector<Object*> _shots;
 };
 
-// Of a whole stage, played twice by the robot.
+// Measures a whole stage, which the robot plays twice.
 std::vector<Measure> MeasureStage() {
     constexpr int level = 3;
     constexpr float strong = 2;
@@ -98,7 +98,7 @@ std::vector<Measure> MeasureStage() {
     };
     play();
     int objects = CountObjects(Single<Scene>().Root());
-    // Most of the short frames that the robot lets pass at once are not drawn.
+    // The robot lets many short frames pass at once. Most of them are not drawn.
     double before = Single<FrameLoop>().GameTime(), seconds = CpuSeconds(play);
     double frames = (Single<FrameLoop>().GameTime() - before) / frame;
     int grown = CountObjects(Single<Scene>().Root()) - objects;
@@ -117,7 +117,7 @@ std::vector<Measure> MeasureStage() {
             {"battle_growth", static_cast<double>(grown), 0, "objects"}};
 }
 
-// The home screen with an exploration in its window, where six enemies never die.
+// Measures the home with an exploration in its window, where six enemies never die.
 Measure MeasureExplore() {
     constexpr int enemies = 6;
     QuietGame quiet(1080, 1920);

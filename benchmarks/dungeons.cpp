@@ -7,7 +7,7 @@
 
 namespace {
 
-// A level of a dungeon, and how far those are in the campaign who try it.
+// A level of a dungeon, and the campaign level of the players who try it.
 struct Trial {
     TypeDungeon dungeon;
     int level;
@@ -19,7 +19,8 @@ const std::vector<Trial> TRIALS = {{death_coin_dungeon, 1, 8},  {relic_dungeon, 
                                    {gem_dungeon, 1, 25},        {death_coin_dungeon, 14, 25},
                                    {death_coin_dungeon, 20, 50}};
 
-// Those who come to the dungeon as early as one can; its high levels wait for others.
+// Returns the wished levels of a dungeon. Low levels are for players who have just opened it, high levels for
+// players who have come further.
 std::vector<Trial> TrialsFor(const std::vector<std::string>& wishes) {
     auto dungeon = ParseEnum<TypeDungeon>(wishes.front());
     auto first = std::ranges::find(TRIALS, dungeon, &Trial::dungeon);

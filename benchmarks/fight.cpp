@@ -5,8 +5,8 @@
 
 namespace {
 
-// Watches all fights of a level as a player would: who is in view, where enemies are hit first, and what each
-// wave costs the hero.
+// Watches all fights of a level as a player would: which enemies are in view, where they are hit first, and
+// what each wave costs the hero.
 class Spectator {
 public:
     void Watch(StageRobot& robot) {
@@ -23,8 +23,8 @@ private:
     };
     struct Wave {
         int fought = 0;
-        double seconds = 0;  // from the first enemy's start to the last kill
-        double lost = 0;     // parts of the hero's health
+        double seconds = 0;  // from the start of the first enemy to the last kill
+        double lost = 0;     // shares of the hero's health, added up
     };
 
     void Look(double seconds);
@@ -33,9 +33,9 @@ private:
     void EndWave();
 
     std::vector<Wave> _waves;
-    int _number = 0;  // of the running wave; 0 before its first enemy
+    int _number = 0;  // of the current wave; 0 before its first enemy
     std::vector<Enemy> _enemies;
-    float _health = 0;  // when it was looked at last
+    float _health = 0;  // in the frame before
     double _seconds = 0, _nobody = 0, _more = 0;
     int _hits = 0, _hitsAtEdge = 0;
 };
@@ -65,7 +65,7 @@ void Spectator::Look(double seconds) {
     LookAtEnemies(mode.enemies);
 }
 
-// Who is gone before he was seen hurt has died of his first hit.
+// An enemy that disappears before it was seen hurt has died of its first hit.
 void Spectator::LookAtEnemies(const EnemyMap& enemies) {
     for (const auto& [id, enemy] : enemies) {
         Handle<CharacterBridge> fighter = enemy;

@@ -39,7 +39,7 @@ void FillScene() {
     }
 }
 
-// Queues the same quads with nothing but SDL.
+// Queues the same quads directly with SDL, without the game.
 class BareLoop {
 public:
     explicit BareLoop(const DrawList& list) {
@@ -120,11 +120,12 @@ std::vector<Measure> MeasureFrame() {
     int64_t allocations = AllocationCount() - before;
     window.Present();
 
-    // Both leave the pixels to Present, so this compares the work of a phone, whose graphics draw by
-    // themselves.
+    // Both leave the pixels to Present(). So this compares the work of a phone, whose graphics card does the
+    // drawing.
     const DrawList& list = Single<Painter>().List();
     BareLoop bare(list);
-    // In turn, so that what else the machine does slows both; some frames each, so that both are warm.
+    // Measures both in turn, so that other work of the machine slows both. Each runs for some frames, to be
+    // warm.
     constexpr int turns = 10, frames = 8;
     std::vector<double> bareTimes, times;
     for (int turn = 0; turn < turns; ++turn) {

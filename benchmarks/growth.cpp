@@ -11,7 +11,7 @@
 
 namespace {
 
-// All that makes a hero stronger, but for gear.
+// Gives the player everything that makes a hero stronger, except gear.
 void OwnEverything() {
     constexpr int highest = 1'000'000'000;
     PlayerService::MoneyService().SetMoney(MoneyType::death_coin, highest);

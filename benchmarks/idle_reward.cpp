@@ -2,7 +2,7 @@
 #include "benchmarks/quiet_game.h"
 #include "lobby/afk_reward/afk_reward_service.h"
 
-// What eight hours have brought in which the player has won twenty levels.
+// Measures the reward of eight hours in which the player has won twenty levels.
 std::vector<Measure> MeasureIdleReward() {
     QuietGame quiet;
     constexpr int first = 20, victories = 20;

@@ -3,7 +3,7 @@
 #include "engine/tables.h"
 #include "lobby/tutorial/tutorial_service.h"
 
-// What a lesson that waits for its turn adds to an undrawn frame of the home.
+// Measures what a waiting lesson adds to a frame of the home that is not drawn.
 std::vector<Measure> MeasureLessons() {
     QuietGame quiet;
     FrameLoop& frame = Single<FrameLoop>();

@@ -61,7 +61,7 @@ int main(int argumentCount, char** arguments) {
         std::string_view name;
         std::vector<Measure> (*measure)();
     };
-    // The shortest rows first, as long as nothing has scattered the memory.
+    // The shortest measurements come first, before memory is fragmented.
     for (const Scenes& scenes : {Scenes{"frame", MeasureFrame},
                                  {"engine", MeasureEngine},
                                  {"battle", MeasureBattle},

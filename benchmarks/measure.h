@@ -9,12 +9,12 @@ struct Measure {
     std::string unit;
 };
 
-// In seconds of this thread's processor time.
+// Returns the processor time of this thread, in seconds.
 double CpuSeconds(const std::function<void()>& call);
-// The median of many runs.
+// Returns the median of this many runs.
 double MedianCpuSeconds(int runs, const std::function<void()>& call);
 
-// How many times this program has asked for memory so far.
+// Returns how many times this program has allocated memory so far.
 int64_t AllocationCount();
 
 std::vector<Measure> MeasureBattle();      // battle.cpp
@@ -31,17 +31,18 @@ std::vector<Measure> MeasureStart();       // start.cpp
 std::vector<Measure> MeasureTower();       // towers.cpp
 std::vector<Measure> MeasureWindows();     // windows.cpp
 
-// Plays levels of the campaign, some tries each, and prints how they ended; all that balance was proved with
-// when none is given. robot.cpp
+// Plays levels of the campaign several times each and prints the results. Without levels, it plays those that
+// were used to test the balance. robot.cpp
 void RunRobot(std::vector<int> levels);
 // The same with heroes of players who have never paid. players.cpp
 void RunPlayers(std::vector<int> levels);
-// Plays levels of the dungeons with them: "relic_dungeon 1 5", or those that balance was proved with.
-// dungeons.cpp
+// Plays levels of a dungeon with these players: "relic_dungeon 1 5". Without arguments, it plays the levels
+// that were used to test the balance. dungeons.cpp
 void RunDungeons(std::vector<std::string> wishes);
 // The same for floors of the tower: level, floor, level, floor … towers.cpp
 void RunTowers(std::vector<int> floors);
-// What the fights of these levels look like. fight.cpp
+// Prints what the fights of these levels look like. fight.cpp
 void RunFight(std::vector<int> levels);
-// Plays the same tries of a level at each speed of the game, with fast and slow frames: it should not matter.
+// Plays the same tries of a level at each speed of the game, with fast and with slow frames. The results
+// should not differ. robot.cpp
 void RunFairness(int level);

@@ -8,7 +8,7 @@
 
 namespace {
 
-// What the disk takes is measured with the saves: these lie in memory.
+// Keeps the saves in memory, because save.cpp measures the time of the disk.
 std::unique_ptr<QuietGame> StartInMemory() {
     setenv("TMPDIR", "/dev/shm", 0);
     auto quiet = std::make_unique<QuietGame>();
@@ -18,7 +18,7 @@ std::unique_ptr<QuietGame> StartInMemory() {
 
 }
 
-// The mine digs by itself through three floors.
+// Measures the mine while it digs by itself through three floors.
 std::vector<Measure> MeasureMine() {
     constexpr double frame = 1 / 60.0;
     constexpr int floors = 3;

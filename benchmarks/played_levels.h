@@ -1,18 +1,18 @@
 #pragma once
 #include "tests/modes/campaign/stage_robot.h"
 
-// What the benchmarks share that play levels of the campaign.
+// Shared by the benchmarks that play levels of the campaign.
 
-// The strength that a hero without any other bonus needs to win a level six times out of ten.
+// Returns the strength that a hero without any other bonus needs to win a level six times out of ten.
 float StrengthFor(int level);
 
-// How often each level is tried, unless TRIES says it.
+// Returns how often each level is tried: TRIES if it is set, else `otherwise`.
 int Tries(int otherwise);
 
-// One try of a level. A fight without end is told, and lost.
+// Plays a level once. A fight without end is reported and counts as lost.
 StageRobot::Stage PlayLevel(StageRobot& robot, int level, float strength);
 
-// What many tries of a level came to.
+// The results of many tries of a level.
 struct Results {
     int tries = 0, won = 0, waves = 0;
     double seconds = 0, health = 0;

@@ -20,7 +20,7 @@ void Give(PlayerServiceOf<Collection>& service, Record record) {
     service.UpdatePlayerCollection();
 }
 
-// Each rank's three skills in turn, with all that comes at the milestones.
+// Buys the three skills of each rank in turn, with everything that the milestones give.
 void GiveSkills(int bought) {
     SkillService& skills = PlayerService::SkillService();
     FeatureCalls& calls = Single<FeatureCalls>();
@@ -69,7 +69,7 @@ void GiveGear(const std::array<std::optional<FreePlayer::Gear>, 4>& gear) {
     Give<GearCollection>(PlayerService::GearService(), record);
 }
 
-// Of each kind he wears the one that he found last, which is the strongest.
+// Equips the last relic of each kind, which is the strongest.
 void GiveRelics(const std::vector<int>& levels) {
     const auto& table = Single<Tables>().Load<RelicConfigData>();
     PlayerRelicCollection record;

@@ -2,13 +2,13 @@
 #include "benchmarks/measure.h"
 #include "benchmarks/quiet_game.h"
 
-// All quests of the day and of the carnival run: what they cost when a crowd falls, and how fast their
-// windows open. And what a new day costs with everything that the game counts daily.
+// Measures all quests of the day and of the carnival: their cost when many enemies die, and how fast their
+// windows open. Also measures a new day, with everything that the game counts daily.
 std::vector<Measure> MeasureQuests() {
     QuietGame quiet(1080, 1920);
     PlayerService::CampaignService().CheatLevelMaxCampaign(30);
     quiet.LookAround();
-    constexpr int runs = 6, enemies = 10;  // no quest is done before the end
+    constexpr int runs = 6, enemies = 10;  // too few to complete a quest before the end
     double frame = MedianCpuSeconds(runs, [&] { quiet.game.PassFrame(); });
     double fight = MedianCpuSeconds(runs, [&] {
         for (int enemy = 0; enemy < enemies; ++enemy) WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
@@ -19,8 +19,8 @@ std::vector<Measure> MeasureQuests() {
     for (ModalType window : {ModalType::modal_quest, ModalType::modal_seven_days_carnival}) {
         slowest = std::max(slowest, CpuSeconds([&] {
                                UIService::OpenModalAsync(window).Forget();
-                               quiet.ShowFrame();  // is built
-                               quiet.ShowFrame();  // has its rows
+                               quiet.ShowFrame();  // builds the window
+                               quiet.ShowFrame();  // fills its rows
                            }));
         if (!PlayedGame::Find(ToText(window))) throw std::runtime_error(ToText(window) + " does not open");
         quiet.game.Pass(1);

@@ -6,7 +6,7 @@
 #include "engine/scene.h"
 #include "tests/app/played_game.h"
 
-// A game without a network has much to say.
+// A game whose log is not printed, because a game without a network logs much.
 class QuietGame {
 public:
     explicit QuietGame(int width = 270, int height = 480) : game(_folder.path, width, height) {
@@ -21,7 +21,7 @@ public:
         game.PassFrame(1 / 60.0);
         game.GetWindow().Draw(Single<Painter>().List());
     }
-    // As a player does before he taps anything; the game reads on meanwhile.
+    // Waits as a player does before the first tap, while the game loads the rest.
     void LookAround() {
         constexpr int frames = 180;
         for (int frame = 0; frame < frames; ++frame) {
@@ -37,7 +37,7 @@ public:
     PlayedGame game;
 };
 
-// All that a game has made so far, the unused ones of its pools, too.
+// Counts all objects of the game, also the unused ones in its pools.
 inline int CountObjects(const Object& object = Single<Scene>().Root()) {
     int count = 1;
     for (const auto& child : object.Children()) count += CountObjects(*child);

@@ -34,8 +34,8 @@ StageRobot::Stage PlayLevel(StageRobot& robot, int level, float strength) {
 
 namespace {
 
-// Chance begins anew with each fight and after each death in it. So one seed brings the same chests and
-// enemies, however the fights before went.
+// Seeds the random numbers again at the start of each fight and after each death. So one seed gives the same
+// chests and enemies, however the fights before went.
 class SameChance {
 public:
     explicit SameChance(int seed) : _seed(static_cast<uint64_t>(seed) << 32) {
@@ -48,7 +48,7 @@ public:
     ~SameChance() { UnsubscribeAll(_subscriptions); }
 
 private:
-    static constexpr int FIGHT = 1000;  // more than the deaths in one
+    static constexpr int FIGHT = 1000;  // more than the deaths in one fight
     void Begin(int step) const { Single<Random>().Seed(_seed + static_cast<uint64_t>(step)); }
 
     uint64_t _seed;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// As much as a year of play leaves in a collection: some hundred things with a few numbers each.
+// Returns a collection as large as after a year of play: 150 things with a few numbers each.
 ValueMap OldCollection() {
     ValueMap things;
     for (int id = 0; id < 150; ++id) {

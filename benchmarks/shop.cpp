@@ -8,7 +8,8 @@
 
 namespace {
 
-// The tap on a tab and the first frame that shows it; the slowest of the four, seen before.
+// Returns the time from the tap on a tab to the end of the first frame that shows it. Takes the slowest of
+// the four tabs, on their second visit.
 double OpenTabs(PlayedGame& game) {
     double slowest = 0;
     for (int round = 0; round < 2; ++round) {

@@ -4,8 +4,8 @@
 #include "benchmarks/played_levels.h"
 #include "modes/campaign/campaign_messages.h"
 
-// What the robots of dungeons and tower share. Passes the battle that has been opened until the hero has won,
-// which the message tells, or fallen.
+// Shared by the robots of dungeons and tower. Lets the open battle pass until the hero has won, which the
+// message `Won` reports, or has fallen.
 template <class Won>
 StageRobot::Stage PassSpecialBattle(PlayedGame& game, double frame = FrameLoop::LONGEST_FRAME) {
     constexpr double longest = 600;

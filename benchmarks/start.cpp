@@ -5,7 +5,7 @@
 
 namespace {
 
-// From the start of the process until it says that the first frame was shown.
+// Returns the seconds from the start of the process until it reports its first frame.
 double SecondsToFirstFrame() {
     DeviceClock clock;
     double start = clock.Seconds();

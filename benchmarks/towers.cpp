@@ -7,7 +7,7 @@
 
 namespace {
 
-// Those who come to a level of the tower, by how far they are in the campaign.
+// The level of the tower, and the campaign level of the players who reach it.
 const std::map<int, int> CLIMBERS = {{1, 20}, {3, 30}, {5, 45}, {7, 60}};
 constexpr int BOSS = 10;
 
@@ -19,7 +19,7 @@ void Begin(int level, int floor, int tickets) {
     tower.OpenGamePlayModeTower().Forget();
 }
 
-// Nobody on these floors can stop him.
+// Makes the hero so strong that no enemy on these floors can win.
 void GrowStrong() {
     constexpr int source = -1;
     constexpr float strength = 20;
@@ -67,7 +67,7 @@ void RunTowers(std::vector<int> floors) {
     }
 }
 
-// Ten floors, one after the other in the same battle, and once more.
+// Measures ten floors, one after the other in the same battle, and all of them once more.
 std::vector<Measure> MeasureTower() {
     constexpr double frame = 1 / 60.0;
     QuietGame quiet;

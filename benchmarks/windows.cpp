@@ -9,8 +9,8 @@ namespace {
 
 constexpr double FRAME = 1 / 60.0;
 
-// Shows the game as a phone would whose graphics draw by themselves: what is shown is drawn small, and
-// outside the clock.
+// Shows the game as a phone with its own graphics card would: pictures are drawn small, and that time is not
+// measured.
 class Player {
 public:
     Player() : _game(_folder.path, 1080, 1920) {
@@ -18,12 +18,12 @@ public:
         PlayedGame::TakeSize(1080 / part, 1920 / part);
         _game.isWatched = true;
         Single<Device>().isNetworkReachable = false;
-        // A game without a network has much to say.
+        // A game without a network logs much.
         LogHelper::SetListener([](LogLevel, const std::string&) {});
     }
     ~Player() { LogHelper::SetListener({}); }
 
-    // A frame lasts as long as its work, and never less than the display lets it.
+    // Each frame lasts as long as its work, but not less than a frame of the display.
     double SecondsToMainScreen() {
         constexpr double longest = 30;
         double passed = 0, frame = FRAME;
@@ -36,12 +36,13 @@ public:
         return passed;
     }
 
-    // The game reads on while he does.
+    // The game goes on loading meanwhile.
     void LookAround(double seconds) {
         for (double left = seconds; left > 0; left -= FRAME) ShowFrame(FRAME);
     }
 
-    // The frame of the tap builds a window, the next one shows it: the slowest two in a row are what counts.
+    // The frame of the tap builds a window, and the next one shows it. So the slowest two frames in a row
+    // count.
     double Open(const WindowSample& sample) {
         size_t calls = 0;
         double slowest = 0;
@@ -76,7 +77,7 @@ private:
         return work;
     }
 
-    // A played game has no sound device: this one takes the memory that it would.
+    // A played game has no sound device. This one uses the memory that a real one would.
     void HearGame() {
         const AudioPlayer& wish = Single<AudioPlayer>();
         if (!wish.Music().empty() && wish.Music() != _sound->Music()) _sound->PlayMusic(wish.Music(), true);
@@ -88,7 +89,8 @@ private:
     std::unique_ptr<AudioPlayer> _sound = OpenAudioPlayer();
 };
 
-// What the system has given to this process, the pictures included that graphics would keep.
+// Returns the memory that the system has given to this process, including the pictures that a graphics card
+// would hold.
 double HeldMegabytes() {
     malloc_trim(0);
     size_t all = 0, held = 0;
@@ -113,7 +115,7 @@ std::vector<Measure> MeasureWindows() {
             player->Leave();
         }
         megabytes = HeldMegabytes();
-        player->LookAround(0.5);  // what was given back to the system is asked for again
+        player->LookAround(0.5);  // asks again for memory that was given back to the system
     }
     for (const WindowSample& sample : WindowSamples()) {
         if (sample.isLast) player->Open(sample);

@@ -5,7 +5,7 @@ cd "$(dirname "${BASH_SOURCE[0]}")/.."
 BUILD=${BUILD:-$PWD/build}
 JOBS=${JOBS:-$(nproc)}
 export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-# The compiler takes its memory in large pages: a third faster.
+# With large memory pages, the compiler is a third faster.
 COMPILER_MEMORY=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864:glibc.malloc.mmap_threshold=268435456
 COMPILER_MEMORY+=:glibc.malloc.trim_threshold=1073741824
 
@@ -13,7 +13,7 @@ say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 
 install_packages() {
   local missing=()
-  # One query for the whole list; a name it does not print is not installed.
+  # One query for all packages. Names that it does not print are not installed.
   local have
   have=" $(dpkg-query -W -f='${db:Status-Status}:${Package} ' 2>/dev/null) "
   local name
@@ -39,7 +39,7 @@ install_packages() {
   "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
 }
 
-# Quiet when nothing changed, a moving line on a terminal, the whole log on failure.
+# Shows progress on a terminal. Elsewhere it prints nothing, or the whole log if the build fails.
 compile() {
   local preset=$1
   shift
@@ -52,8 +52,8 @@ compile() {
 }
 
 # build_tree PRESET TARGET...
-# Where the game is mostly built once, to play and in CI (which sets CI=true), the compiler takes eight sources
-# at once, in half the time.
+# Builds that mostly run once, to play the game and in CI (which sets CI=true), compile eight sources at once,
+# which takes half the time.
 build_tree() {
   local preset=$1 isFirst=
   shift
@@ -64,7 +64,7 @@ build_tree() {
   fi
   say "Building $*"
   compile "$preset" "$@" && return
-  # Two sources that use one name cannot be taken at once; that must not keep anybody from playing.
+  # Two sources that use the same name fail when they are compiled at once. Players must still get their game.
   [[ -n $isFirst ]] && grep -q 'CMAKE_UNITY_BUILD:.*=\(ON\|true\)' "$BUILD/$preset/CMakeCache.txt" || exit 1
   say "Once more, one source at a time"
   cmake -DCMAKE_UNITY_BUILD=OFF "$BUILD/$preset" >/dev/null
@@ -74,6 +74,6 @@ build_tree() {
 prepare() {
   mkdir -p "$BUILD"
   install_packages
-  # The tools draw the pictures, bake the letters and play the sounds into $BUILD/content.
+  # The tools write the pictures, letters and sounds to $BUILD/content.
   build_tree tools content
 }

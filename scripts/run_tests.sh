@@ -5,14 +5,14 @@ set -uo pipefail
 binary=$1
 filter='*'
 [[ -n ${2:-} ]] && filter="*$2*"
-# What was freed is kept for a while, to notice whoever still uses it; more than this only costs time.
+# Freed memory is kept for a while, to notice code that still uses it. More than this only costs time.
 export ASAN_OPTIONS=detect_stack_use_after_return=1:strict_init_order=1:quarantine_size_mb=32
 export UBSAN_OPTIONS=print_stacktrace=1:halt_on_error=1
 export ASAN_SYMBOLIZER_PATH=/usr/lib/llvm-19/bin/llvm-symbolizer
 export SDL_VIDEODRIVER=dummy SDL_AUDIODRIVER=dummy
 # With a display but no session bus, SDL's search for the bus leaks and fails the run.
 unset DISPLAY
-# Players' files are forced to the disk all the time: in memory that takes none.
+# Tests often force saves to the disk. In memory, that takes no time.
 [[ -w /dev/shm ]] && export TMPDIR=${TMPDIR:-/dev/shm}
 logs=$(mktemp -d)
 trap 'rm -rf "$logs"' EXIT
@@ -26,15 +26,15 @@ broken=0
 for i in "${!pids[@]}"; do
   wait "${pids[$i]}" && continue
   grep -vE '^\[( RUN      |       OK |----------)\]' "$logs/$i"
-  # Ended before its summary: by a crash, which takes the tests behind it along.
+  # Without a summary, the process has crashed, and the tests after the crash did not run.
   last=$(grep -oP '\[ RUN      \] \K.*' "$logs/$i" | tail -1)
   if [[ -n $last ]] && ! grep -q '^\[==========\] .* ran\.' "$logs/$i"; then
     echo "The process ended in $last"
   elif ! grep -q 'FAILED TEST' "$logs/$i"; then
-    broken=$((broken + 1))  # before its first test or after the last: a leak, say
+    broken=$((broken + 1))  # outside of its tests, for example by a leak
   fi
 done
-# Whoever has begun and neither passed nor been skipped has failed.
+# A test that has begun, but has neither passed nor been skipped, has failed.
 read -r passed failed missing < <(awk '
   /^\[==========\] Running/ { expected += $3 }
   /\[ RUN      \]/ { begun++ }
@@ -43,7 +43,7 @@ read -r passed failed missing < <(awk '
   END { print passed + 0, begun - passed - skipped, expected - begun }' "$logs"/*)
 failed=$((failed + broken))
 if [[ $filter == '*' ]]; then
-  # One page with all windows, from the pictures that the tests have left beside the build.
+  # Draws one page with all windows, from the pictures that the tests have drawn.
   CONTACT_SHEET=1 "$binary" --gtest_filter=WindowPictures.ContactSheet >"$logs/sheet" 2>&1 || cat "$logs/sheet"
 fi
 if ((passed + failed + missing == 0)); then

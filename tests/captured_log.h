@@ -1,7 +1,7 @@
 #pragma once
 #include "base/log.h"
 
-// Collects what is logged while it lives, without the colour tags.
+// Collects the lines that the game logs while this object exists, without their colour tags.
 class CapturedLog {
 public:
     CapturedLog() {

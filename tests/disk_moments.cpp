@@ -19,10 +19,10 @@ void DiskMoments::Stop() {
 }
 
 void DiskMoments::Take() {
-    // Copying must not be copied.
+    // Copying the folder must not start further copies.
     DiskMoments* paused = std::exchange(recording, nullptr);
     std::error_code error;
-    do {  // the game's thread that forces files to the disk may just have taken one away
+    do {  // the thread that forces files to the disk may have removed one meanwhile
         auto copy = std::make_unique<TemporaryFolder>();
         std::filesystem::copy(_folder, copy->path, std::filesystem::copy_options::recursive, error);
         if (!error) _moments.push_back(std::move(copy));
@@ -49,7 +49,7 @@ void DiskMoments::OnChange(const char* path) {
     if (recording && std::string_view(path).starts_with(recording->_folder + "/save/")) recording->Take();
 }
 
-// In the place of those of the system.
+// These replace the functions of the C library.
 extern "C" int rename(const char* from, const char* to) noexcept {
     DiskMoments::OnChange(to);
     return renameat(AT_FDCWD, from, AT_FDCWD, to);

@@ -1,20 +1,20 @@
 #pragma once
 #include "tests/temporary_folder.h"
 
-// What a game that is killed would leave: copies of its folder, taken before each file of its save is
-// replaced or removed. The thread that records is the one that is watched.
+// Records what the disk would hold if the game were killed: copies the game's folder before each file of the
+// save is replaced or removed. Only changes by the thread that has created this object are recorded.
 class DiskMoments {
 public:
     explicit DiskMoments(std::string folder);
     ~DiskMoments();
     DiskMoments(const DiskMoments&) = delete;
 
-    void Take();  // also now
-    void Stop();  // what is written from now on leaves no copies
+    void Take();  // copies the folder now, too
+    void Stop();  // later changes are not recorded
     const std::vector<std::unique_ptr<TemporaryFolder>>& All() const { return _moments; }
-    // Some of them, and the last one.
+    // Returns `count` copies: a random choice, and always the latest one.
     std::vector<std::string> Choose(int count) const;
-    // How many kills a test tries: KILLS=50 ./test NAME tries more.
+    // Returns how many kills a test tries: KILLS if it is set (KILLS=50 ./test NAME), else `otherwise`.
     static int KillsOr(int otherwise);
 
     static void OnChange(const char* path);

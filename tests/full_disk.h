@@ -3,7 +3,7 @@
 
 #include <csignal>
 
-// While it lives no file can grow: to the game that is a full disk.
+// While this object exists, no file can grow beyond 100 bytes. To the game that is a full disk.
 class FullDisk {
 public:
     FullDisk() {

@@ -3,7 +3,7 @@
 
 namespace {
 
-// The floors of the house, from the ground up. Those of one line don't know each other.
+// The folders of src by floor, the lowest first. Folders of one floor must not include each other.
 const std::vector<std::vector<std::string>> FLOORS = {{"base"},
                                                       {"engine"},
                                                       {"ui", "platform", "words"},
@@ -24,9 +24,9 @@ int FloorOf(const std::string& folder) {
 }
 
 struct Include {
-    std::string path;  // of the file that includes
+    std::string path;  // of the file that includes the other
     std::string line;
-    // "economy" and "money" of economy/money/money_service.h
+    // "economy" and "money" for economy/money/money_service.h
     std::string fromFloor, fromRoom, toFloor, toRoom;
 };
 
@@ -65,9 +65,9 @@ TEST(Layers, IncludeOnlyFromLowerFloors) {
     }
 }
 
-// Rooms of one floor may use each other while no way leads back.
+// Rooms of one floor may include each other as long as they form no circle.
 TEST(Layers, RoomsFormNoCircle) {
-    std::map<std::string, std::map<std::string, std::string>> uses;  // room, other room, where
+    std::map<std::string, std::map<std::string, std::string>> uses;  // room, included room, where
     for (const Include& include : AllIncludes()) {
         bool isNeighbour = include.toFloor == include.fromFloor && include.toRoom != include.fromRoom &&
                            FloorOf(include.fromFloor) >= FIRST_WITH_ROOMS && !include.fromRoom.empty();
@@ -75,7 +75,8 @@ TEST(Layers, RoomsFormNoCircle) {
         uses[include.fromFloor + "/" + include.fromRoom].emplace(include.toFloor + "/" + include.toRoom,
                                                                  include.path + ": " + include.line);
     }
-    // Rooms that use nobody any more go first; what is left then stands in a circle or uses one.
+    // Removes rooms that include no other room, again and again. The rooms that remain are part of a circle
+    // or include one that is.
     for (bool isChanged = true; std::exchange(isChanged, false);) {
         for (auto& [room, others] : uses) {
             isChanged |= std::erase_if(others, [&](const auto& other) {

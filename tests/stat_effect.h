@@ -5,7 +5,7 @@ inline EffectData StatEffect(StatType stat, float value, CalculationType calcula
     return EffectData::Lasting(stat, value, calculation);
 }
 
-// Gives the hero these bonuses and no others of their source.
+// Gives the hero these bonuses, and no others of this source.
 inline void GiveEffects(std::vector<EffectData> effects, EffectSource source = EffectSource::Skills) {
     PlayerService::EffectService().Join(source, [effects = std::move(effects)] { return effects; });
     WorldMessenger::Pub(ReloadEffectService());

@@ -4,7 +4,7 @@
 
 #include "base/std.h"
 
-// A folder that goes with the test.
+// A new folder, which is removed together with this object.
 class TemporaryFolder {
 public:
     TemporaryFolder() {

@@ -36,7 +36,7 @@ Developers have a log and a panel in the home's menu with this:
 struct Options {
     int64_t frames = std::numeric_limits<int64_t>::max();
     bool wantsHelp = false;
-    std::string unknown;  // what makes no sense
+    std::string unknown;  // the first invalid option
 };
 
 Options ReadOptions(std::span<char*> arguments) {
@@ -57,21 +57,21 @@ Options ReadOptions(std::span<char*> arguments) {
     return options;
 }
 
-// Gives the program's exit code.
+// Returns the exit code of the program.
 int ShowHelp(const Options& options) {
     bool isError = !options.unknown.empty();
     if (isError) fmt::print(stderr, "The option {} makes no sense here.\n\n", options.unknown);
-    Game game;  // the device's name may have to be read from the player's folder
+    Game game;  // the device's id can lie in the player's folder
     fmt::print(isError ? stderr : stdout, HELP, Single<Folders>().data, Single<Device>().uniqueId);
     return isError ? 2 : 0;
 }
 
-// Until the player leaves, or the frames are over.
+// Runs until the player quits, or until `count` frames were shown.
 void RunFrames(Window& window, int64_t count) {
     struct : Mortal {
         bool isOpen = true;
         bool isPaused = false;
-        double lastAct = 0;  // of the player
+        double lastAct = 0;  // time of the player's last input
     } state;
     FrameLoop& frame = Single<FrameLoop>();
     auto listen = [&](const InputEvent& event) {
@@ -90,7 +90,7 @@ void RunFrames(Window& window, int64_t count) {
         window.SetResting(battle.CanMerge() && frame.RealTime() > state.lastAct + calm);
         passed += window.WaitForNextFrame();
         window.ReadEvents();
-        // Like a phone's game, it stands still in the background.
+        // In the background, the game stands still, as on a phone.
         if (state.isPaused && Single<Input>().IsEmpty()) continue;
         frame.Run(std::exchange(passed, 0));
         window.Draw(Single<Painter>().List());
@@ -98,7 +98,7 @@ void RunFrames(Window& window, int64_t count) {
     }
 }
 
-// True when the game shall begin anew.
+// Returns true if the game must start again.
 bool Play(const Options& options) {
     Game game;
     Window& window = game.Provide(std::make_unique<Window>(Window::Options()));

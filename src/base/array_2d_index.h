@@ -1,7 +1,7 @@
 #pragma once
 #include "base/record.h"
 
-// A place on a board, counted from its upper left corner. Maps write it as "row_column".
+// A cell of a board: 0, 0 is the upper left corner. As the key of a map it is written "row_column".
 struct Array2DIndex {
     int Row = 0, Col = 0;
 

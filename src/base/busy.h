@@ -1,7 +1,8 @@
 #pragma once
 #include "base/handle.h"
 
-// Keeps a flag of its owner set until a task ends, however it ends.
+// Sets a flag of its owner and clears it again when the Busy object goes out of scope, also if the task that
+// holds it fails or is cancelled.
 class Busy {
 public:
     template <class Owner>

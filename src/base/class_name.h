@@ -1,7 +1,7 @@
 #pragma once
 #include "base/std.h"
 
-// The name of a class, without what it lies in.
+// The name of a class, without namespaces and outer classes.
 template <class T>
 constexpr std::string_view ClassName() {
     constexpr std::string_view signature = __PRETTY_FUNCTION__;  // … [T = Place::Name]

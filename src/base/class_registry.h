@@ -1,7 +1,7 @@
 #pragma once
 #include "base/ordered_map.h"
 
-// Makes objects of classes that an enum value chooses: effects by effect type, quests by quest type.
+// Creates an object of the class that is registered for an enum value, for example a quest for its type:
 //
 //   ClassRegistry<QuestType, Quest> quests;
 //   quests.Register<LoginQuest>(QuestType::daily_login);
@@ -9,12 +9,12 @@
 template <class Key, class Base>
 class ClassRegistry {
 public:
-    // The first class of a value stays.
+    // Does nothing if the key has a class already.
     template <class Class>
     void Register(Key key) {
         _factories.Add(key, []() -> std::unique_ptr<Base> { return std::make_unique<Class>(); });
     }
-    // Null for a value without a class.
+    // Returns null if the key has no class.
     std::unique_ptr<Base> Create(Key key) const {
         const Factory* factory = _factories.Find(key);
         return factory ? (*factory)() : nullptr;

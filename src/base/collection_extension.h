@@ -4,14 +4,14 @@
 
 class CollectionExtension {
 public:
-    // Any element, each equally likely; an empty value from an empty list.
+    // A random element, each equally likely; T() for an empty list.
     template <class T>
     static T GetRandomItem(const std::vector<T>& list) {
         if (list.empty()) return T();
         return list[static_cast<size_t>(Single<Random>().Range(0, static_cast<int>(list.size())))];
     }
 
-    // By what `key` gives for each, smaller first; equal ones keep their order.
+    // Sorts by key(element), smallest first. Elements with equal keys keep their order.
     template <class T, class Key>
     static void SortBy(std::vector<T>& list, Key key) {
         std::vector<std::pair<std::invoke_result_t<Key&, const T&>, size_t>> places;

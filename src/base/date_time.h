@@ -14,7 +14,7 @@ struct TimeSpan {
     static constexpr TimeSpan FromDays(int64_t days) { return {days * TICKS_PER_DAY}; }
 
     double TotalSeconds() const { return static_cast<double>(ticks) / TICKS_PER_SECOND; }
-    // The parts of the span, cut toward zero; the sign goes with every part.
+    // The span split into days, hours, minutes and seconds. In a negative span no part is above 0.
     int64_t Days() const { return ticks / TICKS_PER_DAY; }
     int Hours() const { return static_cast<int>(ticks / (TICKS_PER_SECOND * 3600) % 24); }
     int Minutes() const { return static_cast<int>(ticks / (TICKS_PER_SECOND * 60) % 60); }
@@ -26,7 +26,7 @@ struct TimeSpan {
     TimeSpan operator*(int64_t times) const { return {ticks * times}; }
 };
 
-// A moment in UTC: ticks of 100 ns since the first of January of the year 1, which means "never".
+// A moment in UTC: ticks of 100 ns since 1 January of the year 1. 0 ticks mean "never".
 struct DateTime {
     int64_t ticks = 0;
 
@@ -55,11 +55,11 @@ struct DateTime {
     TimeSpan operator-(DateTime other) const { return {ticks - other.ticks}; }
 };
 
-// The device's own clocks. A test holds them and moves them on by hand, date included.
+// The clocks of this machine. Tests stop them with Hold() and then move both on with Advance().
 class DeviceClock {
 public:
     DateTime UtcNow() const;
-    double Seconds() const;  // rises steadily from an unknown start
+    double Seconds() const;  // since an unknown start; never set back
 
     void Hold(DateTime now);
     void Advance(double seconds);

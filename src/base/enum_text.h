@@ -1,15 +1,15 @@
 #pragma once
 #include "base/std.h"
 
-// One list gives an enum, its texts and its parser:
+// Defines an enum together with the texts of its values and a parser:
 //
 //   #define GEAR_TYPES(X) X(none, -1) X(helmet, 0) X(armor, 1)
 //   DEFINE_ENUM(GearType, GEAR_TYPES)
 //
-// A name that C++ reserves is written with an underscore behind it; its text has none.
+// A value named like a C++ keyword gets an underscore at its end, which its text leaves out.
 
 template <class E>
-struct EnumList;  // made by DEFINE_ENUM: static constexpr array `items` of value and text
+struct EnumList;  // defined by DEFINE_ENUM, with an array `items` of value and text
 
 namespace enum_text {
 constexpr std::string_view WithoutUnderscore(std::string_view name) {
@@ -37,7 +37,7 @@ constexpr int32_t ToNumber(E value) {
     return static_cast<int32_t>(value);
 }
 
-// The declared name, or the decimal number of a value without one.
+// The name of the value, or its number if the enum does not declare it.
 template <ListedEnum E>
 std::string ToText(E value) {
     for (const auto& [item, text] : EnumList<E>::items) {

@@ -2,15 +2,15 @@
 #include "base/handle.h"
 #include "base/log.h"
 
-// Something that happens to one object, like a button's click, and who wants to know. Each listener is known
-// by his owner and ends with him; an owner who listens again replaces what he gave before, so that a window
-// that is set up twice hears a click once. The components of one object are different owners.
+// Something that can happen to one object, like a click on a button, and the functions to call then. Each
+// owner has at most one: Listen() again replaces it, so a window that is set up twice hears a click once. It
+// ends with its owner. Two components of one object are two owners.
 template <class... Args>
 class Event {
 public:
     using Call = std::function<void(Args...)>;
 
-    // Owner is a component or another Mortal.
+    // `owner` is a component or another Mortal.
     template <class Owner>
     void Listen(const Owner& owner, Call call) {
         Forget(owner);
@@ -24,7 +24,7 @@ public:
         });
     }
 
-    // A listener may add others, which are not called yet, and end itself and its object.
+    // Listeners that are added meanwhile are not called yet. A listener may destroy itself and its object.
     void Raise(Args... args) const {
         std::vector<Listener> listeners = _listeners;
         for (const Listener& listener : listeners) {
@@ -38,7 +38,7 @@ private:
         const void* owner;
         std::shared_ptr<Call> call;
     };
-    // The same for each of its base classes.
+    // The address of the whole object, so that a reference to a base class means the same owner.
     template <class Owner>
     static const void* AddressOf(const Owner& owner) {
         if constexpr (std::is_polymorphic_v<Owner>) {

@@ -1,12 +1,12 @@
 #pragma once
 
-// The list of fields that a record, or a component of a template, is read and written by. Where each has its
-// own name and nothing more to say:
+// FIELDS lists the members by which a record, or a component of a template, is read and written. Use it where
+// every field is stored under the name of its member:
 //
 //   FIELDS(amountTxt, claimBtn)
-//   FIELDS_BEYOND(ItemReward, amountTxt, claimBtn)   after those of the base class
+//   FIELDS_BEYOND(ItemReward, amountTxt, claimBtn)   after the fields of the base class
 //
-// For everything else there is the long form, see record.h.
+// For other names, cloud names and default values there is the long form: see record.h.
 #define FIELDS(...)             \
     template <class F>          \
     void Fields(F& f) {         \
@@ -19,7 +19,8 @@
         FIELD_EACH(__VA_ARGS__)  \
     }
 
-// A macro can't call itself, but its leftovers can be gone over again: 256 times here.
+// A macro cannot call itself. So FIELD_STEP leaves a call for the next field, and these macros expand the
+// rest again and again, which is enough for 86 fields.
 #define FIELD_EACH(...) FIELD_AGAIN_4(FIELD_STEP(__VA_ARGS__))
 #define FIELD_STEP(member, ...) \
     f(member, #member);         \

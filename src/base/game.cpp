@@ -8,12 +8,12 @@ Game* current = nullptr;
 
 Game::Game() : _previous(current) {
     current = this;
-    // Made first, so that it is there until everything that may start a task is gone.
+    // Created first and so destroyed last: destructors of other objects may still start tasks.
     Get<TaskLoop>();
 }
 
 Game::~Game() {
-    // Tasks unwind first, while everything that they may touch is still there.
+    // Tasks end first, while the objects that they use still exist.
     Get<TaskLoop>().CancelAll();
     for (auto call = _endCalls.rbegin(); call != _endCalls.rend(); ++call) (*call)();
     while (!_made.empty()) {

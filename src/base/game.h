@@ -1,8 +1,9 @@
 #pragma once
 #include "base/std.h"
 
-// The running game. Every process-wide object lives in it: made at its first use, destroyed in
-// reverse order. Only tests make a second Game; the newest one is the current one.
+// Owns every object that exists once, like services and the frame loop. Single<T>() creates it when it is
+// first used; at the end all are destroyed in reverse order. Only tests create a second Game, which is then
+// the current one.
 class Game {
 public:
     Game();
@@ -19,7 +20,7 @@ public:
         return Make<T>(index);
     }
 
-    // Puts an object of the caller's choice in the place of T, before T is first used.
+    // Makes `object` the one instance of T, for example a test's stand-in. Call it before T is first used.
     template <class T>
     T& Provide(std::unique_ptr<T> object) {
         T& made = *object;
@@ -27,7 +28,7 @@ public:
         return made;
     }
 
-    // Runs when the game ends, while all its objects are still there.
+    // `call` runs when the game ends, before any of its objects is destroyed.
     void BeforeEnd(std::function<void()> call) { _endCalls.push_back(std::move(call)); }
 
 private:
@@ -59,7 +60,7 @@ private:
     Game* _previous;
 };
 
-// The one instance of T.
+// The one instance of T in the current game.
 template <class T>
 T& Single() {
     return Game::Current().Get<T>();

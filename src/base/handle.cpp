@@ -8,7 +8,7 @@ struct Lives {
 };
 template <class Life>
 Lives<Life>& AllLives() {
-    static auto* lives = new Lives<Life>;  // outlives every static object that may hold a handle
+    static auto* lives = new Lives<Life>;  // never deleted: static objects may hold handles to the end
     return *lives;
 }
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/std.h"
 
-// Something that may go away while others still point at it. Handles to it then read as empty;
-// a pooled object that is used again counts as another life, so old handles stay empty.
+// Base of objects that may be destroyed while a Handle still points to them. The handle then reads as null.
+// An object from a pool begins a new life at each use: handles from an earlier life stay null.
 class Mortal {
 public:
     Mortal(const Mortal&) = delete;
@@ -12,7 +12,7 @@ protected:
     Mortal() : _life(TakeLife()) {}
     ~Mortal() { ReturnLife(_life); }
 
-    // Empties every handle taken so far.
+    // Makes all handles taken so far read as null.
     void EndLife() { ++_life->count; }
 
 private:
@@ -20,20 +20,20 @@ private:
     struct Life {
         uint64_t count = 0;
     };
-    // Places are used again but never freed, so a handle can always ask.
+    // Life counters are used again but never freed, so that every handle can always read its counter.
     static Life* TakeLife();
     static void ReturnLife(Life* life);
 
     Life* _life;
 };
 
-// A stretch of time that others tie something to.
+// A period that handles and subscriptions can be tied to. They end with End().
 class Span final : public Mortal {
 public:
     void End() { EndLife(); }
 };
 
-// Knows whether one life of something has ended.
+// Remembers one life of a Mortal and tells whether it has ended.
 class LifeHandle {
 public:
     LifeHandle() = default;
@@ -41,7 +41,7 @@ public:
         : _life(mortal ? mortal->_life : nullptr), _count(mortal ? mortal->_life->count : 0) {}
 
     bool Exists() const { return _life && _life->count == _count; }
-    // True when there was somebody and he is gone; an empty handle never was anybody's.
+    // True if the handle pointed to an object that has ended; false for an empty handle.
     bool Ended() const { return _life && _life->count != _count; }
     bool operator==(const LifeHandle&) const = default;
 
@@ -50,8 +50,8 @@ private:
     uint64_t _count = 0;
 };
 
-// Of a Mortal, or of something that says with `const Mortal* HandleOwner() const` on whose life its own
-// depends.
+// The life of a Mortal. A class that depends on the life of another object returns that object from
+// `const Mortal* HandleOwner() const`.
 template <class T>
 LifeHandle LifeOf(const T& target) {
     if constexpr (requires { target.HandleOwner(); }) {
@@ -61,7 +61,7 @@ LifeHandle LifeOf(const T& target) {
     }
 }
 
-// How long `owner` hears what he begins to listen to now. Components know that themselves.
+// The life that ends a subscription which `owner` makes now. Components choose it themselves.
 template <class T>
 LifeHandle ListeningLifeOf(const T& owner) {
     if constexpr (requires { owner.ListeningLife(); }) {
@@ -71,7 +71,7 @@ LifeHandle ListeningLifeOf(const T& owner) {
     }
 }
 
-// Points at something that may die: reads as null from then on.
+// A pointer that reads as null once its object has ended.
 template <class T>
 class Handle {
 public:

@@ -28,7 +28,7 @@ void LogHelper::LogException(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const Cancelled&) {
-        // The owner went away: nothing is wrong.
+        // The owner of the task was destroyed: that is no error.
     } catch (const std::exception& known) {
         LogError(known.what());
     } catch (...) {
@@ -46,7 +46,7 @@ void LogHelper::Write(LogLevel level, std::string_view category, std::string_vie
     if (const Listener& listener = CurrentListener()) {
         listener(level, line);
     } else {
-        // A terminal knows nothing of the tags.
+        // Without the colour tags, which a terminal would print as text.
         fmt::print(stderr, "{}{}{}\n", category, category.empty() ? "" : ": ", message);
     }
 }

@@ -3,8 +3,8 @@
 
 enum class LogLevel { Information, Warning, Error };
 
-// The game's only way to the log. Information and warnings appear only while ShowLog is on
-// (developer devices), errors always.
+// All log lines go through this class. Errors are always written, information and warnings only while ShowLog
+// is on (on developers' devices).
 class LogHelper {
 public:
     static inline bool ShowLog = false;
@@ -49,16 +49,16 @@ public:
     static std::string FormatMessageWithCategory(std::string_view color, std::string_view category,
                                                  std::string_view message);
 
-    // Where the finished lines go; the error output unless somebody (a test, the log viewer) listens.
+    // Receives the finished lines instead of the error output. Tests and the log viewer set one.
     using Listener = std::function<void(LogLevel, const std::string& line)>;
-    // Gives the one before.
+    // Returns the previous listener.
     static Listener SetListener(Listener listener);
 
 private:
     static void Write(LogLevel level, std::string_view category, std::string_view message);
 };
 
-// Runs one hook, handler or tick: an error in it is logged and ends only that call.
+// Runs `call`. An exception is logged and goes no further; returns false then.
 template <class Call>
 bool Guarded(Call&& call) {
     try {

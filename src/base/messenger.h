@@ -11,7 +11,7 @@ struct MessageConstant {
     static constexpr int LAST_ORDER = std::numeric_limits<int>::max();
 };
 
-// The channel of messages within a battle. Every value is the same one.
+// Names the channel for messages within a battle. All values are equal.
 struct GameplayScope {
     bool operator==(const GameplayScope&) const = default;
 };
@@ -21,8 +21,7 @@ inline constexpr bool IsMessageScope = false;
 template <>
 inline constexpr bool IsMessageScope<GameplayScope> = true;
 
-// A subscription. Unsubscribes when it is asked to or when it goes away; keep it as long as the
-// handler shall be called.
+// Keeps a handler subscribed for as long as this object exists, or until Unsubscribe().
 class [[nodiscard]] ISubscription {
 public:
     ISubscription() = default;
@@ -49,15 +48,15 @@ inline void UnsubscribeAll(Subscriptions& list) {
     list.clear();
 }
 
-// A method bound to its object: the same method of the same object is the same handler.
+// Identifies a handler by its object and method, so that the same handler is not subscribed twice.
 struct HandlerKey {
     const void* object = nullptr;
     std::array<std::byte, 16> method{};
     bool operator==(const HandlerKey&) const = default;
 };
 
-// All handlers of one message type on one channel, larger order value first, then in the order in
-// which they subscribed. A change makes a new list, so a delivery walks on over the one it began with.
+// The handlers of one message type on one channel: larger order first, then in the order of subscribing. Each
+// change makes a new list, so a delivery that is running goes on with the list it began with.
 template <class Message>
 class MessageChannel {
 public:
@@ -65,7 +64,7 @@ public:
         int order;
         HandlerKey key;
         std::function<void(const Message&)> call;
-        LifeHandle owner;  // ends with him, if there is one
+        LifeHandle owner;  // the handler ends with it; may be empty
         bool isSubscribed = true;
 
         bool IsOver() const { return !isSubscribed || owner.Ended(); }
@@ -75,7 +74,7 @@ public:
     void Publish(const Message& message) const {
         std::shared_ptr<const Handlers> handlers = _handlers;
         if (!handlers) return;
-        // An error ends the delivery of this message; the publisher goes on.
+        // An exception ends the delivery: later handlers miss the message, the publisher goes on.
         Guarded([&] {
             for (const auto& handler : *handlers) {
                 if (!handler->IsOver()) handler->call(message);
@@ -83,7 +82,7 @@ public:
         });
     }
 
-    // Null for a handler that is there already.
+    // Returns null if the same handler is subscribed already.
     std::shared_ptr<Handler> Add(Handler added) {
         auto changed = _handlers ? std::make_shared<Handlers>(*_handlers) : std::make_shared<Handlers>();
         std::erase_if(*changed, [](const auto& known) { return known->IsOver(); });
@@ -117,7 +116,7 @@ private:
     std::shared_ptr<bool> _alive = std::make_shared<bool>(true);
 };
 
-// The process-wide message hub: a message type selects its handlers, which all run inside Pub.
+// Sends a message to all handlers of its type. They run before Pub() returns.
 class WorldMessenger {
 public:
     template <class Message>
@@ -130,8 +129,8 @@ public:
         Channel<Scope, Message>().Publish(message);
     }
 
-    // Sub<NewDayMessage>(this, &EnergyService::OnNewDay) or Sub<NewDayMessage>([] { … });
-    // the handler takes the message or nothing.
+    // Sub<NewDayMessage>(this, &EnergyService::OnNewDay) or Sub<NewDayMessage>([] { … }). The handler takes
+    // the message or nothing.
     template <class Message, class Call>
     static ISubscription Sub(Call call, int order = MessageConstant::DEFAULT_ORDER) {
         return Channel<void, Message>().Subscribe({order, {}, Taking<Message>(std::move(call))});
@@ -154,8 +153,9 @@ public:
             {order, KeyOf(object, method), Bound<Message>(object, method)});
     }
 
-    // Listen<MoneyChange>(*this, &CurrencyUI::OnMoneyChange): the same for a component or another Mortal,
-    // which hears nothing more once its life has ended. Within a battle: Listen<GameplayScope, WaveEnded>(…).
+    // Listen<MoneyChange>(*this, &CurrencyUI::OnMoneyChange): the same for a component or another Mortal. The
+    // subscription ends with its life, so there is nothing to keep. Within a battle:
+    // Listen<GameplayScope, WaveEnded>(…).
     template <class Message, class Owner, class Call>
         requires(!IsMessageScope<Message>)
     static void Listen(Owner& owner, Call call, int order = MessageConstant::DEFAULT_ORDER) {

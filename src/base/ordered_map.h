@@ -1,8 +1,8 @@
 #pragma once
 #include "base/std.h"
 
-// A map that is walked in the order in which its keys came; only, a new key takes the place of the one that
-// was removed last, if there is one. Small and read often: looking up walks it.
+// A map that keeps the order in which keys were added. After a removal, the next new key takes the free
+// place. Finding a key goes through all entries: use it for small maps.
 template <class Key, class T>
 class OrderedMap {
 public:
@@ -26,7 +26,7 @@ public:
         if (const T* known = Find(key)) return *known;
         throw std::out_of_range("the map has no such key");
     }
-    // False, and nothing changed, when the key is known.
+    // Returns false and changes nothing if the key exists.
     bool Add(const Key& key, T value) {
         if (Contains(key)) return false;
         Insert(key, std::move(value));
@@ -65,6 +65,6 @@ private:
     }
 
     std::vector<value_type> _entries;
-    std::vector<int> _places;  // of the entries, rising
+    std::vector<int> _places;  // one for each entry, rising
     std::vector<int> _freePlaces;
 };

@@ -31,7 +31,7 @@ uint64_t Random::Next() {  // xoroshiro128+
 int Random::Range(int from, int below) {
     if (below <= from) return from;
     uint64_t width = static_cast<uint64_t>(int64_t{below} - from);
-    // The high half of a 32 x 64 bit product: no bias worth speaking of, no division.
+    // The upper half of a product of two 32-bit numbers: no division, and a bias too small to matter.
     uint64_t drawn = ((Next() >> 32) * width) >> 32;
     return static_cast<int>(from + static_cast<int64_t>(drawn));
 }

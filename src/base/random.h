@@ -1,8 +1,8 @@
 #pragma once
 #include "base/std.h"
 
-// A generator of chance. Whatever decides something draws from Single<Random>(), so that one seed is one
-// battle; a test sets its seed.
+// Random numbers. Everything that decides something in the game draws from Single<Random>(), so that the same
+// seed gives the same battle. Tests set the seed.
 class Random {
 public:
     Random();
@@ -10,7 +10,7 @@ public:
     void Seed(uint64_t seed);
 
     uint64_t Next();
-    int Range(int from, int below);     // the upper end is never drawn
+    int Range(int from, int below);     // `below` itself is never drawn
     float Range(float from, float to);  // both ends can be drawn
 
     template <class T>
@@ -21,8 +21,8 @@ public:
         }
     }
 
-    // One of the rows: `weight` says how often each comes, compared with the others; a row without weight
-    // never does. Null when none has any.
+    // Draws one of the rows, or null if no row has a weight above 0. `weight` says how often a row comes,
+    // compared with the others:
     //
     //   const ChestConfig* drawn = Single<Random>().DrawByWeight(chests, &ChestConfig::rateChest);
     template <class Rows, class Weight>
@@ -46,12 +46,12 @@ private:
     std::array<uint64_t, 2> _state;
 };
 
-// What only looks one way or the other, like the flight of a coin, draws from Single<LooksRandom>(): with or
-// without a picture, a battle ends the same.
+// For choices that only change how something looks, like the flight of a coin. They must not draw from
+// Random: a battle has to end the same with and without a picture.
 class LooksRandom : public Random {
 public:
     LooksRandom() : Random(1) {}
 };
 
-// Letters and digits that nobody else draws: not from Random, which may be seeded alike on two devices.
+// An id of letters and digits. Does not use Random, which may have the same seed on two devices.
 std::string RandomId(size_t length = 28);

@@ -4,26 +4,26 @@
 #include "base/ordered_map.h"
 #include "base/value.h"
 
-// A record is a plain struct with one list of its fields, from which it is written and read in every form:
+// A record is a plain struct with one list of its fields. This list serves for reading and writing all forms:
 //
 //   struct PlayerMoney {
 //       int Value = 0;
 //       template <class F>
 //       void Fields(F& f) {
 //           f(Value, "Value", "money_value");  // name, name in the cloud
-//           f(IsShown, "IsShown");             // never leaves the device
+//           f(IsShown, "IsShown");             // without a cloud name: stays on the device
 //       }
 //   };
 //
-// A fourth argument is the value of a missing key, when it is not the one that the constructor gives. A
-// record with a Key() is filed under it in maps, whatever the text of its key says.
+// A fourth argument is the value for a missing key, if it is not the one that the constructor gives. A record
+// with a Key() is stored under this key in maps, whatever key the file gives it.
 enum class RecordForm {
-    Local,  // save files: unknown fields are ignored, but noted
-    Cloud,  // cloud documents: kinds are strict, a 7 is no 7.0
+    Local,  // save files: unknown fields are skipped and noted in `unknown`
+    Cloud,  // cloud documents: types are strict, 7 is not read as 7.0
     Table,  // shipped data: enums by name, unknown fields are errors
 };
 
-// Says where in a file something is wrong: "rows 3, gemValue: expected a whole number, found a text".
+// Says where in a file the mistake is: "rows, 3, gemValue: expected a whole number, found a text".
 struct RecordError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -37,14 +37,14 @@ struct FieldProbe {
 template <class T>
 concept Record = requires(T& record, FieldProbe& probe) { record.Fields(probe); };
 
-// Small types with a form of their own, like a colour written "#FF9A2E". FromValue gives false for a value of
-// the wrong kind, and throws RecordError when it can say more.
+// Small types with a text form of their own, like a colour written as "#FF9A2E". FromValue returns false for
+// a value of the wrong type, or throws a RecordError that says more.
 template <class T>
 concept SelfWritten = requires(const Value& value, T& result) {
     { FromValue(value, result) } -> std::same_as<bool>;
 };
 
-// An empty place is written as null.
+// An empty optional is written as null.
 template <class T>
 concept Optional = std::same_as<T, std::optional<typename T::value_type>>;
 
@@ -54,7 +54,7 @@ concept TextKeyed = requires {
     typename T::mapped_type;
 };
 
-// How a value that is no plain type becomes a key of a map and back; add overloads for own key types.
+// Convert the key of a map to text and back. A new key type needs overloads of its own.
 inline std::string KeyToText(const std::string& key) { return key; }
 inline std::string KeyToText(int key) { return std::to_string(key); }
 template <ListedEnum E>
@@ -114,7 +114,7 @@ Value WriteRecord(const T& value, RecordForm form) {
         if (form == RecordForm::Table) return ToText(value);
         return ToNumber(value);
     } else if constexpr (std::same_as<T, float>) {
-        // The shortest decimal that gives this float again, so that files read 0.1 and not 0.10000000149.
+        // The shortest decimal for this float, so that files say 0.1 and not 0.10000000149.
         return std::strtod(fmt::format("{}", value).c_str(), nullptr);
     } else if constexpr (Record<T>) {
         RecordWriter writer(form);
@@ -154,8 +154,8 @@ public:
         }
     }
 
-    // Marks the id of a table's row, and a field that holds the id of a row in another table; ids below 0
-    // mean "none". The table loader checks them.
+    // Id() notes the id of a table's row. Refers() notes a field that holds the id of a row in another table;
+    // an id below 0 means "none". The table loader checks that these rows exist.
     void Id(int id) { ids.insert(id); }
     void Refers(std::string_view table, std::string_view field, int id) {
         if (id >= 0) references.push_back({std::string(table), id, Where(field)});
@@ -168,8 +168,8 @@ public:
     };
     std::set<int> ids;
     std::vector<Reference> references;
-    // Fields, keys and values of enums that a newer version of the game has written. Whoever writes the
-    // record back loses them.
+    // Fields, map keys and enum values that this version does not know, because a newer one has written them.
+    // Unknown fields and keys are lost when the record is written back.
     std::vector<std::string> unknown;
 
 private:
@@ -209,7 +209,7 @@ private:
     [[noreturn]] void Fail(std::string_view problem) const;
     const Value* Take(std::string_view name, std::string_view cloudName);
     void Enter(const ValueMap& fields);
-    void Leave();  // in a table, complains about fields that nobody asked for
+    void Leave();  // notes fields that Fields() did not name; in a table they are errors
     void NoteUnknown(std::string_view field, const Value& value);
     std::string Where(std::string_view field) const;
 
@@ -262,7 +262,7 @@ void RecordReader::ReadNumber(const Value& value, T& number) {
                                                                     : Expect<double>(value, "a number"));
     } else {
         int64_t whole = Expect<int64_t>(value, "a whole number");
-        // The cloud keeps 64 bits and hands back the low ones; a file that says more than fits is wrong.
+        // Of the cloud's 64 bits the low ones are used. In a file, a number that does not fit is an error.
         if (_form != RecordForm::Cloud && !std::in_range<T>(whole))
             Fail(fmt::format("{} is out of range", whole));
         number = static_cast<T>(whole);

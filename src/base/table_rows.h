@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "base/record.h"
 
-// The rows of a table, in the order of the file, each found by its Key():
+// The rows of a table in the order of its file. Find() and Get() look a row up by its Key():
 //
 //   TableRows<WeaponConfig> weaponConfigs;
 template <class Row>
@@ -15,15 +15,15 @@ public:
         auto row = std::ranges::find(_rows, key, &Row::Key);
         return row == _rows.end() ? nullptr : &*row;
     }
-    // Saves, rewards and remote switches may name what this version does not have: then an empty row, and a
-    // line in the log.
+    // Returns an empty row and logs an error if there is none: saves, rewards and remote switches may name
+    // rows that this version does not have.
     const Row& Get(auto key) const {
         if (const Row* row = Find(key)) return *row;
         LogMissing(key);
         static const Row none;
         return none;
     }
-    // The same, but the first row stands in.
+    // The same, but returns the first row if there is none.
     const Row& GetOrFirst(auto key) const {
         if (const Row* row = Find(key)) return *row;
         LogMissing(key);

@@ -4,7 +4,7 @@
 
 namespace {
 bool IsOver(Wait& wait, double gameTime, double realTime) {
-    // A hair of tolerance, so that 60 frames of 1/60 s are one second.
+    // Allows for rounding, so that 60 frames of 1/60 s are one second.
     constexpr double tolerance = 1e-6;
     switch (wait.kind) {
         case Wait::Kind::Frames: return (wait.left -= 1) <= 0;
@@ -16,7 +16,7 @@ bool IsOver(Wait& wait, double gameTime, double realTime) {
 }
 }
 
-// Calls from other threads. Shared with the posters, which may outlive the loop.
+// Calls from other threads. Posters share it, because they may outlive the loop.
 struct TaskLoop::Posted {
     std::mutex mutex;
     std::vector<std::function<void()>> calls;
@@ -79,7 +79,7 @@ void TaskLoop::ResumeWhere(IsOver isOver) {
         }
         wait = next;
     }
-    // What a resumed task waits for next is looked at in the next step.
+    // A resumed task may begin another wait, which is checked in the next step.
     for (Wait* wait : due) {
         wait->cancelled = wait->cancelled || wait->owner.Ended();
         wait->coroutine.resume();

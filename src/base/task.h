@@ -5,8 +5,8 @@
 #include "base/handle.h"
 #include "base/log.h"
 
-// Ends a task whose owner was destroyed: unwinds every caller that awaits it, silently. Not a std::exception,
-// so that nobody takes it for a failure that he can deal with.
+// Thrown into a task when its owner is destroyed, and then into every task that awaits it; never logged. It
+// is no std::exception, so that code which handles failures does not catch it.
 struct Cancelled {};
 
 template <class T>
@@ -17,7 +17,7 @@ namespace task_detail {
 struct PromiseBase {
     std::coroutine_handle<> continuation;
     std::exception_ptr error;
-    bool released = false;  // nobody holds the task any more
+    bool released = false;  // no Task object holds it: it frees itself at its end
 
     std::suspend_never initial_suspend() noexcept { return {}; }
 
@@ -57,9 +57,9 @@ struct Promise<void> : PromiseBase {
 
 }
 
-// Work on the main thread that may wait. It runs at once up to its first real wait. Await it to get
-// its result or its error, or start it on its own with Forget(), which logs an error.
-// Write `co_await` on a line of its own, never inside a larger expression.
+// A coroutine on the main thread. It runs at once up to its first wait. Await it to get its result or its
+// exception, or call Forget() to let it run on its own; an exception is then logged. Write `co_await` on a
+// line of its own, never inside a larger expression.
 template <class T = void>
 class [[nodiscard]] Task {
 public:
@@ -87,7 +87,7 @@ public:
         if constexpr (!std::is_void_v<T>) return std::move(*promise.value);
     }
 
-    // The result of a task that has ended; for callers that are no tasks themselves.
+    // The result of a task that is done, for callers that are not coroutines.
     T Result() { return await_resume(); }
 
 private:
@@ -113,7 +113,7 @@ inline Task<void> task_detail::Promise<void>::get_return_object() {
     return Task<void>(std::coroutine_handle<Promise>::from_promise(*this));
 }
 
-// A place where a task waits. Lives in the waiting coroutine, so waiting allocates nothing.
+// One wait of a task. It is stored in the waiting coroutine, so waiting allocates no memory.
 struct Wait {
     enum class Kind { Frames, GameTime, RealTime, Signal };
 
@@ -130,32 +130,33 @@ struct Wait {
     double left;  // frames or seconds
     LifeHandle owner;
     std::coroutine_handle<> coroutine;
-    bool isNew = false;  // begun in the frame that is running, which does not count
+    bool isNew = false;  // began in the current frame, which does not count
     bool cancelled = false;
     Wait* previous = nullptr;
     Wait* next = nullptr;
 };
 
-// Resumes what waits, once a frame, in the order in which the waits began.
+// Resumes waiting tasks once a frame, in the order in which they began to wait.
 class TaskLoop {
 public:
     TaskLoop();
 
-    // What begins to wait between these two calls begins to count in the next frame.
+    // Waits that begin between BeginFrame() and Step() count from the next frame on.
     void BeginFrame() { _isFrameRunning = true; }
-    // gameTime is the scaled time of this frame, realTime the unscaled one.
+    // `gameTime` is the scaled time of this frame, `realTime` the unscaled one, in seconds.
     void Step(double gameTime, double realTime);
 
-    // Ends the waits whose owner is gone, without letting the others go on.
+    // Cancels the waits whose owner has ended. All others keep waiting.
     void CancelOrphans();
 
-    // Ends every waiting task with Cancelled, and every wait that is tried from now on.
+    // Cancels all waiting tasks, and from now on every new wait at once.
     void CancelAll();
 
     // Ends a wait for a signal.
     void Resume(Wait& wait);
 
-    // Hands a call to the next step; may be kept and used by other threads, also after the loop's end.
+    // Lets other threads run a call on the main thread, in the next step. A Poster may outlive the loop: its
+    // calls are then never made.
     using Poster = std::function<void(std::function<void()> call)>;
     Poster GetPoster() const;
 
@@ -180,18 +181,19 @@ private:
     std::shared_ptr<Posted> _posted;
 };
 
-// With an owner the wait ends with Cancelled when the owner is destroyed; without one it outlives
-// everybody: test your handles afterwards.
+// With an owner, the wait ends with Cancelled when the owner is destroyed. Without one it always goes on:
+// check your handles after it.
 Wait NextFrame(LifeHandle owner = {});
 Wait Frames(int count, LifeHandle owner = {});
-Wait Seconds(double seconds, LifeHandle owner = {});                   // stands still while the game is held
+Wait Seconds(double seconds, LifeHandle owner = {});                   // stops while the game is paused
 Wait RealSeconds(double seconds, LifeHandle owner = {});               // whatever the time scale
 Task<> Until(std::function<bool()> condition, LifeHandle owner = {});  // asks once a frame
 
-// Awaits all; the first error is passed on after the last has ended, the others are logged.
+// Waits for all tasks, then throws the first exception, if any. Further exceptions are logged.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
-// Turns a callback into something to await. Copies share one result; the first one set counts.
+// Lets a task await a callback: the callback calls Set() or Fail(), the task awaits Result(). Copies share
+// one result; only the first one set counts.
 template <class T>
 class Completion {
 public:

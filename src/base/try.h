@@ -1,7 +1,7 @@
 #pragma once
 #include "base/task.h"
 
-// Awaits what one can do without: an error in it is only logged.
+// Awaits work that the caller can do without: an exception is only logged.
 inline Task<> Try(Task<> work) {
     try {
         co_await work;

@@ -4,11 +4,11 @@
 
 namespace {
 
-// JSON has no moments in time; they are written as a map with this one field.
+// JSON has no type for a moment in time: it is written as a map with this one field.
 constexpr std::string_view TIME_KEY = "$time";
 constexpr size_t LONGEST_NESTING = 200;
 
-// Builds a Value straight from the parser's events, in the order of the text.
+// Builds a Value directly from the parser's events, in the order of the text.
 class Reader : public nlohmann::json_sax<nlohmann::json> {
 public:
     Value result;
@@ -44,12 +44,12 @@ public:
 private:
     struct Level {
         Value value;
-        std::string name;                                // of the field that comes next
-        std::unordered_map<std::string, size_t> places;  // of all fields, once there are many
+        std::string name;                                // of the next field
+        std::unordered_map<std::string, size_t> places;  // index of each field, for large maps
     };
 
     bool Open(Value container) {
-        // Whoever walks over a value, or destroys it, goes as deep as it does.
+        // Values are written and destroyed recursively: without a limit the stack could overflow.
         if (_open.size() == LONGEST_NESTING) {
             error = fmt::format("more than {} levels of brackets", LONGEST_NESTING);
             return false;
@@ -72,7 +72,7 @@ private:
         }
         return true;
     }
-    // Searching a large map for every one of its fields would take minutes.
+    // Large maps get an index: searching them for each of their fields would take minutes.
     static void SetField(Level& level, Value value) {
         constexpr size_t many = 100;
         ValueMap& map = *level.value.As<ValueMap>();
@@ -193,7 +193,7 @@ std::string_view Value::KindName() const {
 
 Value ParseJson(std::string_view text) {
     Reader reader;
-    // Comments are welcome in the files that people write.
+    // The last argument allows comments, for files that people write.
     if (!nlohmann::json::sax_parse(text, &reader, nlohmann::json::input_format_t::json, true, true)) {
         throw std::runtime_error(reader.error.empty() ? "not a JSON text" : reader.error);
     }

@@ -1,12 +1,12 @@
 #pragma once
 #include "base/date_time.h"
 
-// A loosely typed value: what a JSON file, a cloud document or an object template holds.
-// Whole numbers and numbers with a fraction stay distinct.
+// A value whose type is known only at run time: the content of a JSON file, a cloud document or an object
+// template. Whole numbers and numbers with a fraction are different types.
 class Value;
 using ValueList = std::vector<Value>;
 
-// Fields by name, in the order in which they were written.
+// Fields by name, in the order in which they were added.
 class ValueMap {
 public:
     using Entry = std::pair<std::string, Value>;
@@ -14,7 +14,7 @@ public:
     const Value* Find(std::string_view name) const;
     Value* Find(std::string_view name);
     Value& Set(std::string_view name, Value value);  // replaces a field of the same name
-    // For keys that are known to be new.
+    // Faster than Set(), for names that the map does not have yet.
     Value& Append(std::string name, Value value);
     bool Remove(std::string_view name);
 
@@ -59,7 +59,7 @@ public:
     T* As() {
         return std::get_if<T>(&data);
     }
-    // A whole number or one with a fraction; false, and nothing changed, for anything else.
+    // Reads a whole number or one with a fraction. Returns false and changes nothing for other types.
     bool ToNumber(float& number) const;
     std::string_view KindName() const;
     bool operator==(const Value&) const = default;
@@ -73,6 +73,6 @@ inline const ValueMap::Entry* ValueMap::end() const { return _entries.data() + _
 inline ValueMap::Entry* ValueMap::begin() { return _entries.data(); }
 inline ValueMap::Entry* ValueMap::end() { return _entries.data() + _entries.size(); }
 
-// Throws std::runtime_error, with line and column, for a text that is no JSON.
+// Throws std::runtime_error with line and column if the text is not valid JSON.
 Value ParseJson(std::string_view text);
 std::string WriteJson(const Value& value, bool readable = false);

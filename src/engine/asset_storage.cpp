@@ -8,7 +8,7 @@
 
 void AssetStorage::ChooseDensity(float pixelsPerUnit) {
     if (_index) throw std::logic_error("the pictures are loaded already");
-    constexpr float softened = 0.55f;  // a little larger than drawn looks as good, at half the pixels
+    constexpr float softened = 0.55f;  // up to this density the half size looks as good, at half the memory
     _isHalf = pixelsPerUnit <= softened;
 }
 

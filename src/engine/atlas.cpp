@@ -6,7 +6,7 @@
 
 namespace {
 
-// Walks the words of one line of the index.
+// Splits one line of the index into words.
 class Words {
 public:
     explicit Words(std::string_view line) : _rest(line) { Skip(); }
@@ -35,7 +35,6 @@ private:
 
 }
 
-// Fills an index line by line.
 class AtlasIndex::Reader {
 public:
     Reader(AtlasIndex& index, std::string folder, float unitsPerPixel)
@@ -44,7 +43,7 @@ public:
     void ReadLine(Words& words) {
         std::string_view kind = words.Word();
         if (kind == "page") {
-            words.Word();  // pages come in the order of their numbers
+            words.Word();  // the number: pages stand in the order of their numbers
             std::string file = fmt::format("{}/{}", _folder, words.Word());
             _index._pages.push_back({std::move(file), words.Number<int>(), words.Number<int>()});
         } else if (kind == "atlas") {
@@ -85,7 +84,7 @@ private:
         sprite.size = {words.Number(), words.Number()};
         for (float& border : sprite.slice) border = words.Number();
         if (!words.IsEmpty()) sprite.ink = ReadPart(words, sprite.fill.page);
-        // The index counts from the top left corner, the game from the middle.
+        // The index counts from the top left corner of a picture, the game from its middle.
         Vector2 corner{-sprite.size.x / 2, sprite.size.y / 2};
         Move(sprite.fill, corner);
         if (sprite.ink) Move(*sprite.ink, corner);
@@ -127,9 +126,9 @@ private:
     AtlasIndex& _index;
     std::string _folder;
     float _unitsPerPixel;
-    float _zoom = 1;          // how much finer than the others the following pictures are
-    Atlas* _atlas = nullptr;  // whose sprites follow
-    Font* _font = nullptr;    // whose letters follow
+    float _zoom = 1;          // how much finer the following pictures are drawn than usual
+    Atlas* _atlas = nullptr;  // the atlas of the following pictures
+    Font* _font = nullptr;    // the font of the following letters
 };
 
 void AtlasIndex::Load(const std::string& folder, const std::string& name, float unitsPerPixel) {

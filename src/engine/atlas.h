@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/geometry.h"
 
-// A part of a page of pictures, and where it lies around the middle of the whole picture (units, y up).
+// A rectangle on a page of pictures, and where to draw it: in units from the middle of the picture, y up.
 struct PagePart {
     int page = -1;
     // Left, top, right and bottom on the page, 0 to 1.
@@ -9,10 +9,11 @@ struct PagePart {
     Rect place;
 };
 
-// A picture of an atlas. "Empty" is a null pointer to one.
+// A picture of an atlas. Pointers to it are null where there is no picture.
 struct Sprite {
     PagePart fill;
-    // The white silhouette, widened by the outline: drawn tinted behind a figure, or as its white flash.
+    // The white silhouette, as wide as the outline. Drawn dark behind a figure it is the outline; drawn
+    // white, the flash after a hit.
     std::optional<PagePart> ink;
     Vector2 size;
     // Borders that keep their size when the picture is stretched: left, top, right, bottom.
@@ -30,7 +31,7 @@ struct Atlas {
     }
 };
 
-// The letters of a font at one size. Places are relative to the pen on the base line.
+// The letters of a font in one size. Positions are relative to the pen on the base line.
 struct Font {
     struct Glyph {
         PagePart fill;
@@ -56,19 +57,19 @@ struct Font {
 };
 
 struct Page {
-    std::string file;  // empty for a page that a camera draws
+    std::string file;  // empty for a page that a camera draws into
     int width = 0;
     int height = 0;
 };
 
-// Everything that the build drew for one density of pixels.
+// All pictures and fonts that the build drew, in one size: full or half.
 class AtlasIndex {
 public:
-    // `folder` holds the index NAME.txt and its pages. Throws std::runtime_error for a broken index.
+    // Reads the index NAME.txt in `folder`, beside its pages. Throws std::runtime_error if it is damaged.
     void Load(const std::string& folder, const std::string& name, float unitsPerPixel = 1);
 
     const Atlas* FindAtlas(std::string_view key) const;
-    // The letters for a text of this size: the smallest baked size that is large enough, else the largest.
+    // The font for a text of this size: the smallest drawn size that is large enough, else the largest.
     const Font* FindFont(std::string_view name, float size) const;
     const std::vector<Page>& Pages() const { return _pages; }
     int AddPage(Page page);

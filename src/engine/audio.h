@@ -1,30 +1,30 @@
 #pragma once
 #include "base/std.h"
 
-// Plays music and sounds by their names. This one has no device and only remembers what it was asked for:
-// for tests, and for a machine without sound.
+// Plays music and sounds by name. This base class makes no sound and only remembers what was asked for: for
+// tests, and for machines without a sound device.
 class AudioPlayer {
 public:
     virtual ~AudioPlayer() = default;
 
-    // Fades in while other music fades out. At volume 0 it goes on unheard.
+    // Fades the new music in while the old one fades out, in seconds. At volume 0 the music runs on silently.
     void PlayMusic(const std::string& name, bool loop, float fadeIn = 1, float fadeOut = 1);
     void StopMusic(float fade = 0);
 
-    // Equal sounds within 60 ms are heard once. One that soon comes again takes the next of its steps.
+    // The same sound within 60 ms is played once. Repeated within 2 s it moves on to its next variant.
     void PlaySound(const std::string& name) { PlayOnce(name, false); }
-    // Those of buttons and windows: they have the sounds' volume, but FadeOutSounds leaves them alone.
+    // For buttons and windows: has the volume of sounds, but FadeOutSounds() does not end it.
     void PlayUiSound(const std::string& name) { PlayOnce(name, true); }
     void FadeOutSounds(float fade) { EndSounds(fade, false); }
     void StopAll(float fade = 0);
-    // While the game stands still in the background: everything goes on later from where it was.
+    // For a game in the background. Music and sounds later go on from where they stopped.
     virtual void SetPaused(bool isPaused) {}
 
     // 0 to 1
     void SetMusicVolume(float volume);
     void SetSoundVolume(float volume);
 
-    const std::string& Music() const { return _music; }  // empty when none was started, or it was stopped
+    const std::string& Music() const { return _music; }  // empty if none was started or it was stopped
     const std::deque<std::string>& LastSounds() const { return _lastSounds; }
     float MusicVolume() const { return _musicVolume; }
     float SoundVolume() const { return _soundVolume; }
@@ -32,14 +32,14 @@ public:
 protected:
     virtual void BeginMusic(const std::string& name, bool loop, float fadeIn, float fadeOut) {}
     virtual void EndMusic(float fade) {}
-    // `step` grows while the sound repeats; the steps of a sound go round.
+    // `step` counts the repetitions of a sound. After its last variant the sound begins again with the first.
     virtual void BeginSound(const std::string& name, int step, bool isUi) {}
     virtual void EndSounds(float fade, bool uiToo) {}
     virtual void VolumesChanged() {}
 
 private:
     struct Heard {
-        double time = -1e9;  // of the last one
+        double time = -1e9;  // when it was last played
         int step = 0;
     };
     void PlayOnce(const std::string& name, bool isUi);
@@ -52,5 +52,5 @@ private:
     float _soundVolume = 1;
 };
 
-// The player of this machine's sound device, or one without a device, and a line in the log, if that fails.
+// A player for this machine's sound device. If that cannot be opened: a silent one, and a line in the log.
 std::unique_ptr<AudioPlayer> OpenAudioPlayer();

@@ -9,7 +9,8 @@ void AudioLimiter::Apply(std::span<float> samples) {
 
         Frame& frame = _waiting[_next];
         _next = (_next + 1) % AHEAD;
-        // The mean of all that came since the frame slides down to what the loudest may have.
+        // The gain is the mean of what all waiting frames allow. It falls smoothly and is low enough in time
+        // for the loudest of them.
         _sum += _allowed - frame.allowed;
         auto gain = static_cast<float>(_sum / AHEAD);
         samples[at] = frame.left * gain;

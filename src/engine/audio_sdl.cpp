@@ -22,7 +22,7 @@ constexpr int CHANNELS = 32;
 int Milliseconds(float seconds) { return std::max(static_cast<int>(seconds * 1000), 1); }
 int MixVolume(float volume) { return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)); }
 
-// The log belongs to the game's own thread.
+// Runs calls on a worker thread and logs their errors on the main thread, to which the log belongs.
 class WorkerLog {
 public:
     template <class Call>
@@ -38,11 +38,11 @@ private:
     TaskLoop::Poster _post = Single<TaskLoop>().GetPoster();
 };
 
-// Does what it is told on a thread of its own, one after the other, so that no frame waits for a file.
+// Runs orders one after the other on its own thread, so that no frame waits for a file.
 class Worker {
 public:
     Worker() : _thread([this] { Run(); }) {}
-    // What has not begun yet is dropped.
+    // Orders that have not begun are dropped.
     ~Worker() {
         {
             std::scoped_lock lock(_mutex);
@@ -80,7 +80,7 @@ private:
     std::thread _thread;
 };
 
-// Unpacked by our own reader: the mixer's would hold all sound meanwhile.
+// A short sound, unpacked by SoundFile: the mixer's own loader would stop all sound meanwhile.
 class Sound {
 public:
     explicit Sound(const std::string& file) : _samples(SoundFile(file).ReadAll()) {
@@ -96,7 +96,7 @@ private:
         void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
     };
     std::vector<float> _samples;
-    std::unique_ptr<Mix_Chunk, Ender> _chunk;  // plays the samples, and ends before they do
+    std::unique_ptr<Mix_Chunk, Ender> _chunk;  // plays _samples: declared after them, so freed first
 };
 
 class SoundDeck {
@@ -150,7 +150,7 @@ private:
     static constexpr int MOST_COPIES = 4;  // more would only be louder
     static constexpr size_t MOST_BYTES = size_t{6} << 20;
 
-    // NAME.ogg, NAME.1.ogg and so on.
+    // The variants of a sound: NAME.ogg, NAME.1.ogg and so on.
     Steps ReadSteps(const std::string& file) const {
         Steps steps;
         std::string next = file;
@@ -160,7 +160,8 @@ private:
         }
         return steps;
     }
-    // Those unheard for longest are read again when they are wanted.
+    // Frees the sounds that were not played for longest, until the others fit into MOST_BYTES. They are
+    // loaded again when needed.
     void LetGoOfOldest() {
         size_t bytes = 0;
         for (const auto& [file, kept] : _sounds) bytes += kept.Bytes();
@@ -189,16 +190,16 @@ private:
     WorkerLog _log;
     std::map<std::string, Kept> _sounds;
     int64_t _wishes = 0;
-    std::array<const Steps*, CHANNELS> _playing{};  // by channel, until something else plays there
+    std::array<const Steps*, CHANNELS> _playing{};  // what each channel played last
     float _volume = 1;
 };
 
-// Opened before the sounds and closed after them.
+// Must be opened before sounds are loaded, and closed after they are freed.
 class SoundDevice {
 public:
     SoundDevice() {
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) Fail();
-        // Floats keep what is too loud until the limiter has seen it.
+        // Float samples can exceed the maximum, so that the limiter sees the real peaks.
         if (Mix_OpenAudioDevice(SoundFile::FREQUENCY, AUDIO_F32SYS, 2, BUFFER, nullptr, 0) != 0) {
             SDL_QuitSubSystem(SDL_INIT_AUDIO);
             Fail();
@@ -214,7 +215,7 @@ public:
         Mix_AllocateChannels(CHANNELS);
     }
     ~SoundDevice() {
-        Mix_SetPostMix(nullptr, nullptr);  // or the next device begins with this limiter
+        Mix_SetPostMix(nullptr, nullptr);  // else the next device would start with this limiter
         Mix_HookMusic(nullptr, nullptr);
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -270,7 +271,7 @@ protected:
     }
 
 private:
-    // Each worker ends before what it works with.
+    // The workers stand last, so that they end before the objects that they use.
     SoundDevice _device;
     SoundDeck _sounds;
     WorkerLog _log;

@@ -49,7 +49,7 @@ void Delays::StopAll(const Object& object) {
 
 template <class IsDue>
 void Delays::CallWhere(std::vector<Entry>& entries, IsDue isDue) {
-    // Calls may start new delays, which are not looked at before the next frame.
+    // A call may add new delays, which are not checked before the next frame.
     size_t count = entries.size();
     for (size_t index = 0; index < count; ++index) {
         Entry& entry = entries[index];

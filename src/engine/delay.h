@@ -3,11 +3,11 @@
 
 enum class TimeKind { Game, Real };
 
-// Calls that components put off. One never comes if its object was switched off or destroyed first,
-// or if a pool gave the object another life.
+// Calls that components make later. A call is dropped if its object becomes inactive or is destroyed first,
+// or if a pool uses the object again.
 class Delays {
 public:
-    // Stops a call that has not come yet.
+    // Stop() cancels a call that was not made yet.
     class Ticket {
     public:
         void Stop() {
@@ -20,15 +20,15 @@ public:
         std::weak_ptr<bool> _stopped;
     };
 
-    // Nothing is started for an inactive object.
+    // Does nothing if the owner's object is inactive.
     Ticket After(Component& owner, float seconds, std::function<void()> call,
                  TimeKind clock = TimeKind::Game);
-    // At the end of the frame, `frames` times; at once for 0.
+    // Makes the call at the end of a frame, after `frames` frames; at once for 0.
     Ticket AfterFrames(Component& owner, int frames, std::function<void()> call);
 
     void StopAll(const Object& object);
 
-    // The parts of a frame that belong to the delays; the frame loop calls them.
+    // The frame loop calls these in every frame.
     void Step();
     void EndFrame();
 
@@ -36,7 +36,7 @@ private:
     struct Entry {
         Handle<Object> object;
         int activation;
-        double end;  // on its clock, or the frames that are left
+        double end;  // time on `clock`, or the number of frames left
         TimeKind clock;
         std::function<void()> call;
         std::shared_ptr<bool> stopped;

@@ -19,12 +19,12 @@ std::string FindMachineId() {
     }
 }
 
-// For a machine that has none to tell. Kept with the preferences, so that it is the same at every start.
+// For machines without an id. Kept with the preferences, so that it is the same at every start.
 std::string DrawUniqueId() {
     Preferences& preferences = Single<Preferences>();
     std::string id = preferences.Get("device_id");
     if (!id.empty()) return id;
-    id = RandomId(32);  // as long as the ids that machines tell
+    id = RandomId(32);  // as long as the ids of other machines
     preferences.Set("device_id", id);
     preferences.Flush();
     return id;
@@ -46,7 +46,7 @@ std::string FindCulture() {
 
 std::string Device::MakeUniqueId(std::string machine) {
     if (machine.find_first_not_of(" \n") == machine.npos) return DrawUniqueId();
-    // Two devices on one machine differ by their data folders.
+    // Two games with different data folders on one machine count as two devices.
     machine += Single<Folders>().data;
     std::string id;
     for (uint64_t part : {uint64_t{0xcbf29ce484222325}, uint64_t{0x84222325cbf29ce4}}) {

@@ -4,7 +4,7 @@
 // Facts about the machine that the game runs on. A test sets them.
 struct Device {
     Device();
-    // The machine's own id is nobody else's business: what we use is made from it and cannot be turned back.
+    // Makes this device's id from the machine's own id, so that the machine's id never leaves it.
     static std::string MakeUniqueId(std::string machine);
 
     std::string uniqueId;  // 32 hexadecimal digits, the same at every start
@@ -12,17 +12,17 @@ struct Device {
     std::string appVersion;          // a.b.c
     std::string culture;             // of the user interface, like "fr-CA"
     float dpi = 0;                   // 0 when it is not known
-    bool isNetworkReachable = true;  // without asking anybody
+    bool isNetworkReachable = true;  // assumed; the preference "cloud" can change it
 };
 
-// What the game asks of the machine. This one only remembers it: for tests, and where there is no window.
+// What the game asks of the machine. This base class only remembers it, for tests without a window.
 class DeviceActions {
 public:
     virtual ~DeviceActions() = default;
     virtual void SetClipboard(const std::string& text) { clipboard = text; }
     // Also a file, by its whole path. Whether anything shows it cannot be known.
     virtual void OpenWebAddress(const std::string& address) { webAddress = address; }
-    // While it is on, what the player types arrives as letters; phones show their keyboard.
+    // While it is on, typed letters arrive as text; phones show their keyboard.
     virtual void SetTextInput(bool isOn) { _isTextInputOn = isOn; }
     bool IsTextInputOn() const { return _isTextInputOn; }
 

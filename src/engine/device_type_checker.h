@@ -4,7 +4,7 @@
 #define DEVICE_TYPE_UTILS(X) X(Tablet, 0) X(Phone, 1)
 DEFINE_ENUM(DeviceTypeUtil, DEVICE_TYPE_UTILS)
 
-// A phone is small or narrow; the battle frames its field by it.
+// Tells phones from tablets: a phone measures at most 7 inches, or is at least twice as long as wide.
 class DeviceTypeChecker {
 public:
     static DeviceTypeUtil GetDeviceType();

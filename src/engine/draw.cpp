@@ -64,15 +64,16 @@ void DrawList::AddQuad(const PagePart& part, const std::array<Vector2, 4>& corne
 void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color) {
     const PagePart& fill = sprite.fill;
     auto [left, top, right, bottom] = sprite.slice;
-    // Round ends, which are all border, grow with the height; borders larger than the wished size shrink
-    // together.
+    // Borders that make up the whole height, as in pictures with round ends, grow with the height. Borders
+    // larger than `size` shrink together.
     bool hasRoundEnds = top + bottom >= sprite.size.y - 2;
     float scale = std::min({hasRoundEnds ? size.y / sprite.size.y : 1.0f,
                             size.x / std::max(left + right, 1.0f), size.y / std::max(top + bottom, 1.0f)});
     float halfX = size.x / 2, halfY = size.y / 2;
     std::array<float, 4> xs{-halfX, -halfX + left * scale, halfX - right * scale, halfX};
     std::array<float, 4> ys{halfY, halfY - top * scale, -halfY + bottom * scale, -halfY};
-    // Where the borders lie on the page; the picture may be trimmed, which takes from its borders.
+    // Where the borders lie on the page. The build may have cut off transparent edges, which makes the
+    // borders narrower there.
     float perUnitX = (fill.right - fill.left) / fill.place.width;
     float perUnitY = (fill.bottom - fill.top) / fill.place.height;
     float trimLeft = fill.place.x + sprite.size.x / 2, trimRight = sprite.size.x / 2 - fill.place.Right();
@@ -83,8 +84,8 @@ void DrawList::AddSliced(const Sprite& sprite, Vector2 size, const Placement& wo
                             fill.bottom - (bottom - trimBottom) * perUnitY, fill.bottom};
     xs[0] += trimLeft * scale, xs[3] -= trimRight * scale;
     ys[0] -= trimTop * scale, ys[3] += trimBottom * scale;
-    // Neighbours share their corners to the last digit. Else a pixel's middle falls between them now and
-    // then, and a line shows through the panel for one frame.
+    // Neighbouring quads use exactly the same corners. Otherwise a pixel sometimes falls between them, and a
+    // line flickers through the panel.
     Placement shown = _view * world;
     std::array<std::array<Vector2, 4>, 4> corners;
     for (int row = 0; row < 4; ++row) {

@@ -5,7 +5,7 @@
 
 constexpr Color INK{0x2B / 255.0f, 0x1B / 255.0f, 0x3D / 255.0f, 1};
 
-// A corner of a drawn picture, in pixels of the window, y down; laid out as SDL takes it.
+// A corner of a drawn picture, in pixels of the window, y down. SDL reads it in this memory layout.
 struct DrawVertex {
     float x, y;
     uint8_t r, g, b, a;
@@ -14,7 +14,8 @@ struct DrawVertex {
 
 enum class Blend : uint8_t { Normal, Add };
 
-// What a frame draws: quads in their order, those that follow each other with the same page as one batch.
+// Everything that a frame draws, as quads in drawing order. Neighbouring quads with the same page, blending,
+// clip and target form a batch.
 class DrawList {
 public:
     struct Batch {
@@ -27,32 +28,32 @@ public:
     };
     std::vector<DrawVertex> vertices;
     std::vector<Batch> batches;
-    std::vector<size_t> pictures;                // where each begins among the vertices
+    std::vector<size_t> pictures;                // first vertex of each
     std::vector<Rect> clips;                     // in pixels of the target, y down
-    std::vector<std::pair<int, Color>> cleared;  // targets and their ground, to be cleared first
+    std::vector<std::pair<int, Color>> cleared;  // targets to clear first, and with which colour
 
     void Clear();
     void BeginPicture() { pictures.push_back(vertices.size()); }
 
-    // How the world's points become pixels, for everything that follows.
+    // For everything that follows: how points of the world become pixels, and the page to draw into.
     void SetView(const Placement& view, int target) {
         _view = view;
         _target = target;
     }
     void SetClip(int clip) { _clip = clip; }
-    // Nothing shows outside the rectangle, nor outside the clip that it lies in.
+    // Adds a clip for SetClip(): nothing is visible outside `world`, nor outside the clip `within`.
     int AddClip(const Rect& world, int within = -1);
-    // Everything that follows is tinted with it.
+    // Multiplies the colours of everything that follows.
     void SetTint(const Color& tint) { _tint = tint; }
 
-    // The part, stretched over a rectangle around the object's origin.
+    // Draws the part stretched over `place`, a rectangle around the object's origin.
     void AddPart(const PagePart& part, const Rect& place, const Placement& world, const Color& color,
                  Blend blend = Blend::Normal);
     void AddPart(const PagePart& part, const Placement& world, const Color& color,
                  Blend blend = Blend::Normal) {
         AddPart(part, part.place, world, color, blend);
     }
-    // Corners keep their size, edges and middle stretch.
+    // Keeps the size of the corners and stretches edges and middle.
     void AddSliced(const Sprite& sprite, Vector2 size, const Placement& world, const Color& color);
 
 private:
@@ -67,15 +68,15 @@ private:
     Color _tint;
 };
 
-// Something to see. An object has at most one; children are drawn over their parents, later ones over
-// earlier.
+// Base of components that draw something. An object has at most one. Children are drawn over their parent,
+// later children over earlier ones.
 class Drawable : public Component {
 public:
     Color color;
     virtual void Draw(DrawList& list) const = 0;
 
-    // For layouts: how large it is by itself, in a box of this width or freely for 0, and the box that it
-    // gets.
+    // For layouts. OwnSize() is the size that it needs in a box of this width, or without limit for 0.
+    // SetBox() gives it its place.
     virtual Vector2 OwnSize(float width) { return {}; }
     virtual void SetBox(const Rect& box) {}
 };
@@ -84,12 +85,13 @@ public:
 class SpriteView : public Drawable {
 public:
     const Sprite* sprite = nullptr;
-    // {0, 0} is the picture's own. Sliced pictures fill it and keep their borders, others fit into it.
+    // {0, 0} means the picture's own size. Sliced pictures fill this size and keep their borders, others keep
+    // their proportions and fit into it.
     Vector2 size;
     Vector2 middle;
-    bool stretch = false;  // fills the size whatever that does to the picture
+    bool stretch = false;  // fills `size` without keeping the proportions
     bool flipX = false;
-    float flash = 0;  // 0 to 1: how white it is, for a moment after a hit
+    float flash = 0;  // 0 to 1: how white the picture is, just after a hit
     Blend blend = Blend::Normal;
 
     void SetSprite(std::string_view path) { sprite = Single<AssetStorage>().FindSprite(path); }
@@ -108,28 +110,29 @@ private:
     std::string _picture;
 };
 
-// Order, transparency, clipping and touch of a whole branch.
+// Drawing order, transparency, clipping and touch for an object and everything below it.
 class DrawGroup : public Component {
 public:
     bool hasOrder = false;
-    int order = 0;  // among all groups with an order; 0 is where everything else stands
+    int order = 0;  // larger is drawn later; objects outside such groups have 0
     float alpha = 1;
-    float presence = 1;    // what a window in front of it leaves of it
-    bool canTouch = true;  // else fingers go through all of it
-    bool clips = false;    // nothing shows, or can be touched, outside the box around the object
+    float presence = 1;    // how visible a window in front leaves it, 0 to 1
+    bool canTouch = true;  // false: touches pass through the whole branch
+    bool clips = false;    // nothing is visible or can be touched outside clipBox
     Rect clipBox;          // set by the layout
 
     FIELDS(hasOrder, order, alpha, canTouch, clips)
 };
 
-// Shows a branch of the tree, from where its own object stands.
+// Draws a branch of the object tree. The middle of the view is the camera's own position.
 class Camera : public Component {
 public:
-    OptionalPart<Object> shows;  // the parent's branch without one
-    float height = 0;  // units that fit into the picture from bottom to top; 0 shows units of the screen
-    int order = 0;     // later ones draw over earlier ones
+    OptionalPart<Object> shows;  // empty: the branch of the camera's parent
+    float height = 0;            // units from bottom to top of the picture; 0 shows units of Screen
+    int order = 0;               // later ones draw over earlier ones
     Color ground{0, 0, 0, 0};
-    // Draws into a picture of this size in pixels instead of the window: show `Picture()` somewhere else.
+    // If set, the camera draws into a picture of this many pixels instead of the window. Picture() returns it
+    // for others to show.
     Vector2 pictureSize;
 
     void Bind() override;
@@ -149,7 +152,7 @@ private:
     std::optional<Sprite> _picture;
 };
 
-// Collects what all cameras see. Whoever has a window hands the list to it.
+// Collects what all cameras see into one list, which the window draws.
 class Painter {
 public:
     const DrawList& Paint();
@@ -177,8 +180,8 @@ private:
     std::vector<Camera*> _cameras;
 };
 
-// The window's surface in units of the reference screen: always 1080 wide for the game, y up from the bottom.
-// Windows wider than 9:16 show more on both sides, so that x starts below 0.
+// The size of the window in units. The game is always 1080 units wide; y is 0 at the bottom and rises.
+// Windows wider than 9:16 show more on both sides, where x is below 0 or above 1080.
 class Screen {
 public:
     static constexpr float WIDTH = 1080;
@@ -190,10 +193,10 @@ public:
     float PixelsPerUnit() const { return _pixelsPerUnit; }
     float Height() const { return static_cast<float>(_pixelHeight) / _pixelsPerUnit; }
     Rect Bounds() const;  // everything that can be seen
-    // Units to pixels, y down.
+    // From units to pixels, y down.
     Placement ToPixels() const;
 
-    // Units that a camera hole takes at the top, and the system's gestures at the bottom.
+    // Units to keep free: at the top for a camera hole, at the bottom for the system's gestures.
     float topInset = 0;
     float bottomInset = 0;
 

@@ -45,12 +45,12 @@ void DrawMerge::Fill(Cover& cover, const DrawList& list, const DrawList::Batch& 
     }
 }
 
-// The earliest that may be, so that the second cell's frame joins the first one's and not its number.
+// The earliest batch that this one can join: a cell's frame joins the last cell's frame, not its number.
 size_t DrawMerge::FindBatch(const DrawList::Batch& batch, const Cover& cover) const {
     size_t found = _batches.size();
     for (size_t index = _batches.size(); index-- > 0;) {
         const DrawList::Batch& earlier = _batches[index];
-        if (earlier.target != batch.target) break;  // may be what this one shows
+        if (earlier.target != batch.target) break;  // it may draw the page that this batch shows
         if (earlier.page == batch.page && earlier.blend == batch.blend && earlier.clip == batch.clip)
             found = index;
         if (_covers[index].Meets(cover)) break;
@@ -58,7 +58,8 @@ size_t DrawMerge::FindBatch(const DrawList::Batch& batch, const Cover& cover) co
     return found;
 }
 
-// The number of one cell and the frame of the next follow each other in one batch, and go different ways.
+// Cuts batches into single pictures. The number of one cell and the frame of the next may share a batch, but
+// belong into different ones.
 void DrawMerge::CutIntoPictures(const DrawList& list) {
     _pieces.clear();
     auto picture = list.pictures.begin();

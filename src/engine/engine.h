@@ -1,7 +1,7 @@
 #pragma once
 
-// Makes frame, input and drawing ready and loads the templates. Once, before anything is built.
+// Connects input and drawing to the frame loop and loads all templates. Call it before creating objects.
 void StartEngine();
 
-// Only makes the engine's components known to templates.
+// Lets templates use the engine's components. StartEngine() does this, too.
 void RegisterEngineComponents();

@@ -33,7 +33,7 @@ void FilesTogether::Prepare(const Changes& changes) const {
         if (!ForceToDisk(WaitingPathOf(file)))
             throw std::runtime_error(file + " cannot be forced to the disk");
     }
-    if (changes.size() < 2) return;  // a single name changes at once
+    if (changes.size() < 2) return;  // a single file is renamed in one step
     ForceFolders(changes);
     WriteFileSafely(_list, WriteJson(list), true);
 }
@@ -56,7 +56,7 @@ void FilesTogether::Finish() const {
     ForceToDisk(_folder);
 }
 
-// What is not there any more was taken before the interruption.
+// Puts one prepared change in place. If its file is missing, that was done before the interruption.
 void FilesTogether::Take(const std::string& file, bool isThere) const {
     std::string path = PathOf(file);
     int result = isThere ? rename(WaitingPathOf(file).c_str(), path.c_str()) : unlink(path.c_str());

@@ -1,23 +1,24 @@
 #pragma once
 #include "base/std.h"
 
-// Replaces and removes files all at once: whatever happens meanwhile, a full disk or a power cut, afterwards
-// every one of them is new or none.
+// Changes and removes several files in one step: even after a full disk or a power cut, either all changes
+// are there or none.
 //
-// The new texts wait beside the old files, under names of their own, and count from the moment at which their
-// list is on the disk. From there on only names change, which needs no room.
+// The new texts are first written beside the old files, under temporary names. The changes count from the
+// moment when the list of them is on the disk. After that files are only renamed, which needs no free space.
 class FilesTogether {
 public:
-    // By path, seen from the folder of the list; empty for a file that goes.
+    // The new text by path, relative to the folder of the list. Without a text the file is removed.
     using Changes = std::map<std::string, std::optional<std::string>>;
 
-    // Several games that share a folder need a list each: what waits is named after it.
+    // `list` is the path of the list file. Its name marks the temporary files, so several games that share a
+    // folder need a list each.
     explicit FilesTogether(const std::string& list);
 
-    // Returns when all of it is safe from a power cut. Throws std::runtime_error when there is no room: then
+    // Returns once all changes are safe from a power cut. Throws std::runtime_error if there is no room; then
     // nothing has changed.
     void Change(const Changes& changes) const;
-    // Ends what an interrupted run has begun; before anybody reads or writes one of these files.
+    // Completes the changes of a run that was interrupted. Call it before these files are read or written.
     void Finish() const;
 
 private:

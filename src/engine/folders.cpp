@@ -48,7 +48,7 @@ void MoveAside(const std::string& path) {
 
 namespace {
 
-// A file that is written and closed, or throws and leaves nothing behind.
+// Writes a new file, and removes it again unless MoveTo() succeeds.
 class NewFile {
 public:
     explicit NewFile(std::string path) : _path(std::move(path)), _file(open(_path.c_str(), FLAGS, 0600)) {
@@ -97,11 +97,11 @@ bool ForceToDisk(const std::string& path) {
 
 void WriteFileSafely(const std::string& path, std::string_view text, bool toDisk) {
     std::filesystem::path folder = std::filesystem::path(path).parent_path();
-    std::error_code ignored;  // opening the file tells what is wrong
+    std::error_code ignored;  // opening the file reports what is wrong
     std::filesystem::create_directories(folder, ignored);
     NewFile file(path + ".new");
     file.Write(text);
     if (toDisk) file.Sync();
     file.MoveTo(path);
-    if (toDisk) ForceToDisk(folder);  // the new name is safe only when its folder is
+    if (toDisk) ForceToDisk(folder);  // the new name is safe only once its folder is written
 }

@@ -7,7 +7,7 @@
 #include "engine/tween.h"
 
 void FrameLoop::Run(double realSeconds) {
-    constexpr double slack = 0.1;  // frames are never quite even
+    constexpr double slack = 0.1;  // of a slice: frames are never quite even
     ++_frameCount;
     double seconds = std::clamp(realSeconds, 0.0, LONGEST_FRAME);
     int slices = std::max(1, static_cast<int>(std::ceil(seconds * _timeScale / LONGEST_SLICE - slack)));
@@ -33,7 +33,7 @@ void FrameLoop::RunSlice(double seconds, double uncapped, bool isDrawn) {
     RunJoined(Stage::Update);
     scene.RunAnimate(_deltaTime);
     Single<Delays>().Step();
-    // Waits for real time see all of it: the once-a-second tick must not slow down with the frame rate.
+    // Waits for real time get the full time: otherwise clocks in the game would be late on slow machines.
     Single<TaskLoop>().Step(_deltaTime, uncapped);
     Single<Tweens>().Step(_deltaTime, _realDeltaTime);
     RunJoined(Stage::Layout);

@@ -1,31 +1,31 @@
 #pragma once
 #include "base/handle.h"
 
-// Runs one frame after the other, always in this order: input, steps of bodies and the contacts of triggers,
+// Runs the game frame by frame. Each frame has this order: input, steps of bodies and contacts of triggers,
 // frame hooks, skeletons and particles, delayed calls, tasks, tweens, layout, drawing, end-of-frame calls,
-// destruction. What is too long for one, at a higher speed of the game or on a slow machine, becomes several
-// short ones, of which only the last is drawn: so neither changes who wins a battle.
+// destruction. A frame with more than 1/60 s of game time, at a higher speed or on a slow machine, is cut
+// into several short ones, of which only the last is drawn. So neither changes who wins a battle.
 class FrameLoop {
 public:
     static constexpr double LONGEST_SLICE = 1 / 60.0;  // of game time
     static constexpr double LONGEST_FRAME = 0.1;
 
-    bool isWatched = true;  // else nothing is drawn
+    bool isWatched = true;  // false: nothing is drawn
 
-    // realSeconds since the last frame, uncapped. Objects see at most LONGEST_FRAME of it, scaled.
+    // `realSeconds` is the full time since the last frame. Objects get at most LONGEST_FRAME of it, scaled.
     void Run(double realSeconds);
 
     float TimeScale() const { return _timeScale; }
     void SetTimeScale(float scale) { _timeScale = std::max(scale, 0.0f); }
-    // Of the slice that is running.
+    // Length of the current slice in seconds.
     float DeltaTime() const { return _deltaTime; }          // scaled
     float RealDeltaTime() const { return _realDeltaTime; }  // capped, not scaled
-    // Gathered since the start.
+    // Seconds since the start.
     double GameTime() const { return _gameTime; }
     double RealTime() const { return _realTime; }
-    int64_t FrameCount() const { return _frameCount; }  // drawn ones
+    int64_t FrameCount() const { return _frameCount; }  // without the extra slices
 
-    // Layers above the engine join here; the callback lives as long as the game.
+    // Adds a call to every frame, for layers above the engine. It stays until the game ends.
     enum class Stage { Input, Update, Layout, Draw };
     void Join(Stage stage, std::function<void()> call) {
         _joined[static_cast<size_t>(stage)].push_back(std::move(call));

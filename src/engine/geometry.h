@@ -37,7 +37,7 @@ struct Rect {
     }
 };
 
-// Turns, stretches and moves points: where a thing in the object tree stands.
+// Position, rotation and scale of an object in the tree, as a transformation of points.
 struct Placement {
     float xx = 1, xy = 0;  // the x axis
     float yx = 0, yy = 1;  // the y axis
@@ -47,9 +47,9 @@ struct Placement {
     Vector2 Apply(Vector2 point) const {
         return {point.x * xx + point.y * yx + x, point.x * xy + point.y * yy + y};
     }
-    Rect Around(const Rect& box) const;  // the upright box that holds it there
+    Rect Around(const Rect& box) const;  // the smallest upright box that holds the transformed one
     Placement operator*(const Placement& inner) const;
-    Placement Inverse() const;  // of a flat placement (scale 0): everything becomes the origin
+    Placement Inverse() const;  // with scale 0, moves every point to the origin
     Vector2 Scale() const;
     float Degrees() const;
 };
@@ -60,7 +60,7 @@ struct Color {
     bool operator==(const Color&) const = default;
     Color operator*(const Color& other) const { return {r * other.r, g * other.g, b * other.b, a * other.a}; }
     Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-    // "#RRGGBB" or "#RRGGBBAA", with or without the sign.
+    // "#RRGGBB" or "#RRGGBBAA"; the # may be missing.
     static std::optional<Color> Parse(std::string_view hex);
 };
 Color Lerp(const Color& from, const Color& to, float part);

@@ -2,7 +2,7 @@
 #include "base/handle.h"
 #include "engine/geometry.h"
 
-// What the player did with finger, mouse or keys since the last frame, in the order in which it happened.
+// One thing that the player did with finger, mouse or keyboard.
 struct InputEvent {
     enum class Kind {
         PointerDown,
@@ -10,28 +10,28 @@ struct InputEvent {
         PointerUp,
         Wheel,
         Text,    // typed letters
-        Key,     // an editing or leaving key, see `key`
-        Paused,  // the window went to the back
+        Key,     // a key for editing or going back, see `key`
+        Paused,  // the window was minimized
         Resumed,
-        Quit,  // the window was closed; the game adds it, too, to end itself
+        Quit,  // the window was closed, or the game ends itself
     };
     enum class KeyCode { None, Back, Enter, Backspace, Delete, Left, Right, Home, End, Copy, Paste };
 
     Kind kind;
-    Vector2 position;  // units of the screen, y up
+    Vector2 position;  // units of Screen, y up
     int pointer = 0;   // 0 is the mouse or the first finger; only this one presses buttons
     float amount = 0;  // of the wheel, up is positive
     std::string text;
     KeyCode key = KeyCode::None;
 };
 
-// The events of this frame. The window adds them; a played script does the same.
+// Collects the events of a frame and hands them to listeners. The window adds events; tests add their own.
 class Input {
 public:
-    // Movements of one pointer that follow each other become one.
+    // Successive movements of the same pointer become one event.
     void Add(InputEvent event);
-    // Handed out once a frame to everybody who listens, before anything else happens. Who gives his life
-    // hears nothing more when it has ended.
+    // Listeners get the events of a frame one after the other, before anything else happens in it. With an
+    // owner, the listener ends with it.
     using Listener = std::function<void(const InputEvent&)>;
     void Listen(Listener listener, LifeHandle owner = {}) {
         _listeners.emplace_back(owner, std::move(listener));
@@ -44,7 +44,7 @@ public:
 
 private:
     std::vector<InputEvent> _events;
-    std::deque<std::pair<LifeHandle, Listener>> _listeners;  // stay where they are when others join in a call
+    std::deque<std::pair<LifeHandle, Listener>> _listeners;  // a deque: a listener may add others
     Vector2 _position;
     bool _wentDown = false;
 };

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/template.h"
 
-// Lets templates use "Skeleton" and "Particles".
+// Lets templates use skeletons and particles.
 void RegisterMotionComponents(ComponentTypes& types);

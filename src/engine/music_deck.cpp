@@ -4,7 +4,7 @@ void MusicDeck::Piece::Fade(float to, float seconds) {
     step = (to - level) / std::max(seconds * SoundFile::FREQUENCY, 1.0f);
 }
 
-// A piece that is over begins anew, or ends.
+// At the end of the piece it starts again if `loops` is set, or stops.
 size_t MusicDeck::Piece::Read(std::span<float> samples) {
     size_t count = sound->Read(samples);
     while (loops && count < samples.size()) {
@@ -32,7 +32,7 @@ void MusicDeck::Piece::AddTo(std::span<float> mix, float volume) {
 }
 
 void MusicDeck::Play(const std::string& file, bool loop, float fadeIn, float fadeOut) {
-    // Only this thread changes the files, so they may be looked at without the lock.
+    // Only this thread changes `file`, so it can read it without the lock.
     size_t next = file == _pieces[_front].file ? _front : 1 - _front;
     std::unique_ptr<SoundFile> sound;
     if (file != _pieces[next].file) sound = std::make_unique<SoundFile>(file);

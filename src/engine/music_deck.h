@@ -3,16 +3,16 @@
 
 #include "engine/sound_file.h"
 
-// Two pieces of music, so that one can fade into the other, and going back needs no second reading. They are
-// unpacked while they play: whole, each would take 50 MB.
+// Plays two pieces of music, so that one can fade into the other, and going back to the last one needs no
+// loading. They are unpacked while they play: in memory each would take 50 MB.
 class MusicDeck {
 public:
-    // Throws std::runtime_error, and plays on, when the file cannot be played.
+    // Throws std::runtime_error if the file cannot be played; the present music then goes on.
     void Play(const std::string& file, bool loop, float fadeIn, float fadeOut);
     void Stop(float fade);
     void SetVolume(float volume);
     void SetPaused(bool isPaused);
-    // Left and right in turn. Called by the device's own thread.
+    // Adds the music to `mix`, which holds left and right in turn. Called on the sound device's own thread.
     void AddTo(std::span<float> mix);
 
 private:
@@ -22,14 +22,14 @@ private:
         bool isPlaying = false;
         bool loops = false;
         float level = 0;  // 0 to 1
-        float step = 0;   // of the level, from one sample to the next
+        float step = 0;   // change of `level` from one sample to the next
 
         void Fade(float to, float seconds);
         void AddTo(std::span<float> mix, float volume);
         size_t Read(std::span<float> samples);
     };
 
-    std::mutex _mutex;  // the device waits for it: never held while a file is read
+    std::mutex _mutex;  // never held while a file is loaded, because the device waits for it
     std::array<Piece, 2> _pieces;
     size_t _front = 0;
     float _volume = 1;

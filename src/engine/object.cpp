@@ -5,7 +5,7 @@
 #include "engine/scene.h"
 
 Object::~Object() {
-    // Components may still look at their neighbours while they go.
+    // Freed first: destructors of components may still use the object.
     _children.clear();
     _components.clear();
 }
@@ -98,8 +98,8 @@ void Object::RefreshActive() {
     }
 }
 
-// Hooks may move children to other places or parents. Then the walk begins anew, so that it misses none; what
-// it calls leaves alone what it has dealt with.
+// Calls `call` for each child. If a hook moves children meanwhile, the loop starts again, so that it misses
+// none. `call` must do nothing for children that it has dealt with.
 template <class Call>
 void Object::ForEachChild(Call call) {
     for (size_t index = 0; index < _children.size();) {
@@ -109,8 +109,8 @@ void Object::ForEachChild(Call call) {
     }
 }
 
-// Everything in the branch is created before anything is enabled, parents first. A hook may switch the branch
-// off again: the walks then find nothing left to do.
+// Calls Created in the whole branch, parents first, before anything in it is enabled. If a hook switches the
+// branch off again, CreateBranch and EnableBranch find nothing left to do.
 void Object::CreateBranch() {
     _isActive = true;
     ++_activation;
@@ -146,7 +146,8 @@ void Object::Destroy() {
     EndBranch();
 }
 
-// Everything below reads as gone from here on, too. Does nothing more to what has ended already.
+// Calls Destroyed in the whole branch and makes all handles to it read as null. Does nothing for objects that
+// have ended already.
 void Object::EndBranch() {
     _isDestroyed = true;
     for (size_t index = 0; index < _components.size(); ++index) {
@@ -200,7 +201,7 @@ void Object::SetWorldPosition(Vector2 position) {
 }
 
 void Object::MarkMoved() {
-    if (_isWorldOld) return;  // then everything below is marked, too
+    if (_isWorldOld) return;  // then everything below is marked already
     _isWorldOld = true;
     for (const auto& child : _children) child->MarkMoved();
 }
@@ -243,7 +244,7 @@ LifeHandle Component::ListeningLife() const {
 void Component::Run() {
     if (!_object || !_object->IsActive()) return;
     if (!std::exchange(_wasCreated, true)) CallOnce(&Component::Created);
-    // The hook may have switched things off, or off and on again.
+    // Created may have switched the object or the component off, or off and on again.
     if (_isRunning || !_isEnabled || !_object->IsActive()) return;
     _isRunning = true;
     _object->InScene().Add(*this);

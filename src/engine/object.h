@@ -9,8 +9,8 @@ class Drawable;
 class Scene;
 struct TemplateNode;
 
-// A node of the object tree: a place, its children, and the components that give it behaviour.
-// An object is active only while all its ancestors are. It is owned by its parent.
+// A node of the object tree: a position, children, and components that give it behaviour. An object belongs
+// to its parent, and is active only while all its ancestors are.
 class Object final : public Mortal {
 public:
     Object(Scene& scene, int instanceId) : _scene(scene), _instanceId(instanceId) {}
@@ -21,12 +21,12 @@ public:
     const std::string& Name() const { return _name; }
     void SetName(std::string name) { _name = std::move(name); }
     Scene& InScene() const { return _scene; }
-    // The part of the template file that this object was built from, if any; copies are built from it.
+    // The part of a template file from which this object was built, or null. Copies are built from it, too.
     const TemplateNode* Source() const { return _source; }
 
     Object* Parent() const { return _parent; }
     const std::vector<std::unique_ptr<Object>>& Children() const { return _children; }
-    // Keeps the place in the world, or the numbers relative to the parent.
+    // What stays the same when the parent changes: the position in the world, or relative to the parent.
     enum class Keep { World, Local };
     void SetParent(Object& parent, Keep keep = Keep::World);
     size_t SiblingIndex() const;
@@ -36,17 +36,17 @@ public:
     bool IsActive() const { return _isActive; }  // itself and all its ancestors
     bool IsActiveSelf() const { return _isActiveSelf; }
     void SetActive(bool active);
-    // Changes at each activation, so that work begun in an earlier one can see that it is over.
+    // Changes at each activation, so that delayed work can notice that its activation is over.
     int Activation() const { return _activation; }
 
-    // Gone at once for every handle; freed at the end of the frame.
+    // All handles read as null at once; the memory is freed at the end of the frame.
     void Destroy();
     bool IsDestroyed() const { return _isDestroyed; }
-    // Begins another life of a pooled object and of the parts that its template gave it: tweens, delayed
-    // calls and other objects' handles end. What its components listen to since `Bind`, `Created` or
-    // `Started`, and what they noted there of their own object, stays. So does what others have hung on it.
+    // Prepares an object from a pool for its next use. Tweens, delayed calls and handles of other objects
+    // end, for this object and for the children from its template. What stays: the subscriptions and handles
+    // that its own components took in `Bind`, `Created` or `Started`, and children that were added later.
     void BeginNewLife();
-    // The life that a handle depends on which somebody takes now.
+    // The life that a handle to this object depends on, if it is taken now. See BeginNewLife().
     const Mortal* HandleOwner() const;
 
     Vector2 Position() const { return _position; }
@@ -60,10 +60,10 @@ public:
     const Placement& World() const;
     Vector2 WorldPosition() const { return {World().x, World().y}; }
     void SetWorldPosition(Vector2 position);
-    // Rises whenever the place in the world may have changed.
+    // Increases whenever the position in the world may have changed.
     uint32_t WorldVersion() const { return World(), _worldVersion; }
 
-    // The component is bound, and running if the object is active, before this returns.
+    // When this returns, Bind has run, and if the object is active also Created and Enabled.
     template <class T>
     T& Add();
     void Attach(std::unique_ptr<Component> component);
@@ -71,20 +71,21 @@ public:
     const Drawable* GetDrawable() const { return _drawable; }
     const DrawGroup* GetDrawGroup() const { return _drawGroup; }
 
-    // Look parts up in Bind and keep them. T may be an interface. The first in tree order, or null.
+    // These functions search the tree: call them in Bind and keep the result. They return the first match in
+    // tree order, or null. T may be an interface.
     template <class T>
     T* Find() const;
     template <class T>
     T* FindInChildren() const;  // itself included, inactive ones too
     template <class T>
     T* FindInParents() const;  // itself included
-    // On the way from the root: ancestors, itself, descendants, but no siblings.
+    // Searches the ancestors from the root down, then the object itself, then its descendants; no siblings.
     template <class T>
     T* FindInBranch() const;
     // All of them in tree order, itself included, inactive ones too.
     template <class T>
     std::vector<T*> FindAll() const;
-    // A descendant by its name.
+    // A descendant by its name, or null.
     Object* FindObject(std::string_view name) const;
 
 private:
@@ -107,12 +108,12 @@ private:
     void DisableBranch();
     void EndBranch();
 
-    // What drawing asks of every object in every frame comes first and together.
+    // Drawing reads these members of every object in every frame, so they stand together at the front.
     bool _isActive = false;
     bool _isActiveSelf = true;
     bool _isDestroyed = false;
-    bool _isTemplatePart = false;  // an inner object of the template that its parent was built from
-    uint32_t _childMoves = 0;      // rises when children change their places in the list
+    bool _isTemplatePart = false;  // built from the same template as its parent
+    uint32_t _childMoves = 0;      // increases when children change their places in the list
     const Drawable* _drawable = nullptr;
     const DrawGroup* _drawGroup = nullptr;
     std::vector<std::unique_ptr<Object>> _children;
@@ -121,7 +122,7 @@ private:
     Scene& _scene;
     int _instanceId;
     int _activation = 0;
-    Span _existence;  // all its lives
+    Span _existence;  // from creation to Destroy(), over all uses of a pooled object
     std::string _name;
     const TemplateNode* _source = nullptr;
     Object* _parent = nullptr;
@@ -135,16 +136,20 @@ private:
 };
 
 // Behaviour of an object. Its hooks, in the order in which they run:
-//   Bind       when the object is built, even an inactive one: look parts up here and keep them
+//
+//   Bind       when the object is built, even an inactive one: look up other components here and keep them
 //   Created    once, at the first activation, parents first
 //   Enabled    at each activation
 //   Started    once, before the first Update
-//   Update     every frame; Animate after all of them (skeletons, particles);
-//              FixedUpdate before both, just ahead of the contacts of triggers, unless the game is held
+//   Update     every frame; Animate after all Updates (skeletons, particles);
+//              FixedUpdate before all Updates and the contacts of triggers, unless the game is paused
 //   Disabled, Destroyed
-// An error in a hook is logged and ends only that call.
-// What a component begins to listen to in one of the hooks that run only once lasts until its object is
-// destroyed, in Enabled until Disabled, anywhere else as long as this life of the object.
+//
+// An exception in a hook is logged and ends only that call.
+//
+// Subscriptions made in Bind, Created and Started last until the object is destroyed, those made in Enabled
+// until Disabled, all others until a pool uses the object again.
+//
 // A component that templates use lists its fields like a record, in `template <class F> void Fields(F&)`.
 class Component {
 public:
@@ -165,7 +170,7 @@ public:
     LifeHandle Life() const { return LifeHandle(_object); }
     LifeHandle ListeningLife() const;
 
-    // A component can be switched off by itself.
+    // Switches this component on or off, whatever the state of its object.
     void SetEnabled(bool enabled);
     bool IsRunning() const { return _isRunning; }
 
@@ -176,7 +181,7 @@ private:
     template <class T>
     friend std::unique_ptr<T> MakeComponent();
 
-    // The hook that runs at this moment, the innermost one.
+    // The hook that is running now; the innermost one if hooks call each other.
     struct RunningHook {
         const Component* component;
         bool runsOnce;
@@ -191,7 +196,7 @@ private:
     enum FrameHook { UPDATE, FIXED_UPDATE, ANIMATE, FRAME_HOOKS };
 
     Object* _object = nullptr;
-    mutable std::unique_ptr<Span> _enabledSpan;  // since Enabled, if somebody asked
+    mutable std::unique_ptr<Span> _enabledSpan;  // from Enabled to Disabled; created when needed
     bool _isEnabled = true;
     bool _isRunning = false;
     bool _wasCreated = false;
@@ -200,7 +205,7 @@ private:
     std::array<int, FRAME_HOOKS> _hookPlace{-1, -1, -1};  // in the scene's lists
 };
 
-// Knows which frame hooks T has, so that a frame calls no empty ones.
+// Creates a component and notes which frame hooks it has, so that a frame calls no empty ones.
 template <class T>
 std::unique_ptr<T> MakeComponent() {
     auto component = std::make_unique<T>();

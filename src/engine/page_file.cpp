@@ -29,7 +29,7 @@ void PageFile::Unpack(int strip, uint32_t* pagePixels) const {
     int top = strip * STRIP_ROWS, rows = std::min(STRIP_ROWS, _page.height - top);
     size_t first = static_cast<size_t>(top) * _page.width;
     size_t bytes = static_cast<size_t>(rows) * _page.width * sizeof(uint32_t);
-    // A damaged size must not ask for more memory than there is.
+    // A damaged size must not ask for more memory than the strip can need.
     std::string packed(std::min(size, ZSTD_compressBound(bytes)), '\0');
     std::ifstream file(_page.file, std::ios::binary);
     file.seekg(static_cast<std::streamoff>(start));

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/atlas.h"
 
-// A page of pictures as it ships: strips of 256 rows from top to bottom, each packed on its own.
+// The file of a page of pictures: strips of 256 rows from top to bottom, each compressed by itself.
 class PageFile {
 public:
     static constexpr int STRIP_ROWS = 256;
@@ -10,7 +10,8 @@ public:
     explicit PageFile(const Page& page);
 
     int StripCount() const { return static_cast<int>(_strips.size()); }
-    // Writes the strip's rows to their place among the page's pixels: alpha, red, green, blue. Throws, too.
+    // Unpacks a strip to its place in `pagePixels`, the pixels of the whole page (alpha, red, green, blue).
+    // Throws std::runtime_error if the file is damaged.
     void Unpack(int strip, uint32_t* pagePixels) const;
     void UnpackAll(uint32_t* pagePixels) const;
 

@@ -11,7 +11,7 @@ size_t BytesOf(const Pixels& page) {
     return static_cast<size_t>(page.width) * page.height * sizeof(uint32_t);
 }
 
-// Some corner is to the left of the place's right side, and so on.
+// Whether the box around the quad overlaps `place`.
 bool IsVisible(std::span<const DrawVertex> quad, const Rect& place) {
     auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
     auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
@@ -50,12 +50,12 @@ std::span<const Pixels> PageMemory::Prepare(const DrawList& list, const Pixels& 
     while (_bytes > _mostBytes) {
         size_t before = _bytes;
         GiveBackOldest();
-        if (_bytes == before) break;  // all of it is seen in this frame
+        if (_bytes == before) break;  // this frame needs all of it
     }
     return _pages;
 }
 
-// Memory that is not written to takes none.
+// Reserves addresses for the whole page. Memory is only taken where something is written.
 void PageMemory::Open(int number) {
     Pixels& pixels = _pages[number];
     if (pixels.first) return;
@@ -78,7 +78,7 @@ void PageMemory::See(int page, float top, float bottom) {
         return std::clamp(static_cast<int>(row) / PageFile::STRIP_ROWS, 0,
                           static_cast<int>(strips.size()) - 1);
     };
-    // Soft pictures mix their own rows with one more on both sides.
+    // Smooth scaling also reads one row above and one below.
     for (int number = strip(top, -1); number <= strip(bottom, 1); ++number) {
         strips[number].lastSeen = _frame;
         if (!strips[number].isThere) Unpack(page, number);
@@ -108,7 +108,7 @@ void PageMemory::GiveBackOldest() {
     }
     if (page < 0) return;
     std::span<uint32_t> pixels = PixelsOf(page, strip);
-    // The page's width makes each strip end where a page of the system does.
+    // Pages of pictures have such a width that each strip fills whole pages of memory.
     madvise(pixels.data(), pixels.size_bytes(), MADV_DONTNEED);
     _kept[page].strips[strip].isThere = false;
     _bytes -= pixels.size_bytes();

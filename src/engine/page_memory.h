@@ -2,16 +2,14 @@
 #include "engine/page_file.h"
 #include "engine/software_draw.h"
 
-// The pages of pictures on machines without a graphics card. Only those strips of a page take memory that
-// were seen lately.
+// The pages of pictures on machines without a graphics card. Only strips that were shown lately take memory.
 class PageMemory {
 public:
     explicit PageMemory(size_t mostBytes = size_t{60} << 20) : _mostBytes(mostBytes) {}
     ~PageMemory();
     PageMemory(const PageMemory&) = delete;
 
-    // Unpacks what the list shows on `window` and is not there. The pages come in the order of their numbers,
-    // and stay in their place.
+    // Unpacks all strips that `list` shows on `window`. Returns the pages by number; their pixels never move.
     std::span<const Pixels> Prepare(const DrawList& list, const Pixels& window);
 
 private:
@@ -31,8 +29,8 @@ private:
     std::span<uint32_t> PixelsOf(int page, int strip) const;
 
     size_t _mostBytes;
-    size_t _bytes = 0;  // of the strips that are there
+    size_t _bytes = 0;  // of all unpacked strips
     int64_t _frame = 0;
     std::vector<Pixels> _pages;
-    std::vector<Kept> _kept;  // one for each
+    std::vector<Kept> _kept;  // one for each page
 };

@@ -6,7 +6,7 @@ namespace {
 
 constexpr float RADIANS = 3.14159265f / 180;
 
-// The value of an evenly spaced list at a part of the way through it.
+// The value at `part`, 0 to 1, of a list of evenly spaced values.
 template <class T>
 T Along(const std::vector<T>& values, float part) {
     float place = std::clamp(part, 0.0f, 1.0f) * static_cast<float>(values.size() - 1);
@@ -15,7 +15,7 @@ T Along(const std::vector<T>& values, float part) {
     return Lerp(values[index], values[index + 1], place - static_cast<float>(index));
 }
 
-// Those that begin at once share a range of angles evenly: a burst is round however few they are.
+// Particles that start together share the range of angles evenly: a burst is round even with few of them.
 float DrawAngle(const ChanceRange& range, int number, int count, Random& random) {
     if (number >= count) return range.Draw(random);
     float slice = (range.to - range.from) / static_cast<float>(count);

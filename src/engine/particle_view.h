@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/particle.h"
 
-// Plays a particle effect from where its object stands, each time the object is switched on.
+// Plays a particle effect at the position of its object, by default each time the object becomes active.
 class ParticleView : public Drawable {
 public:
-    // Another effect, at rest.
+    // Changes the effect without playing it.
     void SetEffect(std::string_view key);
 
-    void Play();   // from its beginning; what still flies goes on
-    void Stop();   // nothing new begins; what flies ends by itself
-    void Clear();  // nothing is left
+    void Play();   // from the beginning; particles in flight stay
+    void Stop();   // no new particles; those in flight end by themselves
+    void Clear();  // removes all particles
     void Restart() { Clear(), Play(); }
     bool IsOver() const { return !_isPlaying && _living == 0; }
     float Duration() const { return _effect ? _effect->Seconds() : 0; }
@@ -39,7 +39,7 @@ private:
     std::string _key;
     bool _playsAtOnce = true;
     const ParticleEffect* _effect = nullptr;
-    std::vector<int> _begun;  // of each part, since the effect began
+    std::vector<int> _begun;  // number of particles started, for each part
     float _time = 0;
     bool _isPlaying = false;
     int _living = 0;

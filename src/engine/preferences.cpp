@@ -40,7 +40,7 @@ void Preferences::Flush() {
         LogHelper::LogError(FilePath() + " is not written: nobody knows what it holds");
         return;
     }
-    // Somebody may want to mend what it held.
+    // Keeps the damaged file, so that it can be repaired.
     if (std::exchange(_isDamaged, false)) MoveAside(FilePath());
     Guarded([&] { WriteFileSafely(FilePath(), WriteJson(*_values, true), true); });
 }

@@ -7,7 +7,7 @@
 Scene::Scene() : _root(std::make_unique<Object>(*this, 0)) {
     _root->SetName("root");
     _root->RefreshActive();
-    // The objects go before the services that they use.
+    // The objects end before the services that they use.
     Game::Current().BeforeEnd([this] { _root->Destroy(); });
 }
 
@@ -54,7 +54,7 @@ void Scene::Walk(Component::FrameHook hook, void (Component::*call)(float), floa
         }
         list.hasGaps = false;
     }
-    // Hooks may add components, which wait for the next walk, and remove others.
+    // Hooks may remove components, and add others, which wait for the next walk.
     size_t count = list.components.size();
     for (size_t place = 0; place < count; ++place) {
         Component* component = list.components[place];
@@ -63,7 +63,7 @@ void Scene::Walk(Component::FrameHook hook, void (Component::*call)(float), floa
 }
 
 void Scene::RunStarted() {
-    // Started may build more objects, whose turn then comes in the same pass.
+    // Started may create more objects, which are started in the same pass.
     for (size_t index = 0; index < _toStart.size(); ++index) {
         Component* component = _toStart[index];
         if (!component) continue;
@@ -75,13 +75,13 @@ void Scene::RunStarted() {
 
 void Scene::FreeDestroyed() {
     if (_destroyed.empty()) return;
-    // Their tasks unwind while what they touch is still there.
+    // Tasks of destroyed objects end while the objects are still in memory.
     Single<TaskLoop>().CancelOrphans();
-    // What was hung on a destroyed object since then goes with it. Its hooks may destroy more.
+    // Ends children that were added to a destroyed object since. Their hooks may destroy more objects.
     for (size_t index = 0; index < _destroyed.size(); ++index) _destroyed[index]->EndBranch();
     std::vector<Object*> destroyed = std::move(_destroyed);
     _destroyed.clear();
-    // Those below another one are freed by it.
+    // An object below another destroyed one is freed with it.
     std::erase_if(destroyed, [](const Object* object) { return object->_parent->_isDestroyed; });
     for (Object* object : destroyed) object->LeaveParent().reset();
 }

@@ -1,23 +1,23 @@
 #pragma once
 #include "engine/object.h"
 
-// The living objects: one tree, the lists of their frame hooks, and the end of those that were destroyed.
+// Owns the tree of objects, runs their frame hooks and frees destroyed objects.
 class Scene {
 public:
     Scene();
 
     Object& Root() { return *_root; }
-    // An empty, active object at the end of its parent's children, the root's without one.
+    // Creates an empty, active object as the last child of `parent`, or of the root.
     Object& Create(std::string name, Object* parent = nullptr);
 
-    // The parts of a frame that belong to the objects; the frame loop calls them.
+    // The frame loop calls these in every frame.
     void RunStarted();
     void RunUpdate(float seconds) { Walk(Component::UPDATE, &Component::Update, seconds); }
     void RunFixedUpdate(float seconds) { Walk(Component::FIXED_UPDATE, &Component::FixedUpdate, seconds); }
     void RunAnimate(float seconds) { Walk(Component::ANIMATE, &Component::Animate, seconds); }
     void FreeDestroyed();
 
-    // The first living component of a kind, in tree order; only active ones unless asked otherwise.
+    // The first component of type T in tree order, or null. Finds inactive ones only with `inactiveToo`.
     template <class T>
     T* FindAny(bool inactiveToo = false);
 
@@ -26,11 +26,11 @@ private:
     friend class Component;
     friend class TemplateBuilder;
 
-    // Built, but not active yet: whoever builds a branch fills it before it awakes.
+    // Creates an inactive object, so that it can be filled before it becomes active.
     Object& CreateAsleep(std::string name, Object& parent);
 
     struct HookList {
-        std::vector<Component*> components;  // gaps are null until the next walk
+        std::vector<Component*> components;  // removed ones are null until the next walk
         bool hasGaps = false;
     };
     void Walk(Component::FrameHook hook, void (Component::*call)(float), float seconds);
@@ -40,7 +40,7 @@ private:
 
     int _nextInstanceId = 1;
     std::array<HookList, Component::FRAME_HOOKS> _hooks;
-    std::vector<Component*> _toStart;  // null for one that stopped before its turn
+    std::vector<Component*> _toStart;  // null for components that stopped before their Started
     std::vector<Object*> _destroyed;
     std::unique_ptr<Object> _root;
 };

@@ -10,13 +10,13 @@
 
 namespace {
 
-// Maps take over what the changes list, down to `depth` levels; below that a change replaces the whole.
+// Copies `changes` into `base`. Maps are merged down to `depth` levels, and replaced below that.
 void Merge(ValueMap& base, const ValueMap& changes, int depth) {
     for (const auto& [name, change] : changes) {
         Value* known = base.Find(name);
         ValueMap* fields = known && depth > 0 ? known->As<ValueMap>() : nullptr;
         if (fields && change.As<ValueMap>()) {
-            // An animation is written anew, bones and slots change in single fields.
+            // A changed animation replaces the old one; bones and slots take over single fields.
             Merge(*fields, *change.As<ValueMap>(), name == "animations" ? 0 : depth - 1);
         } else {
             base.Set(name, change);
@@ -24,7 +24,8 @@ void Merge(ValueMap& base, const ValueMap& changes, int depth) {
     }
 }
 
-// Turns what was read into what is shown: names become places in lists, pictures are found.
+// Prepares a skeleton for drawing: names become indices, and pictures are looked up. Throws RecordError for
+// mistakes in the file.
 class Finisher {
 public:
     explicit Finisher(Skeleton& skeleton) : _skeleton(skeleton) {}

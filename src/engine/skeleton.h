@@ -10,20 +10,20 @@ struct BonePose {
     Vector2 scale{1, 1};
 };
 
-// A figure cut out of pictures that hang on bones, and its movements. All who show it share it.
+// A figure made of pictures that hang on bones, and its animations. All objects that show it share it.
 //
 //   "rat": {
-//       "extends": "crawler",                          only what differs from it follows
-//       "words": { "id": "1" },                        stand for {id} in the names of pictures
+//       "extends": "crawler",                          takes over everything that is not written here
+//       "words": { "id": "1" },                        replaces {id} in the names of pictures
 //       "bones": { "body": { "parent": "root", "position": [0, 20] } },       parents first
 //       "slots": { "body": { "bone": "body", "picture": "actors/enemy_{id}_body" } },  back to front
-//       "animations": { "idle": {                      what moves, added to the pose above
+//       "animations": { "idle": {                      movements, added to the pose above
 //           "bones": { "body": { "rotation": [[0, 0], [0.5, 6], [1, 0, "in_quad"]] } },
 //           "events": { "attackEvent": 0.5 } } },
 //       "skins": { "gold": { "body": "actors/gold_rat" } }
 //   }
 struct Skeleton {
-    // [seconds, value] or [seconds, x, y], then how the value gets there, if not softly.
+    // Written as [seconds, value] or [seconds, x, y]; an ease for the way to this value may follow.
     struct Key {
         float time = 0;
         Vector2 value;
@@ -50,7 +50,7 @@ struct Skeleton {
         BonePose pose;
         Vector2 pivot{0.5f, 0.5f};  // the point of the picture that lies on the bone: {0.5, 0} is its foot
         Color color;
-        bool apart = false;  // its outline also covers what lies behind, instead of joining with it
+        bool apart = false;  // its outline also covers the slots behind it, instead of joining theirs
         int boneIndex = -1;
         Placement place;
         const Sprite* sprite = nullptr;
@@ -85,13 +85,13 @@ struct Skeleton {
         OrderedMap<std::string, BoneMotion> bones;
         OrderedMap<std::string, SlotMotion> slots;
         OrderedMap<std::string, float> events;
-        float seconds = 0;      // up to its last key, unless it says more
-        bool anywhere = false;  // each figure begins it at another point, so that a crowd is not in step
+        float seconds = 0;      // at least up to the last key
+        bool anywhere = false;  // each figure starts at another point: a crowd is not in step
         FIELDS(bones, slots, events, seconds, anywhere)
     };
 
     OrderedMap<std::string, std::string> words;
-    bool facesLeft = false;  // movements are written for figures that face right
+    bool facesLeft = false;  // mirrors the animations, which are written for figures that face right
     OrderedMap<std::string, Bone> bones;
     OrderedMap<std::string, Slot> slots;
     OrderedMap<std::string, Animation> animations;
@@ -105,10 +105,10 @@ Value ToValue(const Skeleton::Key& key);
 // The value at a time; the keys are not empty.
 Vector2 ValueAt(const Skeleton::Keys& keys, float time);
 
-// All skeletons that ship with the game, by key. Read at the first question.
+// All skeletons of the game by key. Their files are read when the first one is needed.
 class Skeletons {
 public:
-    // Null, and one line in the log, for a skeleton that does not exist or is wrong.
+    // Returns null and logs one line if the skeleton is missing or damaged.
     const Skeleton* Find(std::string_view key);
 
     // Adds the skeletons of one text; `file` names it in errors. Throws std::runtime_error.
@@ -124,6 +124,6 @@ private:
 
     bool _isFolderLoaded = false;
     std::map<std::string, ValueMap, std::less<>> _raw;
-    std::map<std::string, std::unique_ptr<Skeleton>, std::less<>> _ready;  // null for one that is wrong
+    std::map<std::string, std::unique_ptr<Skeleton>, std::less<>> _ready;  // null for a damaged one
     std::set<std::string> _logged;
 };

@@ -70,7 +70,7 @@ AnimationEntry SkeletonView::Play(int track, std::string_view name, bool loop) {
     }
     played = {animation, played.count + 1, 0, loop, false, nullptr, Life()};
     if (animation->anywhere && loop) {
-        // Even steps of the golden section never bunch.
+        // Multiples of the golden ratio are evenly spread and never bunch.
         float part = static_cast<float>(GetObject().InstanceId()) * 0.618034f;
         played.time = (part - std::floor(part)) * animation->seconds;
     }
@@ -101,8 +101,8 @@ void SkeletonView::Animate(float seconds) {
     for (Track& track : _tracks) Advance(track, seconds);
 }
 
-// Whoever hears of an event or an end may play something else, show another skeleton or switch the object
-// off: then nothing more of the old entry is told.
+// Callbacks may start another animation, show another skeleton or switch the object off. Further events of
+// the old animation are then dropped.
 void SkeletonView::Advance(Track& track, float seconds) {
     const uint32_t count = track.count;
     auto goesOn = [&] { return track.count == count && IsRunning(); };
@@ -200,12 +200,12 @@ void SkeletonView::Draw(DrawList& list) const {
         if (sprite && sprite->ink) list.AddPart(*sprite->ink, SlotPlacement(index, base), tint);
     };
     auto alphaOf = [&](size_t index) { return color.a * _slots[index].alpha; };
-    // The outlines of parts that belong together come first, so that they join into one.
+    // Outlines of connected slots are drawn before the slots, so that they join into one.
     for (size_t first = 0, end = 0; first < _slots.size(); first = end) {
         do ++end;
         while (end < _slots.size() && !_skeleton->slots.begin()[end].second.apart);
         for (size_t index = first; index < end; ++index) {
-            // Fades ahead of the parts over it, which it would darken.
+            // The outline fades faster than the slots above it, which it would darken.
             drawSilhouette(index, INK.WithAlpha(alphaOf(index) * alphaOf(index)));
         }
         for (size_t index = first; index < end; ++index) {
@@ -217,7 +217,7 @@ void SkeletonView::Draw(DrawList& list) const {
         }
     }
     if (flash <= 0) return;
-    // Light falls on all but his outline; once would be too little for the dark ones.
+    // Brightens everything but the outline; twice, because once is too little for dark figures.
     constexpr int times = 2;
     for (int time = 0; time < times; ++time) {
         for (size_t index = 0; index < _slots.size(); ++index) {

@@ -5,12 +5,12 @@
 
 class SkeletonView;
 
-// An animation on its track, as its starter sees it. Once it was replaced or cleared it ignores every call.
+// Handle to a running animation. Once the animation was replaced or cleared, every call does nothing.
 class AnimationEntry {
 public:
-    // At its end, and again after each loop; never once it was replaced.
+    // `call` runs at the end of the animation and after each loop, but not if the animation is replaced.
     AnimationEntry& OnComplete(std::function<void()> call);
-    explicit operator bool() const;  // false too when there was nothing to play
+    explicit operator bool() const;  // also false if there is no such animation
 
 private:
     friend class SkeletonView;
@@ -19,30 +19,30 @@ private:
     uint32_t _count = 0;
 };
 
-// Shows a skeleton and plays its animations, each on a track. What a higher track moves, it takes from the
-// lower ones. Pictures, animations and skeletons that do not exist are logged and show nothing.
+// Shows a skeleton and plays animations on several tracks. If two tracks move the same bone, the higher one
+// counts. Missing skeletons, animations and pictures are logged and show nothing.
 class SkeletonView : public Drawable {
 public:
     static constexpr int TRACKS = 4;
     static constexpr int ACTOR_TRACK = 1;
 
-    float timeScale = 1;  // 0 holds the figure still
-    float flash = 0;      // 0 to 1: how white it is, for a moment after a hit
+    float timeScale = 1;  // 0 stops the animations
+    float flash = 0;      // 0 to 1: how white the figure is, just after a hit
     bool flipX = false;
-    bool realTime = false;  // goes on while the game's time is held
+    bool realTime = false;  // goes on while the game is paused
     std::function<void(std::string_view animation, std::string_view event)> onEvent;
 
-    // Shows another skeleton, in its setup pose; the animation that the template names begins on it.
+    // Shows another skeleton and starts the animation that the template names.
     void SetData(std::string_view key);
-    void SetSkin(std::string_view name);  // an empty name is the skeleton's own look
+    void SetSkin(std::string_view name);  // an empty name means the skeleton's own pictures
 
-    // Softly passes from what ran on the track.
+    // Blends over from the animation that ran on this track.
     AnimationEntry Play(int track, std::string_view animation, bool loop);
-    void ClearTrack(int track);  // at once
-    void SetupPose();            // begins the next animation from it, without a soft passage
+    void ClearTrack(int track);  // without blending
+    void SetupPose();            // ends a running blend at once
     float AnimationLength(std::string_view name) const;
 
-    // Where a bone lies in the world, for things that follow it; the object's own place without such a bone.
+    // The placement of a bone in the world, for objects that follow it; without such a bone the object's own.
     Placement BonePlacement(std::string_view bone) const;
 
     void Bind() override;
@@ -62,12 +62,12 @@ private:
 
     struct Track {
         const Skeleton::Animation* animation = nullptr;
-        uint32_t count = 0;  // how many entries have had this track
+        uint32_t count = 0;  // changes with each animation, so that old entries notice
         float time = 0;
         bool loop = false;
         bool isOver = false;
         std::function<void()> onComplete;
-        LifeHandle life;  // of the object when it began: a pool may have ended it
+        LifeHandle life;  // of the object when the animation began
     };
     struct SlotLook {
         const Sprite* sprite;
@@ -89,13 +89,13 @@ private:
 
     const Skeleton* _skeleton = nullptr;
     std::array<Track, TRACKS> _tracks;
-    std::vector<const Sprite*> _skinSprites;  // of the slots
+    std::vector<const Sprite*> _skinSprites;  // for each slot
 
-    // The pose is worked out only when somebody looks.
+    // The pose is calculated when it is first needed after a change.
     mutable bool _isPoseOld = true;
     mutable std::vector<BonePose> _pose;
-    mutable std::vector<Placement> _bones;  // in the skeleton
+    mutable std::vector<Placement> _bones;  // relative to the skeleton
     mutable std::vector<SlotLook> _slots;
-    std::vector<BonePose> _lastPose;  // the one that a new animation softly leaves
+    std::vector<BonePose> _lastPose;  // the pose from which a new animation blends over
     float _blendLeft = 0;
 };

@@ -6,11 +6,11 @@ namespace {
 
 // ---- a pixel ----
 
-// Every other channel, so that two are worked out at once: the gaps between them take what runs over.
+// Selects two of the four channels, to calculate both at once: the gaps between them hold the overflow.
 constexpr uint32_t TWO = 0x00ff00ff;
 constexpr uint32_t OPAQUE = 0xff000000;
 
-// 255 parts are all of it.
+// Turns 0 to 255 into 0 to 256, so that 255 means the whole.
 uint32_t Of256(uint32_t part) { return part + (part >> 7); }
 
 uint32_t Mix(uint32_t below, uint32_t above, uint32_t part) {
@@ -39,11 +39,11 @@ struct Tint {
 
 // ---- a row ----
 
-// A place on a page in 65,536ths of a pixel, and how far the next pixel lies.
+// A position on a page in 65,536ths of a pixel, and the step to the next drawn pixel.
 struct PagePlace {
     int at, step;
 
-    // Both ends stay on the page, whatever rounding did to them. Soft ones count from the middle of a pixel.
+    // Keeps both ends on the page despite rounding. Soft positions count from the middle of a pixel.
     PagePlace(float first, float last, int size, int count, bool isSoft) {
         auto place = [&](float pixel) {
             float half = isSoft ? 0.5f : 0, end = static_cast<float>(size) - 2 * half - 0.01f;
@@ -54,7 +54,7 @@ struct PagePlace {
     }
 };
 
-// All channels of two neighbouring pixels, to be worked out at once.
+// All channels of two neighbouring pixels, to be calculated at once.
 using Channels = uint16_t __attribute__((vector_size(16)));
 using Bytes = uint8_t __attribute__((vector_size(8)));
 Channels ChannelsOf(uint64_t twoPixels) {
@@ -64,12 +64,12 @@ Channels MixAll(Channels first, Channels second, int part) {
     return (first * static_cast<uint16_t>(256 - part) + second * static_cast<uint16_t>(part)) >> 8;
 }
 
-// The colour of a place between this pixel, the next one, and those below them.
+// The colour at a position between four pixels: the one at `at`, its right neighbour and the two below them.
 uint32_t Between(const uint32_t* at, int width, int u, int v) {
     uint64_t upper, lower;
     std::memcpy(&upper, at, sizeof(upper));
     std::memcpy(&lower, at + width, sizeof(lower));
-    // Most of a picture is clear or of one colour.
+    // Most of a picture is transparent or of one colour.
     if (upper == lower && upper >> 32 == (upper & 0xffffffff)) return *at;
     Channels both = MixAll(ChannelsOf(upper), ChannelsOf(lower), v >> 8 & 0xff);
     Channels right = __builtin_shufflevector(both, both, 4, 5, 6, 7, 0, 1, 2, 3);
@@ -92,14 +92,14 @@ void DrawRow(std::span<uint32_t> row, Pixels page, PagePlace u, PagePlace v, Tin
             pixel = (pixel & OPAQUE) | AddTwo(pixel, above, part) |
                     (AddTwo(pixel >> 8, above >> 8, part) & 0xff) << 8;
         } else {
-            // With full alpha above, a drawn page keeps its soft edges.
+            // Mixing with full alpha keeps soft edges on pages that cameras draw.
             pixel = alpha == 255 ? above : Mix(pixel, above | OPAQUE, Of256(alpha));
         }
     }
 }
 
-// Skies, lawns and shades are stretched from a few equal pixels: a whole row of theirs has one colour. Null
-// for other rows.
+// The pixel that fills the whole row, or null if there are several. Skies, lawns and shades are stretched
+// from a few equal pixels.
 const uint32_t* OnlyPixel(const Pixels& page, PagePlace u, PagePlace v, int count) {
     constexpr int shortest = 32, widest = 8;
     if (count < shortest || v.step != 0) return nullptr;
@@ -132,14 +132,14 @@ void FillRow(std::span<uint32_t> row, uint32_t above) {
     for (; at < row.size(); ++at) row[at] = Mix(row[at], opaque, part);
 }
 
-// How many pixels come from the one of the page where this place is.
+// How many drawn pixels in a row show the same pixel of the page.
 int Run(const PagePlace& place) {
     int part = place.at & 0xffff;
     if (place.step == 0) return std::numeric_limits<int>::max();
     return (place.step > 0 ? (0xffff - part) / place.step : part / -place.step) + 1;
 }
 
-// Lights and rays are many times larger than on their page.
+// True for pictures drawn at more than six times their size, like lights and rays.
 bool IsStretched(PagePlace u, PagePlace v) {
     constexpr int largest = 65536 / 6;
     return std::abs(u.step) < largest && std::abs(v.step) < largest;
@@ -162,19 +162,19 @@ struct Box {
     int left, top, right, bottom;
 };
 
-// The rows that one core draws: every `step`th, so that all have as much to do.
+// The rows that one core draws: every `step`th, so that all cores have equally much to do.
 struct Share {
     int first, step;
 };
 
-// The first pixel whose middle lies past the place, within the limits; also for places that are no number.
+// The first pixel whose middle lies beyond `place`, limited to `from` and `to`. Not-a-number gives `from`.
 int PixelPast(float place, int from, int to) {
     if (!(place > static_cast<float>(from))) return from;
     return place < static_cast<float>(to) ? static_cast<int>(std::ceil(place - 0.5f)) : to;
 }
 
-// Neighbours with the same corners find the same places on the side between them, so that no pixel is left
-// out and none is drawn twice.
+// A side of a quad. Neighbouring quads calculate the same positions for the side that they share, so that no
+// pixel is left out and none is drawn twice.
 struct Side {
     float top, bottom, x, slope;
 
@@ -186,7 +186,7 @@ struct Side {
     }
 };
 
-// Where the middles of pixels lie on the page, across or along.
+// Finds the position on the page for a pixel of the target, in one direction: across (u) or along (v).
 struct OnPage {
     float x, y, place, perX, perY;
 
@@ -205,8 +205,8 @@ struct OnPage {
     }
 };
 
-// Turned or resized pictures would get ragged edges if each pixel took just one of the page's. Panels, skies
-// and lights, which are stretched from very little, have none to lose.
+// Whether to mix neighbouring pixels of the page. Turned or resized pictures would otherwise get ragged
+// edges. Panels, skies and lights are stretched from a few pixels and need no mixing.
 bool IsSoft(const OnPage& across, const OnPage& along) {
     constexpr float exact = 0.01f, least = 0.3f;
     float right = std::hypot(across.perX, along.perX), down = std::hypot(across.perY, along.perY);
@@ -272,7 +272,7 @@ void DrawShare(const DrawList& list, Batches batches, std::span<const Pixels> pa
     }
 }
 
-// On as many cores as pay.
+// Divides the rows among as many cores as the size of the target is worth.
 void DrawBatches(const DrawList& list, Batches batches, std::span<const Pixels> pages, const Pixels& target) {
     constexpr int pixelsOfCore = 500'000;
     int cores = std::max(target.width * target.height / pixelsOfCore, 1);

@@ -11,7 +11,7 @@ struct SoundFile::Impl {
 
     ~Impl() { ov_clear(&file); }
 
-    // What the decoder takes for a file.
+    // File functions for the decoder, which read from `packed`.
     static size_t Read(void* to, size_t size, size_t count, void* data) {
         Impl& impl = *static_cast<Impl*>(data);
         size_t bytes = std::min(size * count, impl.packed.size() - impl.place);
@@ -48,7 +48,7 @@ size_t SoundFile::Read(std::span<float> samples) {
         int section = 0;
         long count =
             ov_read_float(&_impl->file, &channels, static_cast<int>((samples.size() - done) / 2), &section);
-        if (count == OV_HOLE) continue;  // a damaged part is left out
+        if (count == OV_HOLE) continue;  // skips a damaged part
         if (count <= 0) break;
         for (long at = 0; at < count; ++at) {
             samples[done++] = channels[0][at];

@@ -1,18 +1,18 @@
 #pragma once
 #include "base/std.h"
 
-// A sound or a piece of music that ships, unpacked bit by bit: 48,000 times a second one sample for the left
-// and one for the right.
+// Unpacks a sound or a piece of music step by step: 48,000 samples a second for each of two channels, left
+// and right in turn.
 class SoundFile {
 public:
     static constexpr int FREQUENCY = 48000;
 
-    // Reads the packed file into memory. Throws std::runtime_error that names the file.
+    // Reads the compressed file into memory. Throws std::runtime_error with its path.
     explicit SoundFile(const std::string& path);
     ~SoundFile();
     SoundFile(const SoundFile&) = delete;
 
-    // How many samples it gave: fewer than wanted at the end.
+    // Returns the number of samples read: fewer than wanted at the end.
     size_t Read(std::span<float> samples);
     std::vector<float> ReadAll();
     void Rewind();

@@ -7,20 +7,21 @@
 //       static constexpr std::string_view Key = "Money.Model.DataCsv.GemExchangeConfigData";
 //       std::vector<GemExchangeCsv> rows;
 //       template <class F> void Fields(F& f) { f(rows, "rows"); }
-//       void Loaded();   // optional: builds what is looked up from what was read
+//       void Loaded();   // optional: prepares lookups after reading
 //   };
 //
-// An unknown field, a wrong type or the id of a row that does not exist stops at loading, with an error that
-// names file, row and field.
+// An unknown field, a wrong type or the id of a missing row throws when the table is loaded. The error names
+// file, row and field.
 class Tables {
 public:
-    // Tables that others refer to, and that shall be checked by the test of all that ships.
+    // Makes a table known without loading it, so that other tables can refer to its rows and the test of all
+    // tables finds it.
     template <class T>
     void Register() {
         _types[std::string(T::Key)] = [](const Value& content, Read& read) { ReadContent<T>(content, read); };
     }
 
-    // Read once and kept until the game ends.
+    // Reads the table at the first call and keeps it until the game ends.
     template <class T>
     const T& Load() {
         std::string key(T::Key);
@@ -33,7 +34,7 @@ public:
     }
 
     std::vector<std::string> RegisteredKeys() const;
-    // Throws what Load would throw.
+    // Throws what Load() would throw, and keeps nothing.
     void Check(const std::string& key) { LoadChecked(key); }
 
 private:

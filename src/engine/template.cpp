@@ -9,7 +9,7 @@
 
 class TemplateBuilder {
 public:
-    // Parts are looked for within `outermost`, or only within the new object, which is not active yet.
+    // Returns an inactive object. Its Parts are looked up within `outermost`, or only within the object.
     static Object& Build(const TemplateNode& node, Object& parent, const Object* outermost = nullptr) {
         Object& object = parent.InScene().CreateAsleep(node.id, parent);
         try {
@@ -61,7 +61,7 @@ private:
         for (const auto& child : object.Children()) FindParts(*child, outermost);
     }
 
-    // What a hook adds is bound already.
+    // Components and children that a hook adds are bound already: the loops leave them out.
     static void Bind(Object& object) {
         const auto& components = object.Components();
         for (size_t index = 0, count = components.size(); index < count; ++index) {
@@ -82,7 +82,7 @@ private:
         }
     }
 
-    // The way to it from its template, "modal_energy/free/claim".
+    // The path to the object from its template, like "modal_energy/free/claim".
     static std::string PlaceOf(const Object& object) {
         return object._isTemplatePart ? PlaceOf(*object.Parent()) + "/" + object.Name() : object.Name();
     }
@@ -113,7 +113,7 @@ const std::string* IdOf(const Value& node) {
     return id ? id->As<std::string>() : nullptr;
 }
 
-// Children with an id that the base knows change that child; all others are new ones.
+// A child whose id exists in `base` changes that child. All others are added.
 void MergeChildren(ValueList& base, ValueList changes);
 
 void MergeNode(Value& base, Value changes) {
@@ -150,7 +150,7 @@ void MergeChildren(ValueList& base, ValueList changes) {
     }
 }
 
-// The merged fields but for the components, which stay loosely typed until they are built.
+// The fields of a node except its components, which are read when the object is created.
 struct NodeFields {
     TemplateNode& node;
     ValueList children;
@@ -185,7 +185,7 @@ void Fill(TemplateNode& node, const Value& value) {
         Fill(node.children[index], fields.children[index]);
 }
 
-// "$name" as a whole text takes any kind of value, within a longer text only words and numbers.
+// A text that is only "$name" takes any type of value; a longer text takes only texts and whole numbers.
 Value Filled(std::string text, const ValueMap& given) {
     for (size_t at = text.find('$'); at != text.npos; at = text.find('$', at + 1)) {
         size_t end = at + 1;
@@ -204,7 +204,7 @@ Value Filled(std::string text, const ValueMap& given) {
     return Value(std::move(text));
 }
 
-// Puts what the user of a shared piece gives into the places that it left open, the names of components too.
+// Replaces the parameters of a template by their values, also in the names of components.
 void PutIn(Value& value, const ValueMap& given) {
     if (ValueList* list = value.As<ValueList>()) {
         for (Value& item : *list) PutIn(item, given);
@@ -219,7 +219,7 @@ void PutIn(Value& value, const ValueMap& given) {
     }
 }
 
-// What stands for "$name" in a shared piece: the values given with it, else its own.
+// Fills in the parameters of a template: the values from `with`, else the defaults.
 void Complete(Value& piece, std::string_view key, const Value* with) {
     ValueMap& fields = *piece.As<ValueMap>();
     ValueMap given;
@@ -273,7 +273,7 @@ void Templates::Load(std::string_view json, const std::string& file) {
     }
 }
 
-// The template with everything that it extends, its children's too.
+// The template merged with everything that it and its children extend.
 Value Templates::Merged(const std::string& key, std::vector<std::string>& path) {
     auto raw = _raw.find(key);
     if (raw == _raw.end()) throw std::runtime_error(fmt::format("extends \"{}\", which does not exist", key));

@@ -3,18 +3,19 @@
 #include "base/record.h"
 #include "engine/scene.h"
 
-// What a template file says about one object: battle objects and windows are written the same way.
+// One object of a template file. Battle objects and windows are written the same way.
 //
 //   "enemy_1": {
-//       "extends": "enemy",                     only what differs from it follows
+//       "extends": "enemy",                     takes over everything that is not written here
 //       "position": [0, 40], "active": false,   also "rotation", "scale"
-//       "Sprite": { "picture": "actors/enemy_1_body" },         a component, written with a capital;
+//       "Sprite": { "picture": "actors/enemy_1_body" },         a component: its name has a capital letter
 //       "children": [ { "id": "bar", "HealthBar": { … } } ]
 //   }
 //
-// A shared piece leaves places open, "$color", for whoever extends it: "with": { "color": "gold" }. It names
-// them all in its "defaults". Where it leaves open a component, "$component": { … }, another one with the
-// same fields can take its place. A component that is null leaves out an inherited one.
+// A template can have parameters, written as "$color". It lists all of them with their default values in
+// "defaults"; a template that extends it sets them: "with": { "color": "gold" }. The name of a component can
+// be a parameter, too: "$component": { … } takes any component with the same fields. "Name": null removes an
+// inherited component.
 struct TemplateNode {
     struct Part {
         std::string type;
@@ -29,9 +30,9 @@ struct TemplateNode {
     std::vector<TemplateNode> children;
 };
 
-// A field of a component that names an object of the same template, or a component on it: the nearest one of
-// that name, so that shared pieces keep to themselves. A template that does not name it means the one below
-// the component's own object that is called like the field.
+// A field of a component that points to another object of the same template, or to a component on it. The
+// template names the object; the nearest one of that name counts, so that a shared piece finds its own
+// objects. Without a name in the template it is an object below the component's own, called like the field.
 template <class T>
 class Part {
 public:
@@ -42,7 +43,7 @@ public:
     explicit operator bool() const { return _target; }
     T* Get() const { return _target; }
 
-    // False when the branch holds no such part.
+    // Returns false if `branch` has no such object or component.
     bool Resolve(Object& branch) {
         Object* object = branch.Name() == id ? &branch : branch.FindObject(id);
         if constexpr (std::same_as<T, Object>) {
@@ -56,7 +57,7 @@ public:
 private:
     T* _target = nullptr;
 };
-// One that a template may leave out: test it before use.
+// A Part that a template may leave out: test it before use.
 template <class T>
 class OptionalPart : public Part<T> {
 public:
@@ -73,10 +74,10 @@ Value ToValue(const Part<T>& part) {
     return part.id;
 }
 
-// The components that templates may name. A feature registers its own in its registration function.
+// The components that templates can use. Each feature registers its own in its registration function.
 class ComponentTypes {
 public:
-    // Under the names of their classes.
+    // Registers components under the names of their classes.
     template <class... T>
         requires(sizeof...(T) > 0)
     void Register() {
@@ -135,7 +136,7 @@ private:
     std::map<std::string, Type, std::less<>> _types;
 };
 
-// All templates of the folder, by key. A file holds one or more of them.
+// All templates by key. A file holds one or more of them.
 class Templates {
 public:
     void LoadFolder(const std::string& path);
@@ -156,11 +157,11 @@ private:
     std::map<std::string, TemplateNode, std::less<>> _ready;
 };
 
-// Builds the objects of a template: parts are bound when this returns, hooks have run if it is active.
-// Throws std::runtime_error, naming node, component and field, for what cannot be built.
+// Creates the objects of a template. When this returns Bind has run, and if the template is active also
+// Created and Enabled. Throws std::runtime_error with object, component and field if there is a mistake.
 Object& Instantiate(const TemplateNode& node, Object* parent = nullptr);
-// The same, for whoever puts the object in its place before he switches it on.
+// The same, but the object stays inactive, so that it can be put in place first.
 Object& InstantiateAsleep(const TemplateNode& node, Object* parent = nullptr);
-// Another copy of an inner object of a template, like the cells of a list. Parts that lie outside of it are
-// looked up around the new parent.
+// Creates another copy of an object inside a template, like a cell of a list. Parts outside of it are looked
+// up around the new parent.
 Object& InstantiateCopy(const Object& original, Object& parent);

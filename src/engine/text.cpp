@@ -29,21 +29,21 @@ struct TextLayout::Sign {
     char32_t letter;
     const Font* font;
     const Font::Glyph* glyph;
-    float scale;    // of the baked letter
-    float advance;  // with the kerning to the next one, at the text's full size
+    float scale;    // for the letter as it was drawn by the build
+    float advance;  // to the next letter, with kerning, at the text's full size
     std::optional<Color> color;
     uint32_t index;
 };
 
 struct TextLayout::Line {
     size_t first;
-    size_t end;  // without the blank or the break that ended it
+    size_t end;  // without the space or line break at its end
     float width;
 };
 
 namespace {
 
-// The tags that are open at one place of the text.
+// The tags that are open at one point of the text.
 struct Style {
     std::vector<Color> colors;
     std::vector<float> sizes;
@@ -76,7 +76,7 @@ bool CloseTag(std::string_view tag, Style& style) {
     return false;
 }
 
-// Takes a tag from the front of the text; plain text stays where it is.
+// Removes a tag from the front of `text`. Returns false if it does not begin with a known tag.
 bool TakeTag(std::string_view& text, Style& style) {
     size_t end = text.find('>');
     if (!text.starts_with('<') || end == text.npos) return false;
@@ -88,7 +88,7 @@ bool TakeTag(std::string_view& text, Style& style) {
 
 const std::string TITLE = "title", BODY = "body";
 
-// A letter that the font lacks comes from the other one; what both lack is visibly missing.
+// A letter that is missing in the font is taken from the other one. If both lack it, a question mark shows.
 std::pair<const Font*, const Font::Glyph*> FindGlyph(char32_t letter, const std::string& font, float size) {
     AssetStorage& assets = Single<AssetStorage>();
     const Font* wished = assets.FindFont(font, size);
@@ -140,7 +140,7 @@ float TextLayout::Widest(std::span<const Sign> signs, std::u32string_view ends) 
 }
 
 std::vector<TextLayout::Line> TextLayout::BreakLines(std::span<Sign> signs, float scale, float width) {
-    if (width > 0) width += 0.01f;  // what was measured fits into a box of that size
+    if (width > 0) width += 0.01f;  // for rounding: a text must fit into a box of its own size
     std::vector<Line> lines;
     Line line{0, 0, 0};
     size_t blank = std::string::npos;  // the last place where the line may break
@@ -162,7 +162,7 @@ std::vector<TextLayout::Line> TextLayout::BreakLines(std::span<Sign> signs, floa
         if (blank != std::string::npos) {
             lines.push_back({line.first, blank, widthToBlank});
             line = {blank + 1, 0, line.width - widthToBlank - signs[blank].advance * scale};
-        } else if (index > line.first) {  // one long word breaks where it must
+        } else if (index > line.first) {  // a word that is longer than the line breaks anywhere
             lines.push_back({line.first, index, line.width - sign.advance * scale});
             line = {index, 0, sign.advance * scale};
         }
@@ -172,10 +172,10 @@ std::vector<TextLayout::Line> TextLayout::BreakLines(std::span<Sign> signs, floa
     return lines;
 }
 
-// As narrow as the same number of lines can be, so that no word hangs alone on the last one.
+// Makes the lines as narrow as possible without adding one, so that no single word is left on the last.
 void TextLayout::Balance(std::span<Sign> signs, float scale, std::vector<Line>& lines) {
     float wide = std::ranges::max(lines, {}, &Line::width).width;
-    float narrow = Widest(signs, U" \n") * scale;  // no word breaks for it
+    float narrow = Widest(signs, U" \n") * scale;  // no word may break
     constexpr float close = 4;
     while (wide - narrow > close) {
         float width = (wide + narrow) / 2;
@@ -193,7 +193,7 @@ TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
     float scale =
         format.width > 0 && widest > format.width ? std::max(format.width / widest, format.smallest) : 1;
     std::vector<Line> lines = BreakLines(signs, scale, format.width);
-    // Too many lines for the box shrink until they fit, down to half.
+    // A text with too many lines for its box shrinks until it fits, down to half its size.
     while (format.height > 0 && scale > 0.5f &&
            static_cast<float>(lines.size()) * format.size * format.lineHeight * scale > format.height) {
         scale *= 0.95f;
@@ -210,7 +210,7 @@ void TextLayout::Place(std::span<const Sign> signs, std::span<const Line> lines,
     for (const Line& line : lines) _size.x = std::max(_size.x, line.width);
     float box = format.width > 0 ? format.width : 0;
     const Font& font = *signs.front().font;
-    // The middle of the capitals sits in the middle of its line.
+    // Puts the middle of capital letters in the middle of the line.
     const Font::Glyph* capital = font.Find('H');
     float middle = capital ? capital->fill.place.Center().y : font.ascent / 3;
     _baseLine = _lineHeight / 2 - middle * format.size / font.size * scale;
@@ -281,7 +281,7 @@ void TextView::Draw(DrawList& list) const {
         return Rect{letter.pen.x + part.place.x * letter.scale, letter.pen.y + part.place.y * letter.scale,
                     part.place.width * letter.scale, part.place.height * letter.scale};
     };
-    // All outlines lie behind all letters, so that neighbours do not cut each other.
+    // All outlines are drawn before all letters, so that no outline covers a neighbour.
     for (const TextLayout::Letter& letter : letters) {
         if (!letter.glyph->ink) continue;
         list.AddPart(*letter.glyph->ink, placeOf(*letter.glyph->ink, letter), world,

@@ -7,7 +7,7 @@ DEFINE_ENUM(TextAlignment, TEXT_ALIGNMENTS)
 
 std::u32string FromUtf8(std::string_view text);  // broken bytes become U+FFFD
 
-// How a text is set. Sizes are units; a box of width 0 takes the text as it comes.
+// How a text is laid out. Sizes are in units. With width 0 it has only its own line breaks.
 struct TextFormat {
     std::string font = "title";  // or "body"
     float size = 40;
@@ -15,15 +15,14 @@ struct TextFormat {
     TextAlignment alignment = TextAlignment::center;
     float width = 0;
     float height = 0;
-    // A text that is too wide shrinks down to this part of its size, then it wraps.
+    // A text that is too wide shrinks down to this part of its size; then it wraps.
     float smallest = 0.75f;
-    bool hasTags = true;  // else they are letters like all others: what a player types
+    bool hasTags = true;  // false: tags are shown as letters, for texts that players type
     bool operator==(const TextFormat&) const = default;
 };
 
-// Letters put into lines around the middle of their box. Measured from the baked letters, without a window.
-// Understands <color=#RRGGBB>, <size=80%> and <b>, which takes the letters of titles, each up to its closing
-// tag; other tags are plain text.
+// A text divided into lines, around the middle of its box. Works without a window. Understands
+// <color=#RRGGBB>, <size=80%> and <b> (the font of titles), each up to its closing tag.
 class TextLayout {
 public:
     struct Letter {
@@ -39,7 +38,7 @@ public:
 
     const std::vector<Letter>& Letters() const { return _letters; }
     Vector2 Size() const { return _size; }
-    // The letter's share of its line, as high as that.
+    // The space of a letter in its line: as wide as the letter, as high as the line.
     Rect BoxOf(const Letter& letter) const {
         return {letter.pen.x, letter.pen.y - _baseLine, letter.glyph->advance * letter.scale, _lineHeight};
     }
@@ -50,7 +49,7 @@ private:
     static std::vector<Sign> ReadSigns(std::string_view text, const TextFormat& format);
     static std::vector<Line> BreakLines(std::span<Sign> signs, float scale, float width);
     static void Balance(std::span<Sign> signs, float scale, std::vector<Line>& lines);
-    static float Widest(std::span<const Sign> signs, std::u32string_view ends);  // run between such letters
+    static float Widest(std::span<const Sign> signs, std::u32string_view ends);  // between letters in `ends`
     void Place(std::span<const Sign> signs, std::span<const Line> lines, float scale,
                const TextFormat& format);
 
@@ -70,13 +69,13 @@ public:
     const TextFormat& Format() const { return _format; }
     void SetFormat(TextFormat format);
     Vector2 Size() const { return Layout().Size(); }
-    // Shows only so many letters, for texts that write themselves; -1 shows all.
+    // Shows only this many letters, for texts that appear letter by letter; -1 shows all.
     int shownLetters = -1;
 
     void Draw(DrawList& list) const override;
     Vector2 OwnSize(float width) override;
     void SetBox(const Rect& box) override;
-    // False for a text that sticks out of its box although it has shrunk and wrapped.
+    // False if the text is too large for its box, even after shrinking and wrapping.
     bool Fits() const;
 
     template <class F>
@@ -98,8 +97,8 @@ public:
 private:
     std::string _text;
     TextFormat _format;
-    Vector2 _middle;                            // of the text, from the object
+    Vector2 _middle;                            // of the text, relative to the object
     mutable std::optional<TextLayout> _layout;  // made when it is first needed after a change
-    // Without a width, and for the one it was last asked for: layouts ask for both in every frame.
+    // The size without a width, and for the last width asked for: layouts need both in every frame.
     std::array<std::optional<std::pair<float, Vector2>>, 2> _ownSizes;
 };

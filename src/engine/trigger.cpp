@@ -28,7 +28,7 @@ void Body::FixedUpdate(float seconds) {
     if (velocity != Vector2()) GetObject().SetWorldPosition(GetObject().WorldPosition() + velocity * seconds);
 }
 
-// At each activation, for a pool may have hung the object somewhere else since the last one.
+// Runs at each activation, because a pool may have given the object another parent.
 void TriggerShape::FindListeners() {
     _listeners.clear();
     for (const Object* object = &GetObject(); object; object = object->Parent()) {
@@ -90,7 +90,7 @@ namespace {
 float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
 Vector2 Upright(Vector2 axis) { return {-axis.y, axis.x}; }
 
-// The square of the distance between a point and the nearest one on the way from `from`.
+// The square of the shortest distance between a point and a movement that begins at `from`.
 float DistanceToWay(Vector2 point, Vector2 from, Vector2 way) {
     float length = Dot(way, way);
     float part = length > 0 ? std::clamp(Dot(point - from, way) / length, 0.0f, 1.0f) : 0;
@@ -98,7 +98,7 @@ float DistanceToWay(Vector2 point, Vector2 from, Vector2 way) {
     return Dot(rest, rest);
 }
 
-// The part of a way, from 0 to 1, on which all the distances asked for so far are short enough.
+// The part of a movement, from 0 to 1, during which all distances checked so far are short enough.
 struct Stretch {
     float begin = 0;
     float end = 1;
@@ -114,7 +114,7 @@ struct Stretch {
     bool IsLeft() const { return begin <= end; }
 };
 
-// A circle that moves past a box, seen along the box's axes.
+// Whether a moving circle touches a box. Positions are relative to the middle and the axes of the box.
 bool CircleTouchesBox(Vector2 from, Vector2 way, float radius, Vector2 half) {
     Stretch within;
     within.Limit(from.x, way.x, half.x);
@@ -132,11 +132,11 @@ bool CircleTouchesBox(Vector2 from, Vector2 way, float radius, Vector2 half) {
 
 }
 
-// Whether it meets the other one on `way`, which ends where it is now while the other stands still.
+// Whether this shape touches `other` while it moves by `way` to its present position. `other` stands still.
 bool TriggerShape::Meets(const TriggerShape& other, Vector2 way) const {
     bool isCircle = radius > 0, otherIsCircle = other.radius > 0;
     if (isCircle && !otherIsCircle) return other.Meets(*this, way * -1);
-    Vector2 from = other._center - _center + way;  // of the other one, seen from here
+    Vector2 from = other._center - _center + way;  // of `other`, relative to this shape
     way = way * -1;
     if (isCircle) {
         float reach = _worldRadius + other._worldRadius;
@@ -162,7 +162,8 @@ void Triggers::Add(TriggerShape& shape) {
 
 void Triggers::Remove(TriggerShape& shape) {
     std::erase(_shapes, &shape);
-    // What this shape touches hears at once that it is gone; switched on again it enters anew.
+    // Shapes that touch this one hear at once that the contact has ended. If it is switched on again,
+    // contacts begin anew.
     for (size_t index = 0; index < _contacts.size(); ++index) {
         Contact& contact = _contacts[index];
         if (contact.first != &shape && contact.second != &shape) continue;
@@ -173,7 +174,7 @@ void Triggers::Remove(TriggerShape& shape) {
 }
 
 void Triggers::SortShapes() {
-    // Nearly sorted since the last step, so inserting is quicker than sorting anew.
+    // The list is nearly sorted since the last step, so inserting is faster than sorting it again.
     for (size_t index = 1; index < _shapes.size(); ++index) {
         TriggerShape* shape = _shapes[index];
         size_t place = index;
@@ -197,7 +198,7 @@ void Triggers::FindOverlaps() {
             TriggerShape* second = &other;
             if (first->_number > second->_number) std::swap(first, second);
             std::pair numbers{first->_number, second->_number};
-            // Who leaves has touched the other on his way, too.
+            // Shapes that have just parted touched on their way, too. That is no new contact.
             if (shape.Touches(other) || (shape.HasTouched(other) && !DidTouch(numbers)))
                 _contacts.push_back({first, second, numbers});
         }
@@ -210,7 +211,7 @@ bool Triggers::DidTouch(const std::pair<int, int>& numbers) const {
 }
 
 void Triggers::Tell(TriggerShape& mine, TriggerShape& other, News news) {
-    // A listener may switch off either of the two: the next ones then hear no more than that it ended.
+    // A listener may switch off one of the shapes. Further listeners then only hear that the contact ended.
     for (size_t index = 0; index < mine._listeners.size(); ++index) {
         if (!mine.IsRunning() || (news != News::Ended && !other.IsRunning())) return;
         auto [life, listener] = mine._listeners[index];
@@ -225,7 +226,7 @@ void Triggers::Tell(TriggerShape& mine, TriggerShape& other, News news) {
     }
 }
 
-// Both lists are sorted: what stands only in the old one has ended, what stands in both is not new.
+// Both lists are sorted. A contact that is only in the old one has ended; one that is in both is not new.
 void Triggers::TellEnded() {
     auto current = _contacts.begin();
     std::erase_if(_previous, [&](const Contact& contact) {
@@ -242,7 +243,7 @@ void Triggers::TellEnded() {
 }
 
 void Triggers::TellCurrent() {
-    // A listener may switch shapes off: their contacts then read as gone.
+    // A listener may switch off shapes, whose contacts then hold null.
     for (size_t index = 0; index < _contacts.size(); ++index) {
         auto [first, second, numbers, isNew] = _contacts[index];
         if (!first) continue;

@@ -4,14 +4,14 @@
 
 class TriggerShape;
 
-// What kind of thing a trigger shape is, by a name that the game has registered: an unknown one is an error,
-// in a template as in code.
+// The kind of a trigger shape, by name. Names must be registered; an unknown one throws an error, in
+// templates and in code.
 //
 //   Single<TriggerLayers>().Register({"hero", "enemy"});
 //   "TriggerShape": { "radius": 0.5, "layer": "enemy", "meets": ["hero"] }
 class TriggerLayer {
 public:
-    TriggerLayer() = default;  // a kind that nobody looks for
+    TriggerLayer() = default;  // a kind that no shape looks for
     TriggerLayer(const char* name);
     bool operator==(const TriggerLayer&) const = default;
 
@@ -30,7 +30,7 @@ private:
     std::vector<std::string> _names;
 };
 
-// Takes part in the contacts of the shapes on its own object and below it.
+// Hears about contacts of the trigger shapes on its own object and below it.
 class IContactListener {
 public:
     virtual ~IContactListener() = default;
@@ -39,7 +39,7 @@ public:
     virtual void ContactEnded(TriggerShape& mine, TriggerShape& other) {}
 };
 
-// Moves its object with a velocity in units of the world a second.
+// Moves its object by `velocity`, in units of the world a second.
 class Body : public Component {
 public:
     Vector2 velocity;
@@ -47,12 +47,12 @@ public:
     FIELDS(velocity)
 };
 
-// A circle or a box that notices others. It scales with its object. Two shapes meet when the layer of one
-// is among those that the other looks for, also while they fly past each other between two steps. Who puts
-// a shape somewhere else without a way in between switches it off for that.
+// A circle or a box that notices contact with others. It scales with its object. Two shapes have contact if
+// one of them looks for the layer of the other. That includes shapes that fly past each other between two
+// steps. To put a shape somewhere else without touching anything on the way, switch it off meanwhile.
 class TriggerShape : public Component {
 public:
-    float radius = 0;  // a circle; 0 is a box
+    float radius = 0;  // of a circle; 0 makes it a box
     Vector2 size{1, 1};
     Vector2 offset;
     TriggerLayer layer;
@@ -61,7 +61,7 @@ public:
     void Enabled() override;
     void Disabled() override;
 
-    // The nearest one on the object or its ancestors.
+    // The nearest one on the object or its ancestors, or null.
     Body* GetBody() const { return GetObject().FindInParents<Body>(); }
 
     FIELDS(radius, size, offset, layer, meets)
@@ -77,7 +77,7 @@ private:
     void Refresh();
     void Measure();
     bool Touches(const TriggerShape& other) const { return Meets(other, {}); }
-    // Since the last step.
+    // Whether the two touched at any time since the last step.
     bool HasTouched(const TriggerShape& other) const { return Meets(other, _way - other._way); }
     bool Meets(const TriggerShape& other, Vector2 way) const;
 
@@ -90,14 +90,14 @@ private:
     Vector2 _knownOffset;
     // In the world: a circle, or a box with half extents along its own axes.
     Vector2 _center;
-    Vector2 _way;  // since the last step
+    Vector2 _way;  // moved since the last step
     float _worldRadius = 0;
     Vector2 _half;
     Vector2 _axis{1, 0};
-    Rect _bounds;  // of all its way
+    Rect _bounds;  // around the whole movement
 };
 
-// Finds what overlaps and tells both sides: began, stayed, ended. Every entry is told once.
+// Finds shapes that touch and tells the listeners of both sides: contact began, stayed, ended.
 class Triggers {
 public:
     void Step();

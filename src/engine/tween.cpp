@@ -63,7 +63,7 @@ float Curve::At(float part) const {
     return Lerp(previous.y, next->y, (part - previous.x) / (next->x - previous.x));
 }
 
-// ---- the tween as its starter sees it ----
+// ---- Tween and Sequence ----
 
 namespace {
 Tweens& All() { return Single<Tweens>(); }
@@ -156,7 +156,7 @@ Sequence& Sequence::AppendCallback(std::function<void()> call) {
     return *this;
 }
 
-// ---- the running ones ----
+// ---- running tweens ----
 
 Tween Tweens::Start(LifeHandle owner, float duration, Motion motion) {
     Tween tween;
@@ -217,7 +217,7 @@ void Tweens::Advance(const Tween& tween, float seconds) {
         End(tween, true);
         return;
     }
-    // An endless one would lose its smoothness with the hours.
+    // Endless tweens begin to count again, because a large number of seconds would lose precision.
     float there = state.duration * 2;
     if (state.loops < 0 && there > 0 && state.time >= there) state.time = std::fmod(state.time, there);
     Guarded([&] { MoveTo(tween, state.time); });
@@ -249,7 +249,7 @@ void Tweens::MoveTo(const Tween& tween, float time) {
 void Tweens::MoveItems(const Tween& tween, int loop, float time) {
     State& state = *Find(tween);
     if (int last = std::exchange(state.loop, loop); last != loop) {
-        // The loop that is over goes to its end first, so that no call is missed.
+        // The last loop is finished first, so that no call in it is missed.
         if (state.yoyo && last % 2) {
             MoveItemsBack(tween, 0);
         } else {
@@ -264,7 +264,8 @@ void Tweens::MoveItems(const Tween& tween, int loop, float time) {
     }
 }
 
-// Each item ends once, so that later ones may move the same object. A callback may kill the whole.
+// An item that has ended is not moved again, so that later ones can move the same object. A callback may kill
+// the whole sequence.
 void Tweens::MoveItemsOn(const Tween& tween, float time) {
     State& state = _states[tween._index];
     state.itemsTime = time;
@@ -295,7 +296,7 @@ void Tweens::MoveItemsBack(const Tween& tween, float time) {
 void Tweens::End(const Tween& tween, bool complete) {
     State* state = Find(tween);
     if (!state) return;
-    // An endless one has no end to jump to. The last step may ask for the end again.
+    // Endless tweens have no end to jump to. The last step may call End() again.
     if (complete && state->loops >= 0 && !std::exchange(state->isCompleting, true)) {
         Guarded([&] { MoveTo(tween, state->Length()); });
     }
@@ -327,7 +328,7 @@ void Tweens::KillAll(const Mortal& owner, bool complete) {
 
 namespace {
 
-// From where the object is to where it shall be, through a getter and a setter of Object.
+// Moves a property of Object from its present value to another one, through its getter and setter.
 template <auto Get, auto Set>
 struct ObjectMotion {
     using Amount = std::remove_cvref_t<decltype((std::declval<Object&>().*Get)())>;
@@ -352,7 +353,7 @@ struct AxisMotion {
     }
 };
 
-// A swing that fades out; Apply adds the offset to where the thing stood.
+// A swing that fades out. `apply` gets the state at the beginning and the offset to add.
 template <class Apply>
 struct SwingMotion {
     Object* object;

@@ -26,15 +26,15 @@ DEFINE_ENUM(Ease, EASES)
 constexpr Ease DEFAULT_EASE = Ease::out_quad;
 float ApplyEase(Ease ease, float part);
 
-// An authored curve: straight lines through points (time 0..1, value).
+// A curve from a data file: straight lines through points (time 0..1, value).
 struct Curve {
     std::vector<Vector2> points;
     float At(float part) const;
     FIELDS(points)
 };
 
-// What a tween does at each step: `begin` once, when its turn comes (it notes where it starts from), then
-// `step` with the eased part 0..1. Both are plain small objects, so a running tween allocates nothing.
+// What a tween does: Begin() runs once, when the tween starts, and can note the first value. Step() then gets
+// the eased progress, 0 to 1. Both work on a small plain object, so a running tween allocates no memory.
 class Motion {
 public:
     template <class T>
@@ -56,7 +56,7 @@ private:
     void (*_step)(void*, float);
 };
 
-// A running change, as its starter sees it. Ended tweens ignore every call.
+// Handle to a running tween. Once the tween has ended, every call does nothing.
 class Tween {
 public:
     Tween& SetEase(Ease ease);
@@ -65,10 +65,10 @@ public:
     Tween& SetLoops(int loops, bool yoyo = false);  // -1 is endless
     Tween& SetClock(TimeKind clock);
     Tween& OnStep(std::function<void()> call);
-    Tween& OnComplete(std::function<void()> call);  // not after Kill, nor after the target's end
+    Tween& OnComplete(std::function<void()> call);  // not if it is killed or its owner ends
     bool IsRunning() const;
-    void Kill(bool complete = false);  // complete: jumps to its end and calls OnComplete
-    Task<> Finished() const;           // until the tween has ended, however; Cancelled if its owner is gone
+    void Kill(bool complete = false);  // complete: jumps to the end and calls OnComplete
+    Task<> Finished() const;           // until it has ended in any way; Cancelled if the owner is gone
 
 private:
     friend class Tweens;
@@ -77,17 +77,17 @@ private:
     uint32_t _count = 0;
 };
 
-// Tweens one after the other or side by side, with calls in between. Fill it in the frame that makes it. It
-// ends silently with its owner, which is that of its first tween unless another one is given.
+// Plays tweens one after the other or at the same time, with calls in between. Fill it in the frame that
+// creates it. It ends without OnComplete when its owner ends, by default that of its first tween.
 class Sequence {
 public:
     explicit Sequence(LifeHandle owner = {});
     Sequence& Append(Tween tween);
-    Sequence& Join(Tween tween);  // beside the one appended last
+    Sequence& Join(Tween tween);  // at the same time as the one appended last
     Sequence& Insert(float at, Tween tween);
     Sequence& AppendInterval(float seconds);
     Sequence& AppendCallback(std::function<void()> call);
-    // Settings of the whole: loops, clock, completion, Kill.
+    // The sequence as a single tween, for loops, clock, completion and Kill.
     Tween& Whole() { return _whole; }
 
 private:
@@ -99,9 +99,9 @@ private:
 
 class Tweens {
 public:
-    // Ends silently with its owner; an empty owner stands for the whole game.
+    // The tween ends without OnComplete when its owner ends. An empty owner lasts as long as the game.
     Tween Start(LifeHandle owner, float duration, Motion motion);
-    // Those within a sequence of another owner go on with it.
+    // Leaves out tweens inside a sequence of another owner.
     void KillAll(const Mortal& owner, bool complete = false);
     void Step(float gameSeconds, float realSeconds);
     size_t RunningCount() const { return _running.size(); }
@@ -118,13 +118,13 @@ private:
         bool isOver = false;
     };
     struct State {
-        uint32_t count = 0;  // how many tweens have had this place
+        uint32_t count = 0;  // how many tweens have used this place
         bool isRunning = false;
         bool isNested = false;  // a sequence moves it
         LifeHandle owner;
         std::optional<Motion> motion;
-        std::vector<Item> items;  // by their starts
-        float itemsTime = 0;      // where they stand
+        std::vector<Item> items;  // sorted by start
+        float itemsTime = 0;      // the time to which they were moved
         float duration = 0;
         float time = 0;  // below 0 while it is delayed
         int loops = 1;
@@ -150,13 +150,13 @@ private:
     void End(const Tween& tween, bool complete);
     void Free(const Tween& tween);
 
-    std::deque<State> _states;  // states keep their places while tweens start tweens
+    std::deque<State> _states;  // a deque: states keep their addresses while tweens start tweens
     std::vector<int> _ended;    // cleared at the end of a step: their own callbacks may still be running
     std::vector<int> _free;
     std::vector<Tween> _running;  // in the order in which they started
 };
 
-// A number that runs from one value to another: TweenValue(*this, 0.0f, 1.0f, 0.5f, [this](float v) { … }).
+// Changes a number from one value to another: TweenValue(*this, 0.0f, 1.0f, 0.5f, [this](float v) { … }).
 template <class T, class Set>
 struct ValueMotion {
     T from;
@@ -175,7 +175,7 @@ Tween TweenValue(LifeHandle owner, T from, T to, float seconds, Set set) {
     return Single<Tweens>().Start(owner, seconds, ValueMotion<T, Set>{from, to, set});
 }
 
-// Movements of an object, from where it is when the tween begins.
+// These tweens begin at the object's state when they start.
 Tween TweenMove(Object& object, Vector2 to, float seconds);  // relative to its parent
 Tween TweenMoveX(Object& object, float to, float seconds);
 Tween TweenMoveY(Object& object, float to, float seconds);
@@ -183,7 +183,7 @@ Tween TweenMoveWorld(Object& object, Vector2 to, float seconds);
 Tween TweenScale(Object& object, Vector2 to, float seconds);
 Tween TweenRotate(Object& object, float toDegrees, float seconds);
 Tween TweenJump(Object& object, Vector2 to, float power, int jumps, float seconds);
-// Swings around where it is, `vibrato` times a second, fading out; ends where it began.
+// Swings around the present state, with `vibrato` half swings a second, and fades out. Ends where it began.
 Tween TweenShakeRotation(Object& object, float degrees, int vibrato, float seconds);
 Tween TweenShakePosition(Object& object, float distance, int vibrato, float seconds);
 Tween TweenPunchScale(Object& object, float strength, int vibrato, float seconds);

@@ -2,8 +2,8 @@
 #include "engine/device.h"
 #include "engine/draw.h"
 
-// The portrait window: shows what was painted and reads what the player does. The only place, with the sound
-// player, that knows SDL. Tests open a hidden one to take pictures.
+// The game's portrait window: draws frames and reads the player's input. Only this class and the sound player
+// use SDL. Tests open a hidden window to take pictures.
 class Window {
 public:
     struct Options {
@@ -16,18 +16,18 @@ public:
     ~Window();
 
     void SetTargetFrameRate(int framesPerSecond) { _frameRate = framesPerSecond; }
-    // Without a graphics card the processor works out every pixel: a game that rests is then shown half as
-    // often.
+    // For times when little moves. Without a graphics card the processor draws every pixel, so such a game is
+    // then drawn half as often.
     void SetResting(bool isResting) { _isResting = isResting; }
     void SetVerticalSync(bool on);
     void SetSleepTimeout(int seconds);  // -1: the screen never dims while the game runs
 
-    // Reads what happened into Single<Input>().
+    // Adds what happened since the last call to Single<Input>().
     void ReadEvents();
-    // Hands the list to the graphics, which may read it until Present; nothing is visible before.
+    // Draws `list`, which must not change until Present(). Nothing is visible before that.
     void Draw(const DrawList& list);
     void Present();
-    // Sleeps until the next frame is due and tells how long the last one took, in seconds.
+    // Sleeps until the next frame is due. Returns the seconds since the last call.
     double WaitForNextFrame();
 
     void SavePicture(const std::string& pngPath);
@@ -41,5 +41,5 @@ private:
     double _nextFrame = 0;  // when it is due
 };
 
-// The clipboard and the browser of this machine; they need an open window.
+// The clipboard, browser and keyboard of this machine. They need an open window.
 std::unique_ptr<DeviceActions> OpenDeviceActions();

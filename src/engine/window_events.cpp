@@ -4,7 +4,7 @@
 
 namespace {
 
-// From a place in the window, whose width and height are 1.
+// From a position in the window, 0 to 1, to units.
 Vector2 ToUnits(float x, float y) {
     const Screen& screen = Single<Screen>();
     return screen.ToPixels().Inverse().Apply(

@@ -3,7 +3,7 @@
 
 #include "engine/input.h"
 
-// Tells the game, in its own terms, what the player does with its window.
+// Translates SDL's events into events of Input.
 class WindowEvents {
 public:
     void Read(const SDL_Event& event, SDL_Window* window);
@@ -11,5 +11,5 @@ public:
 private:
     void ReadFinger(const SDL_TouchFingerEvent& finger, InputEvent::Kind kind);
 
-    std::vector<SDL_FingerID> _fingers;  // by their pointer numbers
+    std::vector<SDL_FingerID> _fingers;  // by pointer number; -1 is free
 };

@@ -26,11 +26,11 @@ using Owned = std::unique_ptr<T, Ender>;
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
 
-// What graphics take as it is.
+// Graphics cards take this format without conversion.
 constexpr Uint32 TEXTURE_FORMAT = SDL_PIXELFORMAT_ARGB8888;
 
-// Adds copies at a half and a quarter of the size, which the graphics take for small drawing: plain linear
-// filtering skips pixels there and leaves ragged edges. Does nothing without OpenGL.
+// Adds copies of the page in half and quarter size, for pictures that are drawn small: plain linear filtering
+// skips pixels there and leaves ragged edges. Does nothing without OpenGL.
 void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
     auto store = reinterpret_cast<decltype(&glPixelStorei)>(SDL_GL_GetProcAddress("glPixelStorei"));
     auto add = reinterpret_cast<decltype(&glTexImage2D)>(SDL_GL_GetProcAddress("glTexImage2D"));
@@ -41,17 +41,17 @@ void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
         Owned<SDL_Surface> half(
             SDL_CreateRGBSurfaceWithFormat(0, page->w / 2, page->h / 2, 32, TEXTURE_FORMAT));
         SDL_SoftStretchLinear(page.get(), nullptr, half.get(), nullptr);
-        store(GL_UNPACK_ROW_LENGTH, half->w);  // SDL leaves that of its own last picture
+        store(GL_UNPACK_ROW_LENGTH, half->w);  // SDL leaves the value of its last picture
         add(GL_TEXTURE_2D, level, GL_RGBA8, half->w, half->h, 0, GL_BGRA, GL_UNSIGNED_BYTE, half->pixels);
         page = std::move(half);
     }
     set(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copies);
     set(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    set(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.75f);  // the page itself down to 0.4 of its size: sharper
+    set(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.75f);  // sharper: uses the full size down to 0.4 of it
     SDL_GL_UnbindTexture(texture);
 }
 
-// Opening OpenGL only to find nothing behind it takes 60 MB, and a tenth of a second.
+// Opening OpenGL takes 60 MB and a tenth of a second, so first see whether there may be a card at all.
 bool MayHaveGraphicsCard() {
     return std::ranges::any_of(std::array{"/dev/dri", "/dev/nvidiactl", "/dev/dxg"}, [](const char* device) {
         std::error_code ignored;
@@ -59,14 +59,14 @@ bool MayHaveGraphicsCard() {
     });
 }
 
-// OpenGL then runs on the processor, where our own pixels take a quarter of its time.
+// Without a card OpenGL runs on the processor, where our own drawing takes a quarter of its time.
 bool LacksGraphicsCard() {
     auto get = reinterpret_cast<decltype(&glGetString)>(SDL_GL_GetProcAddress("glGetString"));
     const GLubyte* name = get ? get(GL_RENDERER) : nullptr;
     return name && std::strstr(reinterpret_cast<const char*>(name), "llvmpipe");
 }
 
-// Portrait, with room left for the desktop's bars.
+// A portrait size that leaves room for the desktop's bars.
 SDL_Point FittingSize() {
     SDL_Rect usable{0, 0, 1080, 1080};
     SDL_GetDisplayUsableBounds(0, &usable);
@@ -80,13 +80,13 @@ struct Window::Impl {
     Owned<SDL_Window> window;
     Owned<SDL_Renderer> renderer;
     std::vector<Owned<SDL_Texture>> textures;  // by page
-    std::vector<int> indices;                  // of the quads' triangles, made once
+    std::vector<int> indices;                  // of the triangles of all quads, made once
     WindowEvents events;
     bool isSoftware = false;                  // on machines without a graphics card
-    PageMemory pages;                         // its textures there
-    Owned<SDL_Texture> picture;               // what the window shows there
-    const DrawList* waiting = nullptr;        // to be drawn into it
-    std::future<Owned<SDL_Surface>> reading;  // of the page that comes next
+    PageMemory pages;                         // the pages, if isSoftware
+    Owned<SDL_Texture> picture;               // the drawn frame, if isSoftware
+    const DrawList* waiting = nullptr;        // the list to draw into `picture`
+    std::future<Owned<SDL_Surface>> reading;  // the page that is being read ahead
     int readPage = -1;                        // its number
 
     ~Impl() {
@@ -124,14 +124,14 @@ struct Window::Impl {
         return textures[number].get();
     }
 
-    // Reads one page after the other on another thread, so that no frame waits for the disk.
+    // Reads pages ahead on another thread, one after the other, so that no frame waits for the disk.
     void ReadAhead() {
         if (reading.valid()) {
             if (reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
             TextureOf(readPage);
         }
         std::deque<int>& ahead = Single<AssetStorage>().PagesAhead();
-        while (!ahead.empty() && textures[ahead.front()]) ahead.pop_front();  // seen in the meantime
+        while (!ahead.empty() && textures[ahead.front()]) ahead.pop_front();  // drawn in the meantime
         if (ahead.empty()) return;
         readPage = ahead.front();
         ahead.pop_front();
@@ -164,7 +164,7 @@ struct Window::Impl {
             if (!texture) Fail("A page cannot be shown");
         });
         if (!texture) {
-            // Something bright in its place, and no second try in the next frame.
+            // A bright pixel instead of the page, so that the next frame does not try again.
             texture = NewTexture(SDL_TEXTUREACCESS_STREAMING, 1, 1);
             uint32_t pink = 0xffff40c0;
             SDL_UpdateTexture(texture.get(), nullptr, &pink, sizeof(pink));
@@ -174,7 +174,7 @@ struct Window::Impl {
 
     // ---- without a graphics card ----
 
-    // The texture's own memory, which stays in its place.
+    // The texture's own memory, whose address does not change.
     static Pixels PixelsOf(SDL_Texture* texture) {
         Pixels pixels;
         void* memory = nullptr;
@@ -199,7 +199,7 @@ struct Window::Impl {
             pixels = PixelsOf(picture.get());
         }
         DrawPixels(*list, pixels, pages.Prepare(*list, pixels));
-        // Not over the whole window: it may be larger than what is shown.
+        // Keeps the size of the picture: the window may be larger.
         SDL_RenderCopy(renderer.get(), picture.get(), nullptr, &shown);
     }
 
@@ -240,7 +240,7 @@ struct Window::Impl {
             if (batch.target != target) {
                 target = batch.target;
                 SDL_SetRenderTarget(renderer.get(), target < 0 ? nullptr : TextureOf(target));
-                SDL_RenderSetClipRect(renderer.get(), nullptr);  // each target keeps the one it had
+                SDL_RenderSetClipRect(renderer.get(), nullptr);  // each target keeps its last clip
                 clip = -1;
             }
             if (batch.clip != clip) {
@@ -261,18 +261,18 @@ struct Window::Impl {
 };
 
 Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
-    // Pictures go back to the system as soon as nobody needs them: left alone, malloc would keep them.
+    // Gives the memory of freed pictures back to the system, which malloc would otherwise keep.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
-    // Sounds and saves, on threads of their own, fill the gaps that everything else leaves.
+    // All threads share one pool, so that sounds and saves fill the gaps that other objects leave.
     mallopt(M_ARENA_MAX, 1);
-    // SDL gathers draws only while nobody names a driver, unless it is told to.
+    // SDL stops batching when a driver is chosen by name, unless it is told not to.
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else pictures in memory go through OpenGL
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else drawing in memory goes through OpenGL
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
-    // Without one SDL would draw where nobody sees it, which only a test can want.
+    // Without a display SDL chooses a driver that shows nothing. Only tests want that, and they name it.
     if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("There is no display. Start the game on a desktop.");
     SDL_Point size{options.width, options.height};
@@ -333,7 +333,7 @@ double Window::WaitForNextFrame() {
     double left = _nextFrame - now;
     if (left > 0.001) SDL_Delay(static_cast<Uint32>(left * 1000));
     now = Single<DeviceClock>().Seconds();
-    // A wait ends a little late; the next one is shorter for it, but lost frames are lost.
+    // If a wait ends a little late the next one is shorter, but missed frames are not made up for.
     _nextFrame = std::max(_nextFrame + length, now);
     return now - std::exchange(_lastFrame, now);
 }

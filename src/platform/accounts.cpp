@@ -13,7 +13,7 @@ constexpr const char* TOPIC = "accounts";
 
 std::string UserFile() { return CloudFolder::UserFile(); }
 std::string AccountFile(const std::string& id) { return Single<CloudFolder>().FileOf("accounts", id); }
-// Holds the id of the account that a provider's user signs in to.
+// The file with the id of the account that belongs to a provider's user.
 std::string LoginFile(const std::string& provider, const std::string& subject) {
     return Single<CloudFolder>().FileOf("logins", provider + " " + subject);
 }
@@ -43,10 +43,10 @@ void AddProvider(AccountUser& user, const AccountCredential& credential) {
 
 void Accounts::Start() {
     if (Single<CloudFolder>().isMissing) throw std::runtime_error("there are no accounts");
-    // Who is there but out of reach throws: nobody may sign in over him.
+    // Throws if the file exists but cannot be read: otherwise the next sign-in would replace this account.
     std::optional<std::string> known = ReadFileIfThere(UserFile());
     if (!known) return;
-    // Who is no longer known has to sign in again.
+    // If the file is damaged, the player has to sign in again.
     Guarded([&] {
         _user = std::make_shared<AccountUser>(ReadRecord<AccountUser>(ParseJson(*known), RecordForm::Local));
     });
@@ -65,7 +65,7 @@ void Accounts::Become(User user) {
 
 Task<Accounts::User> Accounts::SignInAnonymously() {
     co_await Single<CloudFolder>().Answer({TOPIC});
-    if (_user) co_return _user;  // somebody was quicker
+    if (_user) co_return _user;  // signed in meanwhile
     auto guest = std::make_shared<AccountUser>();
     guest->id = RandomId();
     Become(guest);
@@ -76,7 +76,7 @@ Task<Accounts::User> Accounts::SignIn(AccountCredential credential) {
     co_await Single<CloudFolder>().Answer({TOPIC});
     auto user = std::make_shared<AccountUser>();
     if (auto owner = ReadIfThere<std::string>(LoginFile(credential))) {
-        user->id = *owner;  // whose save is there, even if what else was known of him is not
+        user->id = *owner;  // the save belongs to this id, even if the account's own file is missing
         Guarded([&] {
             if (auto account = ReadIfThere<AccountUser>(AccountFile(*owner))) *user = std::move(*account);
         });
@@ -93,7 +93,7 @@ Task<Accounts::User> Accounts::Link(AccountCredential credential) {
     co_await Single<CloudFolder>().Answer({TOPIC});
     if (!_user) throw std::runtime_error("nobody is signed in");
     if (_user->providers.contains(credential.provider)) {
-        // The same sign-in once more changes nothing.
+        // Signing in again with the same credential changes nothing.
         if (ReadIfThere<std::string>(LoginFile(credential)) == _user->id) co_return _user;
         throw std::runtime_error("the account has such a provider");
     }

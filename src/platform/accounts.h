@@ -6,14 +6,14 @@ struct AccountUser {
     std::string id;
     std::string displayName;
     std::string email;
-    // What it can sign in with, like "google.com", and as whom; nothing for a guest.
+    // Sign-in providers, like "google.com", and the player's id at each. Empty for a guest.
     std::map<std::string, std::string> providers;
 
     bool IsAnonymous() const { return providers.empty(); }
     FIELDS(id, displayName, email, providers)
 };
 
-// Proves to the accounts that somebody has signed in with a provider.
+// Proof that the player has signed in with a provider.
 struct AccountCredential {
     std::string provider;
     std::string idToken;
@@ -21,27 +21,27 @@ struct AccountCredential {
     std::string authorizationCode;
 };
 
-// A credential cannot be linked because it belongs to another account.
+// Thrown if a credential cannot be linked because it belongs to another account.
 struct CredentialInUse : std::runtime_error {
     explicit CredentialInUse(AccountCredential updated)
         : std::runtime_error("the credential belongs to another account"), updated(std::move(updated)) {}
-    AccountCredential updated;  // signs in as its owner
+    AccountCredential updated;  // signs in to that account
 };
 
-// Who the player is. The user stays signed in between runs, also without a network. On a desktop the accounts
-// are files of the cloud folder; other platforms provide their own.
+// The player's account. The player stays signed in between runs, also without a network. On a desktop
+// accounts are files in the cloud folder; other platforms provide a class of their own.
 class Accounts {
 public:
     using User = std::shared_ptr<const AccountUser>;
 
     virtual ~Accounts() = default;
-    // Before anything else; throws when this build has no accounts.
+    // Call it first. Throws if this build has no accounts.
     virtual void Start();
     virtual User CurrentUser() const { return _user; }
 
     virtual Task<User> SignInAnonymously();
-    virtual Task<User> SignIn(AccountCredential credential);  // makes an account for a new credential
-    virtual Task<User> Link(AccountCredential credential);    // the current user keeps his id
+    virtual Task<User> SignIn(AccountCredential credential);  // creates an account for a new credential
+    virtual Task<User> Link(AccountCredential credential);    // the account keeps its id
     virtual Task<User> Unlink(std::string provider);
     virtual Task<> DeleteUser();
     virtual Task<> SendEmailVerification(std::string email);
@@ -65,7 +65,7 @@ struct GoogleUser {
 class GoogleSignIn {
 public:
     virtual ~GoogleSignIn() = default;
-    virtual Task<GoogleUser> SignIn();  // throws when the player closes it
+    virtual Task<GoogleUser> SignIn();  // throws if the player closes the window
     virtual void SignOut() {}
 
     std::string webClientId;
@@ -76,12 +76,12 @@ struct AppleUser {
     std::string authorizationCode;
 };
 
-// The sign-in window of Apple, which only its own devices have.
+// The sign-in window of Apple, which only Apple's devices have.
 class AppleSignIn {
 public:
     virtual ~AppleSignIn() = default;
     virtual bool IsSupported() const { return false; }
-    // Both throw when there is no answer; the quick one asks nothing of a player who has signed in before.
+    // Both throw if there is no answer. QuickLogin() asks nothing of a player who has signed in before.
     virtual Task<AppleUser> QuickLogin(std::string nonce);
     virtual Task<AppleUser> Login(std::string nonce);
     virtual void Update() {}  // every frame

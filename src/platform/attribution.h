@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/report_file.h"
 
-// Hears how the player came to the game.
+// Hears which advertisement brought the player to the game.
 class AttributionListener {
 public:
     virtual void onConversionDataSuccess(const std::string& conversionData) = 0;
@@ -21,8 +21,8 @@ struct AdRevenueReport {
     ValueMap additionalParameters;
 };
 
-// Tells the campaign that brought a player what came of him. On a desktop nobody was brought, and the reports
-// are lines in the file attribution.txt of the data folder.
+// Reports to the advertising campaign that brought the player. On a desktop there is none: the reports are
+// lines in the file attribution.txt in the data folder.
 class Attribution {
 public:
     struct Options {

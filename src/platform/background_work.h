@@ -5,13 +5,14 @@
 
 #include "base/task.h"
 
-// Work that a frame must not wait for, like forcing files to the disk. Here it is done at once; the game in
-// its window provides a thread.
+// Runs work that no frame should wait for, like forcing files to the disk. This base class runs it at once;
+// the game with a window uses BackgroundThread.
 class BackgroundWork {
 public:
     virtual ~BackgroundWork() = default;
 
-    // Gives what `work` returns, or throws what it throws. It must touch nothing but what it brings along.
+    // Returns the result of `work`, or throws its exception. `work` may run on another thread: it must use
+    // nothing but its own copies.
     template <class Work>
     Task<std::invoke_result_t<Work>> Do(Work work) {
         Completion<std::invoke_result_t<Work>> done;
@@ -28,11 +29,11 @@ public:
 protected:
     using Report = std::function<void()>;
     using Job = std::function<Report()>;
-    // The report belongs to the main thread.
+    // Runs the job. The function that it returns must be called on the main thread.
     virtual void Run(Job job) { job()(); }
 };
 
-// One job after the other. The end of the game waits for the last one.
+// Runs jobs one after the other on its own thread. The end of the game waits for the last job.
 class BackgroundThread : public BackgroundWork {
 public:
     ~BackgroundThread() override;
@@ -46,5 +47,5 @@ private:
     std::condition_variable _changed;
     std::deque<Job> _jobs;
     bool _isEnding = false;
-    std::thread _thread;  // from the first job on
+    std::thread _thread;  // started with the first job
 };

@@ -18,19 +18,20 @@ namespace fs = std::filesystem;
 
 std::string Folder() { return Single<CloudFolder>().Path() + "/documents"; }
 
-// Seen from that folder.
+// The path of a document, relative to Folder().
 std::string FileOf(const std::string& collection, const std::string& id) {
     if (id.empty()) throw std::invalid_argument("a document needs an id");
     return collection + "/" + CloudFolder::FileNameOf(id);
 }
 
-// One device at a time: two that both found everything as expected would mix their saves.
+// Locks the cloud folder for one device. Two devices that both found everything as expected would otherwise
+// mix their saves.
 class Turn {
 public:
     explicit Turn(const std::string& folder)
         : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
         constexpr int patience = 500;
-        // Where nothing can be locked it goes without.
+        // If the folder cannot be locked, goes on without a lock.
         for (int attempt = 0; flock(_folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; ++attempt) {
             if (attempt == patience) {
                 close(_folder);
@@ -48,7 +49,7 @@ private:
     int _folder;
 };
 
-// Of devices that were interrupted while they changed several documents.
+// Lists that devices left behind when they were interrupted while they changed several documents.
 std::vector<std::string> ListsOfChanges(const std::string& folder) {
     std::vector<std::string> lists;
     std::error_code ignored;  // there is no folder yet
@@ -59,7 +60,7 @@ std::vector<std::string> ListsOfChanges(const std::string& folder) {
     return lists;
 }
 
-// Any other device may end that for them, when it is its turn.
+// Completes these changes. Any device may do so while it holds the Turn.
 void FinishChanges(const std::string& folder) {
     for (const std::string& list : ListsOfChanges(folder)) FilesTogether(list).Finish();
 }

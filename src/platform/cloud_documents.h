@@ -2,19 +2,19 @@
 #include "base/task.h"
 #include "base/value.h"
 
-// A document is there, and makes no sense. Asking again will not help unless another device mends it.
+// The document exists but cannot be read. Trying again only helps if another device has replaced it.
 struct DamagedDocument : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// One document in the cloud. Every operation throws when the cloud does not answer.
+// One document in the cloud. Every operation throws if the cloud does not answer.
 class CloudDocument {
 public:
     CloudDocument(std::string collection, std::string id)
         : _collection(std::move(collection)), _id(std::move(id)) {}
 
-    Task<std::optional<ValueMap>> Get() const;  // empty when there is none; may throw DamagedDocument
-    Task<> Set(ValueMap fields) const;          // replaces all of it
+    Task<std::optional<ValueMap>> Get() const;  // nothing if it does not exist; may throw DamagedDocument
+    Task<> Set(ValueMap fields) const;          // replaces the whole document
     Task<> Delete() const;
 
 private:
@@ -25,18 +25,18 @@ private:
 struct CloudDocumentState {
     std::string collection;
     std::string id;
-    std::optional<ValueMap> fields;  // none: there is no such document
+    std::optional<ValueMap> fields;  // empty: the document does not exist
 };
 
-// The documents of all players, by collection and id. On a desktop they are files of the cloud folder; other
-// platforms provide their own.
+// The documents of all players, by collection and id. On a desktop they are files in the cloud folder; other
+// platforms provide a class of their own.
 class CloudDocuments {
 public:
     using States = std::vector<CloudDocumentState>;
 
     virtual ~CloudDocuments() = default;
     virtual Task<std::optional<ValueMap>> Get(std::string collection, std::string id);
-    // Gives several documents a new state: all of them or, when it throws, none. False, and nothing has
-    // changed, when one of `expected` does not look like that any more: somebody else was there.
+    // Changes several documents: all of them, or none if it throws. Returns false and changes nothing if one
+    // of `expected` is different now, because another device has changed it.
     virtual Task<bool> Change(States changes, States expected = {});
 };

@@ -9,7 +9,7 @@
 CloudFolder::CloudFolder() : _path(Single<Preferences>().Get("cloud_folder")) {
     if (_path.empty()) {
         _path = Single<Folders>().data + "/cloud";
-        std::error_code ignored;  // without it the cloud does not answer
+        std::error_code ignored;  // Answer() reports a missing folder
         if (!IsInUse()) std::filesystem::create_directories(_path, ignored);
     }
     Behave(Single<Preferences>().Get("cloud"));
@@ -41,7 +41,7 @@ Task<> CloudFolder::Answer(std::vector<std::string> topics) {
     if (Does(Behaviour::Failing, topics) || !HasNetwork()) {
         throw std::runtime_error("the cloud does not answer");
     }
-    // Empty would mean that it holds no save. This may be a disk that is not mounted.
+    // A missing folder must not look like a cloud without saves: it may be a disk that is not mounted.
     if (!std::filesystem::is_directory(IsInUse() ? _path + "/accounts" : _path))
         throw std::runtime_error("there is no cloud folder " + _path);
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "base/task.h"
 
-// What a desktop has for a cloud: a folder that keeps accounts, documents and switches. Two copies of the
-// game with data folders of their own and one cloud folder are two devices of one player. Preferences:
+// Stands for the cloud on a desktop: a folder with accounts, documents and switches. Two copies of the game
+// with data folders of their own and one cloud folder are like two devices of one player. Preferences:
 //
-//   cloud_folder  where it is; it has to exist, and to know the device's user, once there is one. When empty,
-//                 "cloud" in the data folder, which is made for the first user
-//   cloud         how it behaves, so that every branch can be played: "missing" (this build has no cloud),
-//                 "offline" (no network at all), "slow", "failing"; or one collection: "player_gears=failing"
+//   cloud_folder  path of the folder. It must exist, and once somebody has signed in on this device, hold the
+//                 accounts. When empty: "cloud" in the data folder, created for the first user
+//   cloud         how the cloud behaves, for tests: "missing" (this build has no cloud), "offline" (no
+//                 network at all), "slow", "failing"; or for one collection: "player_gears=failing"
 class CloudFolder {
 public:
     enum class Behaviour { Working, Slow, Failing };
@@ -15,20 +15,20 @@ public:
 
     CloudFolder();
 
-    // Whether the device has a network at all; answers at once.
+    // Whether the device has any network; known at once.
     bool HasNetwork() const;
-    // Ends when the cloud would have answered about these topics; throws when it does not, or when the folder
-    // is gone. Before every use of a file.
+    // Returns when the cloud would have answered about these topics. Throws if it does not answer or if the
+    // folder is missing. Call it before each use of a file.
     Task<> Answer(std::vector<std::string> topics);
     const std::string& Path() const { return _path; }
     // False for a folder inside the data folder, which is lost together with the device.
     bool IsShared() const;
-    // The file of a thing in one of the cloud's folders, whatever signs its name has.
+    // The path of a file in one of the cloud's folders. `name` may have any characters.
     std::string FileOf(std::string_view folder, std::string_view name) const {
         return fmt::format("{}/{}/{}", _path, folder, FileNameOf(name));
     }
     static std::string FileNameOf(std::string_view name);
-    // The signed-in user is remembered on the device, so that he is known without a network.
+    // The file on the device that remembers the signed-in account, so that it is known without a network.
     static std::string UserFile();
 
     bool isMissing = false;

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Everything is ready before the crash: a signal handler may not allocate.
+// Everything is prepared before a crash, because a signal handler must not allocate memory.
 struct Watched {
     int signal;
     struct sigaction previous;
@@ -32,7 +32,7 @@ void WriteReport(int signal) {
         backtrace_symbols_fd(frames, backtrace(frames, 64), file);
         close(file);
     }
-    // The game ends as it would have without us, once this returns.
+    // Restores the previous handlers: the game ends as it would without this one, once this returns.
     StopWatching();
     raise(signal);
 }
@@ -56,7 +56,7 @@ void CrashReports::SetCollectionEnabled(bool isEnabled) {
     path.copy(reportPath, path.size());
     reportPath[path.size()] = 0;
     void* first;
-    backtrace(&first, 1);  // loads what it needs
+    backtrace(&first, 1);  // the first call loads a library
 
     _isEnabled = true;
     if (watchers++ > 0) return;

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/std.h"
 
-// Leaves a report when the game crashes: where it was, in the file crash.txt of the data folder. Off until it
-// is switched on.
+// Writes a report when the game crashes: the calls that led there, in the file crash.txt in the data folder.
+// Off until it is switched on.
 class CrashReports {
 public:
     virtual ~CrashReports();

@@ -7,7 +7,7 @@
 
 namespace {
 
-// One request on its way. It belongs to the worker's thread.
+// One running request. Only the worker's thread uses it.
 class Transfer {
 public:
     using Answer = std::function<void(HttpResponse)>;
@@ -73,7 +73,7 @@ private:
         return text;
     }
 
-    // Taking less than was offered ends the transfer.
+    // Returning less than was offered ends the transfer.
     static size_t Receive(const char* data, size_t size, size_t count, std::string* text) {
         if (text->size() + size * count > HttpClient::LONGEST_ANSWER) return 0;
         text->append(data, size * count);
@@ -88,7 +88,7 @@ private:
 
 }
 
-// The thread that talks to the network. It sleeps until something arrives or it is woken.
+// The thread that talks to the network. It sleeps until data arrives or a request wakes it.
 class HttpClient::Worker {
 public:
     Worker() : _multi(StartCurl()), _thread([this] { Run(); }) {}
@@ -102,7 +102,7 @@ public:
         curl_multi_cleanup(_multi);
     }
 
-    // Returns a number by which the request can be dropped.
+    // Returns the number by which Drop() finds the request.
     int Start(HttpRequest request, Transfer::Answer answer) {
         std::scoped_lock lock(_mutex);
         _new.push_back({++_lastNumber, std::move(request), std::move(answer)});
@@ -175,7 +175,7 @@ private:
     }
 
     CURLM* _multi;
-    std::map<int, std::unique_ptr<Transfer>> _transfers;  // only the thread touches them
+    std::map<int, std::unique_ptr<Transfer>> _transfers;  // used only by the thread
 
     std::mutex _mutex;
     std::vector<Order> _new;
@@ -183,7 +183,7 @@ private:
     int _lastNumber = 0;
     bool _isOver = false;
 
-    std::thread _thread;  // last: it uses all of the above
+    std::thread _thread;  // last, because it uses all of the above
 };
 
 HttpClient::HttpClient() = default;
@@ -206,6 +206,6 @@ Task<HttpResponse> HttpClient::Send(HttpRequest request) {
     });
     if (cancelAfter > 0) FailAfter(cancelAfter, answer).Forget();
     HttpResponse response = co_await answer.Result();
-    _worker->Drop(number);  // does nothing for one that has ended
+    _worker->Drop(number);  // does nothing if the request has ended
     co_return response;
 }

@@ -75,7 +75,7 @@ Task<RewardedAds::Answer> RewardedAds::Watch() {
             co_return answer;
         } catch (...) {
             if (life.Ended()) throw;
-            // The window is gone or broken; the game must not wait for it.
+            // The window is gone or broken, and the game must not wait for it.
             LogHelper::LogException(std::current_exception());
             co_return Answer::Closed;
         }

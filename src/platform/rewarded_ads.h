@@ -2,7 +2,7 @@
 #include "base/enum_text.h"
 #include "base/task.h"
 
-// Why there is no video, as the reports name it.
+// Why there is no video. Reports use these numbers.
 #define REWARDED_AD_ERRORS(X) X(NoNetwork, -1009) X(NotReady, -24) X(Refused, -1)
 DEFINE_ENUM(RewardedAdError, REWARDED_AD_ERRORS)
 
@@ -15,8 +15,8 @@ struct AdInfo {
     std::string CountryCode;
 };
 
-// Videos that the player watches to the end for a reward, one at a time. Calls end at once; what comes of
-// them is told by the events: initialized; loaded or loadFailed; then displayFailed, or displayed,
+// Videos that players watch to the end for a reward, one at a time. All calls return at once; events tell
+// what happens, in this order: initialized; loaded or loadFailed; then displayFailed, or displayed,
 // [revenuePaid, receivedReward,] hidden. On a desktop a countdown stands for the video.
 class RewardedAds : public Mortal {
 public:
@@ -48,9 +48,9 @@ public:
     virtual bool IsReady() const { return _state == State::Ready; }
     virtual void Show(const std::string& placement);
 
-    // How the player took the video of the desktop. The window that shows the countdown joins its own
-    // `watch`; until then time passes, and the preference "rewarded_video" answers "watched" (also when it is
-    // empty) or "closed". When it says "failed" no video shows at all, with or without the window.
+    // How the player took the video of the desktop. `watch` is set by the window that shows the countdown.
+    // Without it the time only passes, and the preference "rewarded_video" gives the answer: "watched" (also
+    // when empty) or "closed". With "failed" no video shows at all, with or without the window.
     enum class Answer { Watched, Closed, Failed };
     std::function<Task<Answer>(double seconds)> watch;
 

@@ -8,7 +8,7 @@ namespace {
 
 std::string FilePath() { return Single<Folders>().data + "/store.json"; }
 
-// Throws when there is a file that cannot be read now: what was paid for must not be written over.
+// Throws if the file exists but cannot be read now: it holds paid sales and must not be replaced.
 std::vector<StoreSale> LoadUnconfirmed() {
     std::optional<std::string> text = ReadFileIfThere(FilePath());
     if (!text) return {};
@@ -55,7 +55,7 @@ Task<> Store::Sell(std::string productId) {
     if (answer == Answer::Fail) co_return fail(StoreRefusal::declined);
     StoreSale sale{RandomId(), productId};
     _unconfirmed.push_back(sale);
-    if (!SaveUnconfirmed()) {  // nothing is taken from who could not get it back
+    if (!SaveUnconfirmed()) {  // nobody pays for a sale that cannot be saved
         _unconfirmed.pop_back();
         co_return fail(StoreRefusal::declined);
     }
@@ -73,7 +73,7 @@ Task<Store::Answer> Store::Ask(StoreProduct product) {
         co_return answer;
     } catch (...) {
         if (life.Ended()) throw;
-        // The window is gone or broken; the purchase must not hang.
+        // The window is gone or broken, and the purchase must not hang.
         LogHelper::LogException(std::current_exception());
         co_return Answer::Cancel;
     }

@@ -24,8 +24,8 @@ struct StoreSale {
     X(busy, 3)
 DEFINE_ENUM(StoreRefusal, STORE_REFUSALS)
 
-// Sells products for real money. What was paid is handed over again at every start until the game confirms
-// that it has granted and saved it. On a desktop no money flows: a question stands for the payment.
+// Sells products for real money. A paid sale is reported again at every start, until the game confirms that
+// it was granted and saved. On a desktop no money is taken: a question stands for the payment.
 class Store : public Mortal {
 public:
     struct Events {
@@ -45,9 +45,9 @@ public:
     // Paid, but not confirmed yet.
     virtual const std::vector<StoreSale>& Unconfirmed() const { return _unconfirmed; }
 
-    // Asks the player of the desktop whether he buys. The window with the question joins its own; until then
-    // the preference "store" answers: "buy" (also when it is empty) or "cancel". When it says "fail" every
-    // payment is declined, with or without the window.
+    // Asks the player of the desktop whether to buy; set by the window with the question. Without it the
+    // preference "store" answers: "buy" (also when empty) or "cancel". With "fail" every payment is declined,
+    // with or without the window.
     enum class Answer { Buy, Cancel, Fail };
     std::function<Task<Answer>(const StoreProduct& product)> ask;
 

@@ -21,8 +21,8 @@ Task<> GiveUp(double seconds, Completion<std::optional<T>> first) {
 
 }
 
-// Waits for the result of some work, but no longer than so many real seconds: then it is empty, and the work
-// goes on with nobody listening.
+// Waits for the result of `work`, but at most `seconds` of real time. After that it returns nothing; the work
+// goes on and its result is dropped.
 template <class T>
 Task<std::optional<T>> Within(double seconds, Task<T> work) {
     Completion<std::optional<T>> first;
@@ -32,7 +32,7 @@ Task<std::optional<T>> Within(double seconds, Task<T> work) {
     co_return result;
 }
 
-// For work without a result.
+// Turns work without a result into work that returns true, for Within().
 inline Task<bool> Done(Task<> work) {
     co_await work;
     co_return true;

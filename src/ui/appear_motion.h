@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/tween.h"
 
-// Lets a thing pop up each time it is switched on.
+// Makes its object pop up each time it becomes active.
 class AppearMotion : public Component {
 public:
-    Vector2 from{0.6f, 0.6f};  // of its size
+    Vector2 from{0.6f, 0.6f};  // scale at the beginning
     float delay = 0;
     float duration = 0.28f;
 
     void Enabled() override { Play(); }
-    // Again, because what it shows has changed.
+    // Pops up again, for example because the content has changed.
     void Play() {
         _tween.Kill();
         GetObject().SetScale(from);

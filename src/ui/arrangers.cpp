@@ -24,7 +24,7 @@ Vector2 LineArranger::SizeOf(const UiRect& child, Vector2 space) const {
         if (across == Alignment::stretch && space.y > 0) size.y = space.y;
         return size;
     }
-    // Within the width of a column texts get as many lines as they need.
+    // A text that is too wide for the column gets more lines.
     bool fills = across == Alignment::stretch || (child.GivesWay() && size.x > space.x);
     return fills && space.x > 0 ? child.WantedSize(space, space.x) : size;
 }
@@ -55,7 +55,7 @@ void LineArranger::Arrange(const Rect& box) const {
     });
     float narrowing = left < 0 && givesWay > 0 ? std::max(1 + left / givesWay, 0.1f) : 1;
     if (narrowing < 1) left = 0;
-    // From the left or from the top.
+    // Distance from the left, or from the top.
     float at = grows > 0 ? 0 : left * Share(along);
     if (isReversed) at = (_isRow ? space.x : space.y) - at;
     ForEachChild([&](UiRect& child) {
@@ -123,7 +123,7 @@ void ScaleToFit::Arrange(const Rect& box) const {
     ForEachChild([&](UiRect& child) {
         Vector2 size = child.WantedSize({});
         child.GetObject().SetScale(scale);
-        // It grows around its pivot.
+        // The child scales around its pivot.
         child.PlaceAt(box.Center() + size * (child.pivot - Vector2{0.5f, 0.5f}) * scale - size * child.pivot,
                       size);
     });

@@ -4,13 +4,13 @@
 #define ALIGNMENTS(X) X(start, 0) X(center, 1) X(end, 2) X(stretch, 3)
 DEFINE_ENUM(Alignment, ALIGNMENTS)
 
-// What rows and columns have in common. `along` is the way in which they run.
+// What Row and Column have in common. `along` is the direction of the line, `across` the other one.
 class LineArranger : public Arranger {
 public:
     float gap = 0;
     std::array<float, 4> padding{};        // left, top, right, bottom
-    Alignment along = Alignment::center;   // where the line stands when there is space left
-    Alignment across = Alignment::center;  // stretch: everything is as wide as the line
+    Alignment along = Alignment::center;   // of the whole line, if there is space left
+    Alignment across = Alignment::center;  // of each widget; stretch: all are as wide as the line
     bool isReversed = false;
 
     Vector2 ContentSize(Vector2 space) const override;
@@ -44,7 +44,7 @@ public:
     Vector2 gap;
     std::array<float, 4> padding{};
     int columns = 0;                      // 0: as many as fit
-    Alignment along = Alignment::center;  // of a row that is not full
+    Alignment along = Alignment::center;  // of the last row, if it is not full
 
     Vector2 ContentSize(Vector2 space) const override;
     void Arrange(const Rect& box) const override;
@@ -56,7 +56,7 @@ private:
     int ColumnsIn(float width) const;
 };
 
-// What lies in it is drawn up at one size and scaled to fit: pieces that are needed small and large.
+// Lays its children out at their own size and scales them to fit, for pieces shown both small and large.
 class ScaleToFit : public Arranger {
 public:
     Vector2 ContentSize(Vector2 space) const override;

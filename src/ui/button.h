@@ -2,16 +2,16 @@
 #include "base/event.h"
 #include "ui/touch.h"
 
-// Shows on a button's own object that a finger is on it.
+// Shows that a button is pressed. It is a component on the button's object.
 class PressAnswer {
 public:
     virtual ~PressAnswer() = default;
     virtual void Press() = 0;
     virtual void Release() = 0;  // does nothing when it is not pressed
-    virtual void Refuse() = 0;   // there is nothing to press just now
+    virtual void Refuse() = 0;   // for a tap on a button that is not interactable
 };
 
-// The bare button: tells about its click. Buttons with the game's look and sound build on it.
+// A button without look and sound, which only reports clicks. The game's own buttons build on it.
 class Button : public TouchTarget {
 public:
     Event<> onClick;

@@ -1,12 +1,12 @@
 #pragma once
 #include "ui/ui_rect.h"
 
-// Places in the battle's world and on the screen, as the game camera sees them. Screen points are units from
-// the lower left corner, viewport points 0 to 1.
+// Converts between positions in the battle's world and on the screen, as seen by the game camera. Screen
+// points are in units from the lower left corner, viewport points from 0 to 1.
 class CameraHelper {
 public:
     static void UpdateCamera(Camera* camera) { Single<CameraHelper>()._camera = camera; }
-    // The first camera of the scene until one was set, or when that one is gone.
+    // The camera that was set. If none was set or it is gone: the first camera of the scene.
     static Camera& GameCamera();
 
     static Vector2 LeftBottomWorldPoint() { return ScreenToWorldPoint({0, 0}); }
@@ -19,7 +19,6 @@ public:
     static void SetOrthographicSize(float halfHeight) { GameCamera().height = halfHeight * 2; }
     static bool IsVisible(Vector2 point) { return Rect{0, 0, 1, 1}.Contains(WorldToViewportPoint(point)); }
 
-    // The point of the battle that lies under a widget.
     static Vector2 GetWorldPositionOfCanvasElement(const UiRect& element) {
         return ScreenToWorldPoint(element.GetObject().WorldPosition());
     }
@@ -29,7 +28,7 @@ private:
 };
 
 struct ScrollRectService {
-    // Where the content has to stand so that the target lies at the origin of the view.
+    // The position of the content at which the target lies at the origin of the view.
     static Vector2 GetAnchoredPosition(const UiRect& view, const UiRect& content, const UiRect& target) {
         Placement toView = view.GetObject().World().Inverse();
         return toView.Apply(content.GetObject().WorldPosition()) -

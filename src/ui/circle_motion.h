@@ -1,11 +1,11 @@
 #pragma once
 #include "ui/ui_rect.h"
 
-// Lets its children circle, evenly spread, like stars over a head that was hit: those behind are smaller.
+// Moves its children in an ellipse, like stars over a stunned head. Children at the back are smaller.
 class CircleMotion : public Component {
 public:
-    Vector2 size{100, 30};  // half of the way's width and height
-    float period = 2;       // seconds of a round
+    Vector2 size{100, 30};  // half width and half height of the ellipse
+    float period = 2;       // seconds for one turn
 
     void Created() override;
     void Update(float seconds) override;

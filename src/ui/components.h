@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the widgets known to templates.
+// Lets templates use the widgets, and starts layout and touch.
 void RegisterUiComponents();

@@ -3,16 +3,16 @@
 #include "ui/label.h"
 #include "ui/list_view.h"
 
-// Shows the chosen one of several texts; a tap opens the list of them all.
+// Shows the chosen one of several texts. A tap opens the list of all of them.
 class DropDown : public Button, public ListViewDelegate {
 public:
     Part<Label> chosen;
-    Part<ListView> list;  // switched off: a copy of it opens over everything else
+    Part<ListView> list;  // stays inactive: a copy of it opens over everything else
 
-    Event<int> onValueChanged;  // not for a value that it has already
+    Event<int> onValueChanged;  // only if the value changes
 
     void SetOptions(std::vector<std::string> options);  // chooses the first
-    int Value() const { return _value; }                // its place among the options
+    int Value() const { return _value; }                // index of the chosen option
     void SetValue(int value);
     std::string Text() const { return _options.empty() ? "" : _options[_value]; }
 
@@ -31,5 +31,5 @@ private:
 
     std::vector<std::string> _options;
     int _value = 0;
-    Handle<Object> _open;  // covers the screen, so that a tap beside the list closes it
+    Handle<Object> _open;  // the open list; covers the screen, so that a tap beside it closes it
 };

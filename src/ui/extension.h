@@ -6,7 +6,7 @@
 // Small operations on objects and lists that every feature uses.
 class Extension {
 public:
-    // Do nothing for an object that is missing or destroyed.
+    // These do nothing for an object that is null or destroyed.
     static void Show(Object* object) { SetActive(object, true); }
     static void Hide(Object* object) { SetActive(object, false); }
     static void Show(Component* component) { SetActive(component ? &component->GetObject() : nullptr, true); }
@@ -14,19 +14,19 @@ public:
         SetActive(component ? &component->GetObject() : nullptr, false);
     }
 
-    // The call never comes when the object is or becomes inactive, or is destroyed. Battle speed changes the
-    // game time.
+    // Calls `callback` later, unless the owner's object is inactive, becomes inactive or is destroyed. Battle
+    // speed changes the game time, which the first of these two counts.
     static Delays::Ticket StartDelayMethod(Component& owner, float seconds, std::function<void()> callback);
     static Delays::Ticket StartDelayMethodRealTime(Component& owner, float seconds,
                                                    std::function<void()> callback);
-    // After so many ends of a frame; at once for 0.
+    // Calls `callback` at the end of a frame, after `frameCount` frames; at once for 0.
     static Delays::Ticket StartDelayMethodByFrame(Component& owner, int frameCount,
                                                   std::function<void()> callback);
 
     static void ChangeAlpha(Drawable& drawable, float alpha) { drawable.color.a = alpha; }
 
     static UiRoot* GetCanvas(const UiRect& rect) { return rect.GetObject().FindInParents<UiRoot>(); }
-    // As its anchors and its size say, in the whole screen or in a parent of this size.
+    // The size that anchors and `size` give, in the whole screen or in a parent of the given size.
     static float GetWidth(const UiRect& rect) { return GetWidth(rect, Screen::WIDTH); }
     static float GetHeight(const UiRect& rect) { return GetHeight(rect, Single<Screen>().Height()); }
     static float GetWidth(const UiRect& rect, float parentWidth) {
@@ -40,7 +40,7 @@ public:
     static void ChangeSizeX(UiRect& rect, float value) { rect.size.x = value; }
     static void ChangeSizeY(UiRect& rect, float value) { rect.size.y = value; }
 
-    // Takes an element out of the list and puts it back in at an index of the shorter list.
+    // Moves an element. `newIndex` is its index in the changed list.
     template <class T>
     static void Move(std::vector<T>& list, size_t oldIndex, size_t newIndex) {
         auto from = list.begin() + static_cast<std::ptrdiff_t>(oldIndex);
@@ -51,7 +51,7 @@ public:
             std::rotate(to, from, from + 1);
         }
     }
-    // Nothing happens when the list does not hold the element.
+    // Does nothing if the list does not hold the element.
     template <class T>
     static void MoveElement(std::vector<T>& list, const T& element, size_t newIndex) {
         auto place = std::ranges::find(list, element);

@@ -2,8 +2,8 @@
 #include "engine/delay.h"
 #include "ui/touch.h"
 
-// Lies over a window that comes by itself. Until the player can have seen it, his taps are meant for what was
-// there before, and must not send it away.
+// Covers a window that opens by itself, for a moment. Taps before players can have seen the window are meant
+// for what was there before, and must not close it.
 class FirstLook : public TouchTarget {
 public:
     float seconds = 0.5f;

@@ -9,10 +9,10 @@ void IdleMotion::Bind() {
     _rotation = GetObject().Rotation();
 }
 
-// Leaves alone what it does not move, so that others can.
+// Sets only what it really moves, so that other code can move the rest.
 void IdleMotion::Update(float) {
-    // Real time, for windows over a battle that is held; the same for all, so that a picture can take the
-    // place of its copy unseen.
+    // Real time, because windows also move over a paused battle. The same time for all objects, so that a
+    // picture can replace its copy without a jump.
     double time = Single<FrameLoop>().RealTime();
     constexpr double fullTurn = 2 * 3.14159265;
     auto wave = static_cast<float>(std::sin((time / period + phase) * fullTurn));

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text.h"
 
-// Sizes and letters of texts; layouts name one of these and never a number.
+// Font and size of a text. Layouts name one of these and never a number.
 #define TEXT_STYLES(X) \
     X(title, 0) \
     X(mainButton, 1) \
@@ -12,7 +12,7 @@
     X(sentence, 6)
 DEFINE_ENUM(TextStyle, TEXT_STYLES)
 
-// What a colour is for. `usual` is dark for sentences, which mostly stand on cream, and light for all others.
+// What a colour is for. `usual` is dark for sentences, which mostly stand on cream, and light for the rest.
 #define COLOR_ROLES(X) \
     X(usual, 0) \
     X(light, 1) \
@@ -25,19 +25,19 @@ DEFINE_ENUM(TextStyle, TEXT_STYLES)
 DEFINE_ENUM(ColorRole, COLOR_ROLES)
 Color ColorOf(ColorRole role);
 
-// The texts of the player's language, by key; the game provides them.
+// Finds the text for a key in the player's language. The game provides a class that does so.
 class TextSource {
 public:
     virtual ~TextSource() = default;
     virtual std::string Find(const std::string& key) const { return key; }
 };
 
-// A text in a window. It stands for itself, or for a key that the player's language has a text for.
+// A text in a window: `text` itself, or the text for `key` in the player's language.
 class Label : public TextView {
 public:
     void SetRole(ColorRole role) { color = ColorOf(role); }
     void Bind() override;
-    // Looks the key up again: it may be older than the texts, or than the choice of another language.
+    // Looks the key up again: the texts may have been loaded or the language changed in the meantime.
     void Enabled() override;
 
     template <class F>
@@ -53,9 +53,9 @@ public:
 private:
     std::string _given;
     std::string _key;
-    std::string _found;  // for the key; replaced texts are left alone
+    std::string _found;  // the text for the key; a text that has replaced it stays
     TextStyle _style = TextStyle::label;
     ColorRole _role = ColorRole::usual;
     TextAlignment _alignment = TextAlignment::center;
-    float _scale = 1;  // of the style's size, where a text has to be a little larger or smaller
+    float _scale = 1;  // factor for the style's size, for texts that must be a little larger or smaller
 };

@@ -3,7 +3,7 @@
 #include "base/log.h"
 
 void ListView::Reload(float scrollPosition) {
-    float usual = 0;  // asked for when the first row needs it
+    float usual = 0;  // height of the template's row, measured when needed
     _tops = {0};
     for (int index = 0, count = _delegate->GetNumberOfCells(); index < count; ++index) {
         float height = _delegate->GetCellViewSize(index);
@@ -28,7 +28,7 @@ float ListView::GetScrollPosition(int dataIndex) const {
 }
 
 Tween ListView::JumpToDataIndex(int dataIndex, float seconds) {
-    if (Box()->Height() <= 0) Single<UiLayout>().Update();  // a window that is just being built
+    if (Box()->Height() <= 0) Single<UiLayout>().Update();  // a window has no size while it is built
     return TweenTo({0, 1 - GetScrollPosition(dataIndex)}, seconds);
 }
 
@@ -43,7 +43,7 @@ bool ListView::FollowLayout() {
 }
 
 bool ListView::ShowRows() {
-    constexpr float rounding = 0.5f;  // so much of a row cannot be seen
+    constexpr float rounding = 0.5f;  // a row that shows no more than this is not in view
     float top = std::clamp(content->position.y, 0.0f, Excess().y), bottom = top + Box()->Height();
     int count = static_cast<int>(_tops.size()) - 1, first = 0;
     while (first < count && _tops[first + 1] - gap <= top + rounding) ++first;
@@ -58,7 +58,7 @@ bool ListView::ShowRows() {
     return hasChanged;
 }
 
-// All but these.
+// Hides all rows except those from `first` to before `end`. Returns whether there were any.
 bool ListView::HideRows(int first, int end) {
     return std::erase_if(_shown, [&](const Shown& shown) {
         if (shown.index >= first && shown.index < end) return false;
@@ -72,7 +72,7 @@ void ListView::ShowRow(int index) {
     if (_free.empty()) _free.push_back(&InstantiateCopy(*row, content->GetObject()));
     Object& shown = *_free.back();
     _free.pop_back();
-    // It lies over the rows before it, whichever it was until now.
+    // Draws the row over those before it, whichever index it had until now.
     shown.SetSiblingIndex(content->GetObject().Children().size());
     size_t place = shown.SiblingIndex();
     for (const Shown& other : _shown) {

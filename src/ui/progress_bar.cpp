@@ -2,7 +2,7 @@
 
 void ProgressBar::Arrange(const Rect& box) const {
     Vector2 full = fill->WantedSize({box.width, box.height});
-    // Narrower than its height the fill would lose its round ends.
+    // If the fill were narrower than its height, it would lose its round ends.
     Vector2 size{std::max(full.x * _value, std::min(full.x, full.y)), full.y};
     ForEachChild([&](UiRect& child) {
         if (&child == fill.Get()) {

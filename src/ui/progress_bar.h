@@ -2,13 +2,13 @@
 #include "engine/tween.h"
 #include "ui/ui_rect.h"
 
-// A bar that fills from the left. The fill's own rectangle is that of the full bar.
+// A bar that fills from the left. The rectangle of `fill` is that of the full bar.
 class ProgressBar : public Arranger {
 public:
     Part<UiRect> fill;
 
     float Value() const { return _value; }
-    void SetValue(float value);  // 0 to 1; ends a movement
+    void SetValue(float value);  // 0 to 1; ends a running TweenTo
     Tween TweenTo(float value, float seconds);
 
     void Bind() override { Show(_value); }

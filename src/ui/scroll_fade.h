@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/scroll_view.h"
 
-// Lies over an end of a list and lets the rows there fade out while there are more beyond.
+// Covers one end of a list and fades the rows there, as long as more rows follow beyond it.
 class ScrollFade : public Component {
 public:
     bool isUpper = false;

@@ -75,7 +75,7 @@ void ScrollView::MoveBy(Vector2 distance) {
     content->position += distance;
 }
 
-// Who stops a gliding list does not mean what happens to be under his finger.
+// A tap that stops a gliding list must not press the widget that happens to be under the finger.
 bool ScrollView::InterceptPress() {
     constexpr float fast = 100;
     bool isGliding = _speed.Length() > fast;
@@ -83,7 +83,7 @@ bool ScrollView::InterceptPress() {
     return isGliding;
 }
 
-// A list that has nothing to scroll that way leaves the finger to the one around it.
+// A list that cannot scroll in this direction leaves the drag to the list around it.
 bool ScrollView::PrefersDrag(Vector2 way) const {
     Vector2 excess = Excess();
     return std::abs(way.x) > std::abs(way.y) ? excess.x > 0 : excess.y > 0;
@@ -99,7 +99,7 @@ void ScrollView::Drag(const PointerEvent& event) {
     _speed = Lerp(_speed, event.delta * (1 / std::max(passed, 0.001f)), smoothing);
 }
 
-// Notches that follow each other add up.
+// Quick turns of the wheel add up.
 bool ScrollView::Wheel(float amount) {
     constexpr float step = 140, seconds = 0.15f;
     Vector2 excess = Excess();
@@ -118,7 +118,7 @@ void ScrollView::Update(float) {
     float seconds = Single<FrameLoop>().RealDeltaTime();
     if (_isHeld) {
         _speed =
-            _speed * std::pow(0.05f, seconds * 4);  // a finger that rests before it lets go throws nothing
+            _speed * std::pow(0.05f, seconds * 4);  // a finger that rests before it is lifted adds no speed
         return;
     }
     if (_tween.IsRunning()) return;

@@ -2,24 +2,24 @@
 #include "engine/tween.h"
 #include "ui/touch.h"
 
-// A window onto content that is larger than it: follows the finger, glides on, and springs back at its ends.
-// Clip it with a DrawGroup. Positions run from 0 to 1, up and to the right.
+// Shows a part of content that is larger than itself. The content follows the finger, glides on and springs
+// back at its ends. A DrawGroup has to clip it. Positions run from 0 to 1, up and to the right.
 class ScrollView : public TouchTarget, public LayoutFollower {
 public:
-    Part<UiRect> content;  // hangs from the top left corner
+    Part<UiRect> content;  // anchored at its top left corner
     bool isHorizontal = false;
     bool isVertical = true;
     bool canScroll = true;  // by the player
 
     Vector2 Position() const;
-    // At once; holds also for a content whose size only the next layout will know.
+    // Moves at once. The next layout repeats it, because the content may not have its size yet.
     void SetPosition(Vector2 position);
     float VerticalPosition() const { return Position().y; }
     void SetVerticalPosition(float position) { SetPosition({Position().x, position}); }
 
     // How much longer than the view the content is; never below 0.
     virtual Vector2 Excess() const;
-    // Replaces the movement that is going on; moves at once for 0 seconds.
+    // Moves the content in this time, instead of a movement that is running; at once for 0 seconds.
     Tween TweenTo(Vector2 position, float seconds);
     void Stop();
 
@@ -41,13 +41,13 @@ public:
 private:
     void MoveTo(Vector2 position);
     void MoveBy(Vector2 distance);
-    // How far it is pulled beyond its ends.
+    // How far the content is pulled beyond its ends.
     Vector2 Beyond() const;
 
     Vector2 _speed;
     double _lastDrag = 0;
     bool _isHeld = false;
     Tween _tween;
-    Vector2 _target;                 // of that movement
-    std::optional<Vector2> _wanted;  // a position that waits for the next layout
+    Vector2 _target;                 // where the tween ends
+    std::optional<Vector2> _wanted;  // a position to set again after the next layout
 };

@@ -3,12 +3,12 @@
 #include "ui/progress_bar.h"
 #include "ui/touch.h"
 
-// Lets the player set the progress bar on the same object, with a tap or by drawing its handle along.
+// Lets players change the progress bar on the same object, by a tap or by dragging the handle.
 class Slider : public TouchTarget {
 public:
     Part<UiRect> handle;
 
-    Event<float> onValueChanged;  // 0 to 1; not for a value that it has already
+    Event<float> onValueChanged;  // 0 to 1; only if the value changes
 
     float Value() const { return _bar->Value(); }
     void SetValue(float value);

@@ -81,7 +81,7 @@ void TextField::Write(std::string_view letters) {
     size_t room = longest > 0 ? longest - std::min<size_t>(CountLetters(Text()), longest) : letters.size();
     for (char byte : letters) {
         if (BeginsLetter(byte) && static_cast<unsigned char>(byte) < ' ')
-            continue;  // line breaks and the like
+            continue;  // skips line breaks and the like
         if (BeginsLetter(byte) && room-- == 0) break;
         line += byte;
     }
@@ -124,7 +124,7 @@ float TextField::WidthTo(size_t place) const {
     return TextLayout(std::string_view(Text()).substr(0, place), format).Size().x;
 }
 
-// A long text moves along so that the cursor stays in view.
+// Places the cursor. A long text moves, so that the cursor stays in view.
 void TextField::ShowCursor() {
     float at = WidthTo(_place), room = view->Width() - cursor->size.x;
     float& start = text->GetObject().Find<UiRect>()->position.x;

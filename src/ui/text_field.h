@@ -2,20 +2,20 @@
 #include "ui/button.h"
 #include "ui/label.h"
 
-// One line that the player writes. A tap on it gives it the keyboard, a tap elsewhere takes it away.
+// One line of text that players can edit. A tap on it opens the keyboard, a tap elsewhere closes it.
 class TextField : public Button {
 public:
-    Part<UiRect> view;  // as much of the text as can be seen
-    Part<Label> text;   // in it, from its left edge on
+    Part<UiRect> view;  // the visible part of the text
+    Part<Label> text;   // inside `view`, from its left edge on
     Part<UiRect> cursor;
-    OptionalPart<Object> hint;  // shows while nothing is written
-    int longest = 0;            // letters; 0 takes any number
+    OptionalPart<Object> hint;  // shows while the text is empty
+    int longest = 0;            // most letters; 0 allows any number
 
     Event<const std::string&> onValueChanged;
     Event<> onSubmit;  // the player pressed Enter
 
     const std::string& Text() const { return text->Text(); }
-    std::optional<int> Number() const;  // none when something else is written
+    std::optional<int> Number() const;  // nothing if the text is not a whole number
     void SetText(std::string written);
     bool HasFocus() const { return _hasFocus; }
     void SetFocus(bool hasFocus);
@@ -33,7 +33,7 @@ private:
     void Write(std::string_view letters);
     void Erase(size_t from, size_t end);
     void Change(std::string written, size_t cursorPlace);
-    // The next or the last place between two letters.
+    // The previous and the next position between two letters.
     size_t Before(size_t place) const;
     size_t After(size_t place) const;
     float WidthTo(size_t place) const;

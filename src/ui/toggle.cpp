@@ -4,7 +4,7 @@ void Toggle::Bind() {
     Button::Bind();
     _group = GetObject().FindInParents<ToggleGroup>();
     if (_group) {
-        std::erase(_group->_toggles, Handle<Toggle>());  // those that are gone
+        std::erase(_group->_toggles, Handle<Toggle>());  // toggles that were destroyed
         _group->_toggles.emplace_back(this);
     }
     if (mark) mark->SetActive(_isOn);

@@ -3,12 +3,12 @@
 
 class ToggleGroup;
 
-// Something that is on or off and changes with each tap.
+// A button that is on or off and changes with each tap.
 class Toggle : public Button {
 public:
     OptionalPart<Object> mark;  // shows while it is on
 
-    Event<bool> onValueChanged;  // not for a value that it has already
+    Event<bool> onValueChanged;  // only if the value changes
 
     bool IsOn() const { return _isOn; }
     void SetIsOn(bool isOn);
@@ -30,10 +30,10 @@ private:
     bool _isOn = false;
 };
 
-// Of the toggles below it at most one is on: the last that was switched on.
+// Keeps at most one of the toggles below it on: the last one that was switched on.
 class ToggleGroup : public Component {
 public:
-    bool canBeOff = false;  // a tap on the one that is on switches it off
+    bool canBeOff = false;  // a tap on the toggle that is on switches it off
 
     Toggle* Chosen() const;
 

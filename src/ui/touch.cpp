@@ -17,7 +17,7 @@ Touches::Touches() {
 
 namespace {
 
-// Walks the widgets as the painter does: what is drawn later lies on top.
+// Goes through the widgets in drawing order: what is drawn later lies on top.
 class TopmostTarget {
 public:
     explicit TopmostTarget(Vector2 position) : _position(position) {}
@@ -53,7 +53,7 @@ private:
         }
     }
 
-    // What was hit is another button, and not a larger one that carries this one.
+    // Whether the touch hit another button, and not a larger one that contains this one.
     bool IsOnNeighbour() const {
         if (!_hit.target || !_hit.target->IsWidened()) return false;
         const Object& beside = _beside.target->GetObject();
@@ -63,7 +63,7 @@ private:
 
     Vector2 _position;
     Candidate _hit;
-    Candidate _beside;  // drawn over what was hit, and missed by a little
+    Candidate _beside;  // lies over `_hit`, and was missed by a little
 };
 
 }
@@ -119,7 +119,7 @@ void Touches::TurnWheel(const InputEvent& event) const {
     }
 }
 
-// An error in one call must not keep the others from hearing how the gesture ends.
+// An exception in one call must not keep other targets from hearing how the gesture ends.
 void Touches::Tell(const Held& held, void (TouchTarget::*call)(const PointerEvent&),
                    const PointerEvent& event) {
     if (TouchTarget* target = held.Get()) Guarded([&] { (target->*call)(event); });
@@ -137,7 +137,7 @@ void Touches::Press(const PointerEvent& event) {
     Tell(_pressed, &TouchTarget::PointerDown, event);
 }
 
-// The nearest target that takes drags, unless one further out is made for this way.
+// The nearest target that takes drags, or one further out that prefers this direction.
 Touches::Held Touches::DragFor(Vector2 way) const {
     Held nearest;
     for (const Held& held : _below) {

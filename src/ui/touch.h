@@ -3,45 +3,46 @@
 #include "ui/ui_rect.h"
 
 struct PointerEvent {
-    Vector2 position;  // units of the screen
+    Vector2 position;  // in units of Screen
     Vector2 pressPosition;
-    Vector2 delta;  // since the last one
+    Vector2 delta;  // since the last event
 };
 
-// Something that a finger can touch: by default the whole rectangle of its object. What lies below gets
-// nothing. A press goes to the topmost target, or to the nearest one around it that takes presses. It becomes
-// a drag when the finger moves on, for the nearest target around it that takes drags; what was pressed is
-// then let go, and no click follows. At the release a drag is first dropped on what lies under the finger and
-// then ended. Nothing reaches an object that was switched off, and a gesture ends for good with the object
-// that it belongs to.
+// A widget that players can touch, by default in the whole rectangle of its object. Widgets below it get
+// nothing.
+//
+// A press goes to the topmost target under the finger, or to the nearest one around it that takes presses.
+// When the finger moves on, the press becomes a drag for the nearest target that takes drags; the pressed
+// target is released and gets no click. When the finger is lifted, the target under it gets Drop(), then the
+// dragged one EndDrag(). An inactive object gets nothing. A gesture is over when its object becomes inactive.
 class TouchTarget : public Component {
 public:
-    static constexpr float FINGER = 96;  // a smaller place is hard to hit
+    static constexpr float FINGER = 96;  // units; a smaller target is hard to hit
 
     virtual bool TakesPress() const { return true; }
-    // A finger went down on it or on something in it; true keeps the press from that.
+    // A finger went down on this target or on one inside it. True suppresses the press.
     virtual bool InterceptPress() { return false; }
     virtual void PointerDown(const PointerEvent&) {}
-    virtual void PointerUp(const PointerEvent&) {}  // wherever the finger is by then
+    virtual void PointerUp(const PointerEvent&) {}  // wherever the finger is then
     virtual void Click(const PointerEvent&) {}
-    // The finger goes over it or over something in it, also while it drags something else.
+    // The finger moves over this target or over one inside it, also during a drag.
     virtual void PointerMove(const PointerEvent&) {}
     virtual void PointerExit(const PointerEvent&) {}
 
     virtual bool TakesDrag() const { return false; }
-    virtual bool DragsAtOnce() const { return false; }            // with the first movement, however small
-    virtual bool PrefersDrag(Vector2 way) const { return true; }  // else one further out may take it
+    virtual bool DragsAtOnce() const { return false; }            // at the first movement, however small
+    virtual bool PrefersDrag(Vector2 way) const { return true; }  // false: a target further out may take it
     virtual void BeginDrag(const PointerEvent&) {}
     virtual void Drag(const PointerEvent&) {}
     virtual void EndDrag(const PointerEvent&) {}
 
-    // True when it was of use; else it is offered to the next target around.
+    // Return true if the target has used it; otherwise the next target around it is asked.
     virtual bool Drop(const PointerEvent&, Object& dragged) { return false; }
     virtual bool Wheel(float amount) { return false; }
 
-    // Around the object; false lets the finger through.
+    // `point` is relative to the object. False lets the touch through.
     virtual bool Covers(Vector2 point) const;
-    // Small ones also take what lands a little beside them, where no neighbour lies.
+    // True: if the target is small it also takes touches a little beside it, where no neighbour lies.
     virtual bool IsWidened() const { return false; }
     bool CoversWidened(Vector2 point) const;
     void Bind() override { _rect = GetObject().Find<UiRect>(); }
@@ -53,22 +54,22 @@ private:
     UiRect* _rect = nullptr;
 };
 
-// Keeps fingers from what lies below.
+// Keeps touches from the widgets below it.
 class TouchBlocker : public TouchTarget {};
 
-// Brings what the player does with his first finger to the widgets. Other fingers do nothing.
+// Hands the touches of the first finger to the widgets. Other fingers do nothing.
 class Touches {
 public:
     static constexpr float DRAG_DISTANCE = 12;
 
     Touches();
 
-    // The topmost target there, as it is drawn now.
+    // The topmost target at this position, in the present drawing order.
     TouchTarget* FindTarget(Vector2 position) const;
     Object* Dragged() const;
 
 private:
-    // One activation of a target: later ones are somebody else's.
+    // A target during one activation. Reads as null once the target was switched off, even if it is on again.
     class Held {
     public:
         Held() = default;
@@ -84,13 +85,13 @@ private:
         Handle<TouchTarget> _target;
         int _activation = 0;
     };
-    using Around = std::vector<Held>;  // a target and those around it, from the inside out
+    using Around = std::vector<Held>;  // a target and the targets around it, from the inside out
 
     void Take(const InputEvent& event);
     void Press(const PointerEvent& event);
     void Move(const PointerEvent& event);
     void Release(const PointerEvent& event);
-    // Without click or drop: the window went away, or its release was never heard of.
+    // Ends the gesture without click or drop: the window was minimized, or the finger went up unnoticed.
     void Cancel();
     void Hover(const PointerEvent& event);
     Held DragFor(Vector2 way) const;
@@ -102,8 +103,8 @@ private:
     static void Tell(const Held& held, void (TouchTarget::*call)(const PointerEvent&),
                      const PointerEvent& event);
 
-    Around _below;  // where the finger went down
-    Around _over;   // where it is now
+    Around _below;  // targets where the finger went down
+    Around _over;   // targets where it is now
     Held _pressed;
     Held _drag;
     bool _isDown = false;

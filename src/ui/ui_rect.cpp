@@ -32,7 +32,7 @@ void UiRect::SetAnchor(AnchorPreset preset) {
 
 void UiRect::Bind() {
     SetAnchor(_anchor);
-    // A rectangle along one edge hangs from it, too.
+    // A rectangle that stretches along one side has its pivot on that side.
     if (_anchor >= AnchorPreset::StretchLeft && _anchor < AnchorPreset::StretchAll) {
         pivot = {anchorMin.x == anchorMax.x ? anchorMin.x : 0.5f,
                  anchorMin.y == anchorMax.y ? anchorMin.y : 0.5f};
@@ -119,7 +119,7 @@ bool UiLayout::CallFollowers() {
     bool hasChanged = false;
     _isCalling = true;
     std::erase(_followers, nullptr);
-    // They may build others, which join, and ask for a layout themselves.
+    // Followers may create others, which join the list, and may call Update().
     for (size_t index = 0; index < _followers.size(); ++index) {
         Guarded([&] { hasChanged |= _followers[index] && _followers[index]->FollowLayout(); });
     }

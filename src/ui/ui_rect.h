@@ -2,7 +2,7 @@
 #include "base/enum_text.h"
 #include "engine/draw.h"
 
-// Where a rectangle is held in its parent.
+// The side, corner or middle of the parent to which a rectangle is attached.
 #define ANCHOR_PRESETS(X) \
     X(TopLeft, 0) \
     X(TopCenter, 1) \
@@ -24,45 +24,45 @@ DEFINE_ENUM(AnchorPreset, ANCHOR_PRESETS)
 
 class Arranger;
 
-// The rectangle of a widget. The layout computes it once a frame, from the parent's, and moves the object
-// only when something about it has changed, so that tweens of the object survive.
+// The rectangle of a widget. The layout calculates it once a frame from the parent's rectangle. It moves the
+// object only if the result has changed, so that tweens can move the object, too.
 //
 //   "Rect": { "anchor": "TopLeft", "position": [24, -24], "size": [140, 140] }
 //
-// A size of 0 is that of the content: of the text, the picture, the row. Where the anchors stretch, the size
-// is what the rectangle has more than the parent: -48 leaves 24 on both sides.
+// A size of 0 means the size of the content: text, picture or row. Where the anchors stretch the rectangle,
+// `size` is added to the parent's size: -48 leaves 24 on both sides.
 class UiRect final : public Component {
 public:
-    // Shares of the parent, 0 to 1 from its lower left corner.
+    // As parts of the parent, 0 to 1 from its lower left corner.
     Vector2 anchorMin{0.5f, 0.5f};
     Vector2 anchorMax{0.5f, 0.5f};
-    Vector2 pivot{0.5f, 0.5f};  // the object's own place in the rectangle; it turns and grows around it
-    Vector2 position;           // of the pivot, from the anchors; in a row, from the place it got there
+    Vector2 pivot{0.5f, 0.5f};  // the object's position in the rectangle; it turns and scales around it
+    Vector2 position;           // of the pivot, from the anchors; in a row, from its place in the row
     Vector2 size;
-    float grow = 0;            // in a row or column: its share of the space that the others leave
-    bool isFree = false;       // stands where its anchors hold it, also in a row
-    bool isPlaced = false;     // stays where somebody has put its object; the layout gives it just its size
-    bool fillsScreen = false;  // everything that can be seen, also beside the 1080 units of the game
-    bool isSafe = false;       // keeps clear of a camera hole above and of gestures below
+    float grow = 0;            // in a row or column: its share of the space that is left
+    bool isFree = false;       // in a row or column: follows its anchors instead
+    bool isPlaced = false;     // keeps the position that code has set; the layout only sets the size
+    bool fillsScreen = false;  // covers the whole window, also beside the game's 1080 units
+    bool isSafe = false;       // stays clear of a camera hole at the top and gestures at the bottom
 
     void SetAnchor(AnchorPreset preset);
 
-    // As the last layout has left it. Movements of the object start from its place.
+    // The object's position after the last layout. Movements of the object start from it.
     Vector2 RestingPlace() const { return _place.value_or(GetObject().Position()); }
-    const Rect& Box() const { return _box; }  // around the object's place
+    const Rect& Box() const { return _box; }  // relative to the object
     Rect WorldBox() const { return GetObject().World().Around(_box); }
     float Width() const { return _box.width; }
     float Height() const { return _box.height; }
 
     void Bind() override;
 
-    // For the layout and its arrangers: the size it would like to have in a parent of this size, and its
-    // place there, by its anchors or by its lower left corner. With a given width it asks only how high it
-    // gets.
+    // For the layout and arrangers. WantedSize() is the size that it needs in a parent of this size; with
+    // `givenWidth` only the height is open. Place() puts it in its parent by its anchors, PlaceAt() by its
+    // lower left corner.
     Vector2 WantedSize(Vector2 parent, float givenWidth = 0) const;
     void Place(const Rect& parent);
     void PlaceAt(Vector2 corner, Vector2 size);
-    // Texts without a size of their own give way where a row is too short.
+    // Texts without a size of their own become narrower if a row is too short.
     bool GivesWay() const { return _isText && size.x == 0 && anchorMin.x == anchorMax.x; }
 
     template <class F>
@@ -77,20 +77,20 @@ private:
     void ArrangeChildren() const;
 
     AnchorPreset _anchor = AnchorPreset::MiddleCenter;
-    Vector2 _ownPivot{-1, -1};  // the anchor's own where it is not given
+    Vector2 _ownPivot{-1, -1};  // below 0: the pivot of the anchor
     Rect _box;
     std::optional<Vector2> _place;    // where the last layout has put the object
-    const Object* _parent = nullptr;  // and in whom
+    const Object* _parent = nullptr;  // the object's parent at that time
     Drawable* _drawable = nullptr;
     bool _isText = false;
     DrawGroup* _group = nullptr;
     Arranger* _arranger = nullptr;
 };
 
-// Puts the rectangles of its children into some order.
+// Base of components that arrange the rectangles of their children.
 class Arranger : public Component {
 public:
-    virtual Vector2 ContentSize(Vector2 space) const = 0;  // space is 0 where it is not known yet
+    virtual Vector2 ContentSize(Vector2 space) const = 0;  // 0 in `space` means: not known yet
     virtual void Arrange(const Rect& box) const = 0;
 
 protected:
@@ -106,22 +106,23 @@ void Arranger::ForEachChild(Call call) const {
     }
 }
 
-// The outermost rectangle of a screenful of widgets: the 1080 units of the game, however wide the window is.
+// The outermost rectangle of a tree of widgets: as wide as the game's 1080 units, however wide the window is.
 class UiRoot : public Component {
 public:
     void Bind() override;
     void Destroyed() override;
 };
 
-// Something whose content depends on the place that it got, like a list that shows as many rows as fit.
+// A component whose content depends on its size, like a list that creates as many rows as fit.
 class LayoutFollower {
 public:
     virtual ~LayoutFollower() = default;
-    // After each layout: true when it has changed something that needs its place in the same frame.
+    // Runs after each layout. Returns true if it has changed something that needs another layout now.
     virtual bool FollowLayout() = 0;
 };
 
-// Once a frame, before drawing. Who has just built something and needs its places now calls it, too.
+// Calculates all rectangles, once a frame before drawing. Code that needs the positions of new widgets at
+// once can call Update(), too.
 class UiLayout {
 public:
     void Update();
@@ -136,6 +137,6 @@ private:
     bool CallFollowers();
 
     std::vector<UiRect*> _roots;
-    std::vector<LayoutFollower*> _followers;  // null for those who have left
+    std::vector<LayoutFollower*> _followers;  // null for followers that have left
     bool _isCalling = false;
 };

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/template.h"
 
-// Copies of one hidden widget of a layout, like the cells of a list or toasts: made when they are first
-// needed and then used again. T is a component of the widget.
+// Copies of one inactive widget of a layout, like cells or toasts. They are created when needed and used
+// again. T is a component of the widget.
 template <class T>
 class WidgetList {
 public:
-    // Shows so many of them, which it gives, and hides the others.
+    // Shows `count` widgets, hides the others and returns those that are shown.
     std::vector<T*> Show(size_t count, const T& sample, Object& parent) {
         while (_widgets.size() < count) {
             _widgets.push_back(InstantiateCopy(sample.GetObject(), parent).template Find<T>());
@@ -16,16 +16,16 @@ public:
         }
         return {_widgets.begin(), _widgets.begin() + static_cast<std::ptrdiff_t>(count)};
     }
-    // Shows one for each of the rows, in their order, and hides the others:
+    // Shows one widget for each row, in order, and hides the others:
     //
-    //   _cells.Fill(rewards, *cell, *holder, [](ItemReward& cell, ResourceItem& item) { cell.SetData(item,
-    //   {}); });
+    //   _cells.Fill(rewards, *cell, *holder,
+    //               [](ItemReward& cell, ResourceItem& item) { cell.SetData(item, {}); });
     template <class Rows, class FillOne>
     void Fill(Rows&& rows, const T& sample, Object& parent, FillOne fill) {
         std::vector<T*> widgets = Show(std::size(rows), sample, parent);
         for (size_t index = 0; auto&& row : rows) fill(*widgets[index++], row);
     }
-    // One that nobody uses, still hidden.
+    // Returns an unused widget, which is still inactive.
     T& Lend(const T& sample, Object& parent) {
         auto isHidden = [](const T* widget) { return !widget->GetObject().IsActiveSelf(); };
         auto unused = std::ranges::find_if(_widgets, isHidden);

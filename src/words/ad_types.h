@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.h"
 
-// Where in the game a rewarded video is offered; the names are those that the reports carry.
+// The places of the game that offer a rewarded video. Reports use these names.
 #define AD_PLACEMENT_TYPES(X) \
     X(default_, 0) \
     X(shop_death_coin, 1) \

@@ -7,7 +7,7 @@ DEFINE_ENUM(GameplayMode, GAMEPLAY_MODES)
 #define WAVE_TYPES(X) X(shop, 0) X(battle, 1) X(boss, 2)
 DEFINE_ENUM(WaveType, WAVE_TYPES)
 
-// "exit": the game was closed in the middle of it.
+// `exit`: the game was closed during the battle.
 #define BATTLE_RESULTS(X) X(exit, -1) X(lose, 0) X(win, 1)
 DEFINE_ENUM(BattleResult, BATTLE_RESULTS)
 
@@ -15,10 +15,10 @@ DEFINE_ENUM(BattleResult, BATTLE_RESULTS)
 #define TYPE_SPEEDS(X) X(X1, 1) X(X2, 2) X(X3, 3)
 DEFINE_ENUM(TypeSpeed, TYPE_SPEEDS)
 
-// A wave is over or the battle closes: what spells have left there goes, too.
+// A wave is over or the battle closes, so the effects of spells disappear.
 struct DespawnEffectMessage {};
 
-// A stage was won, perhaps once more.
+// A stage was won, for the first time or again.
 struct PassCampaignMessage {
-    int LevelPass;  // the next one
+    int LevelPass;  // the next level
 };

@@ -18,7 +18,7 @@
     X(lucky_cart, 10)
 DEFINE_ENUM(DirectionType, DIRECTION_TYPES)
 
-// Where a button leads, as tables write it.
+// Where a button leads, as it is written in tables.
 struct DirectionConfig {
     DirectionType directionType = DirectionType::none;
     int targetDirection = -1;  // a part of the feature; -1 for none

@@ -17,24 +17,24 @@ struct CampaignProgress {
     int PlayCount = 0;  // of the current level
 };
 
-// What features are asked by those below them. Each joins its operations in its registration function; until
-// then the defaults answer. Who stands above a feature asks its service instead.
+// Lets features call others that are in a higher layer of the source code. Each feature sets its functions
+// when it is registered; until then the defaults apply. Code above a feature calls its service instead.
 struct FeatureCalls {
     std::function<PlayerRank()> GetPlayerRank = [] { return PlayerRank::beginner; };
-    std::function<int()> GetHeroEquipped = [] { return 101; };  // whom every player starts with
+    std::function<int()> GetHeroEquipped = [] { return 101; };  // the hero that every player starts with
     std::function<CampaignProgress()> GetCampaignProgress = [] { return CampaignProgress(); };
-    // Weapons that the player's skills have opened: battles offer them from then on.
+    // Weapons that the player has unlocked with skills. Battles offer them from then on.
     std::function<void(int weaponId)> UnlockItem = [](int) {};
     std::function<void()> ResetUnlockItem = [] {};
     std::function<bool(int weaponId)> IsItemUnlock = [](int) { return false; };
-    // What battles ask of windows and money, which they do not know. A mode without a screen, or a battle in
-    // a test, has none.
+    // What battles need from windows and money, which are in higher layers. OpenBattleScreen returns null for
+    // a mode without a screen, and in tests without windows.
     std::function<Task<Object*>(GameplayMode)> OpenBattleScreen = [](auto) -> Task<Object*> {
         co_return nullptr;
     };
     std::function<void()> CloseBattleScreen = [] {};
-    std::function<void()> ShowTransition = [] {};  // clouds, while a battle opens
-    // Once the battle is gone; with isPub the menu announces itself although it was open.
+    std::function<void()> ShowTransition = [] {};  // clouds that hide the opening of a battle
+    // Opens the menu after a battle. With `isPub` a menu that is already open announces itself again.
     std::function<void(bool isPub)> ReturnToMainMenu = [](bool) {};
     std::function<int(MoneyType)> GetMoney = [](MoneyType) { return 0; };
     std::function<void(MoneyType, int)> AddMoney = [](MoneyType, int) {};
@@ -48,7 +48,7 @@ struct FeatureCalls {
         [](ResourceRarity rarity, int quantity) {
             return ResourceItem(ResourceType::pet, -1, quantity, rarity, 0);
         };
-    // How rewards of these kinds are marked.
+    // How rewards of these types are marked.
     std::function<HeroRarity(int heroId)> GetHeroRarity = [](int) { return HeroRarity::A; };
     std::function<bool(int gearId, GearType type)> IsGearSpecial = [](int, GearType) { return false; };
     std::function<GearRarity(int petId)> GetRarityPet = [](int) { return GearRarity::common; };

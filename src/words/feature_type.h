@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.h"
 
-// Features that open while the player advances.
+// Features that are unlocked during the game.
 #define FEATURE_TYPES(X) \
     X(coming_soon, -1) \
     X(uprgade_stat, 0) \

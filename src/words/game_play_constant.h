@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/geometry.h"
 
-// Numbers that the grid, the fighters and every mode of battle share.
+// Constants that the grid, the fighters and all modes share.
 struct GamePlayConstant {
     static constexpr int NUMBER_SLOTS_START = 9;
     static constexpr int NUMBER_CHIP_ON_KILL = 1;
@@ -12,7 +12,7 @@ struct GamePlayConstant {
     static constexpr Vector2 SIZE_BG_GRID_MOBILE{998, 721};
     static constexpr Vector2 SIZE_BG_GRID_PAD{1330, 722};
     static constexpr Vector2 SIZE_GRID{120, 120};  // of one cell
-    // Numbers of waves of the stages that have milestones.
+    // Stages with this number of waves have milestones.
     static constexpr int WAVE_15 = 15;
     static constexpr int WAVE_9 = 9;
     static constexpr float DISTANCE_CHARACTER_TO_ENEMY_SPAWN = 15;

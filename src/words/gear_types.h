@@ -5,7 +5,7 @@
 #define GEAR_TYPES(X) X(none, -1) X(helmet, 0) X(armor, 1) X(charm, 2) X(spell_book, 3)
 DEFINE_ENUM(GearType, GEAR_TYPES)
 
-// Also the rarity of billets, pets and pet traits. Unlike rewards it has no epic step.
+// Also the rarity of billets, pets and pet traits. Rewards have one more, epic: see ResourceRarity.
 #define GEAR_RARITIES(X) \
     X(none, -1) \
     X(common, 0) \
@@ -17,14 +17,14 @@ DEFINE_ENUM(GearType, GEAR_TYPES)
     X(immortal, 6)
 DEFINE_ENUM(GearRarity, GEAR_RARITIES)
 
-// A rarity and the step within it; only from legendary on there are steps above 0.
+// A rarity and the step within it. Only legendary and better ones have steps above 0.
 struct GearRarityInfo {
     GearRarity gearRarity = GearRarity::none;
     int gearRarityValue = 0;
     bool operator==(const GearRarityInfo&) const = default;
 };
 
-// A gear item that nobody owns yet: a reward, an offer.
+// A gear item that the player does not own yet, like a reward or an offer.
 struct GearData {
     int id = 0;
     GearType gearType = GearType::none;

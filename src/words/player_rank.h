@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.h"
 
-// Titles of the player, from his skills.
+// Ranks that the player reaches with skills.
 #define PLAYER_RANKS(X) \
     X(beginner, 0) \
     X(rookie_1, 1) \

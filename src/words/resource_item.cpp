@@ -17,7 +17,7 @@ ResourceItem RewardDataConfig::ToResource() const {
 }
 
 int ArrayMoneyTypeEqualityComparer::GetHashCode(const std::vector<MoneyType>& types) {
-    uint32_t hash = 17;  // wraps
+    uint32_t hash = 17;  // may overflow
     for (MoneyType type : types) hash = hash * 31 + static_cast<uint32_t>(ToNumber(type));
     return static_cast<int>(hash);
 }

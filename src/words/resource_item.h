@@ -10,7 +10,7 @@ public:
         : ResourceType(type), Id(id), Quantity(quantity) {}
     ResourceItem(::ResourceType type, int id, int quantity, ResourceRarity rarity, int rarityValue)
         : ResourceType(type), Id(id), Quantity(quantity), Rarity(rarity), RarityValue(rarityValue) {}
-    // From a cloud document, in which a missing rarity means common.
+    // Reads a cloud document, in which a missing rarity means common.
     explicit ResourceItem(const ValueMap& data) { Deserialize(data); }
     void Deserialize(const ValueMap& data);
 
@@ -18,16 +18,16 @@ public:
     // Items with equal keys can be added up.
     std::string GetKeyCheckSame() const;
     std::string ToString() const;
-    // The same kind of thing, however much of it.
+    // Compares only type and id, not the quantity.
     bool operator==(const ResourceItem& other) const {
         return ResourceType == other.ResourceType && Id == other.Id;
     }
 
     ::ResourceType ResourceType = ::ResourceType::money;
-    int Id = 0;  // a MoneyType for money, else of the hero, gear, pet or speed
+    int Id = 0;  // a MoneyType for money, otherwise id of the hero, gear, pet or speed
     int Quantity = 0;
     ResourceRarity Rarity = ResourceRarity::none;
-    int RarityValue = 0;  // the step within the rarity, of gear
+    int RarityValue = 0;  // step within the rarity, only for gear
 
     template <class F>
     void Fields(F& f) {
@@ -45,7 +45,7 @@ struct std::hash<ResourceItem> {
     }
 };
 
-// How tables write a reward.
+// A reward as it is written in tables.
 struct ResourceItemCsv {
     ResourceType resourceType = ResourceType::none;
     int resourceId = 0;
@@ -64,7 +64,7 @@ struct ResourceItemCsv {
     FIELDS(resourceType, resourceId, resourceValue, resourceRarity, resourceRarityValue)
 };
 
-// How some tables write a reward whose rarity counts only for gear.
+// Another form of rewards in tables. The rarity only counts for gear.
 struct RewardDataConfig {
     ResourceType resourceType = ResourceType::none;
     int resourceId = 0;

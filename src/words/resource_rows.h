@@ -3,7 +3,7 @@
 
 using ResourceRows = std::vector<ResourceItemCsv>;
 
-// What rows of a table give, however it writes them.
+// Converts the rewards in a table, in either of the two forms.
 template <class Row>
 std::vector<ResourceItem> ToResourceItems(const std::vector<Row>& rows) {
     std::vector<ResourceItem> items;

@@ -93,7 +93,7 @@ DEFINE_ENUM(ResourceRarity, RESOURCE_RARITIES)
 #define RESOURCE_FROM_TYPES(X) X(cheat, -1) X(normal, 0) X(iap, 1) X(ads, 2)
 DEFINE_ENUM(ResourceFromType, RESOURCE_FROM_TYPES)
 
-// What the player did to earn something; reported by name.
+// What the player did to earn something. Reports use these names.
 #define EARN_SOURCES(X) \
     X(cheat, -1) \
     X(gift_code, 0) \
@@ -145,7 +145,7 @@ DEFINE_ENUM(ResourceFromType, RESOURCE_FROM_TYPES)
     X(lucky_cart, 56)
 DEFINE_ENUM(EarnSource, EARN_SOURCES)
 
-// What the player spent something on; reported by name.
+// What the player spent something on. Reports use these names.
 #define SPEND_SOURCES(X) \
     X(none, -2) \
     X(cheat, -1) \

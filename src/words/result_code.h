@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.h"
 
-// Why an operation could not be done. The player reads the text of "logic_code_{number}".
+// Why an operation failed. Players see the text "logic_code_{number}".
 #define LOGIC_CODES(X) \
     X(SUCCESS, 0) \
     X(FAILED, 1) \
@@ -104,7 +104,7 @@
     X(BINDING_GOOGLE_EMAIL_CHANGE_NEEDS_VERIFICATION, 1178)
 DEFINE_ENUM(LogicCode, LOGIC_CODES)
 
-// What operations give that can fail for a reason within the game.
+// The result of an operation that can fail for a reason within the game, like missing money.
 struct ResultCode {
     ResultCode() = default;
     ResultCode(::LogicCode code) : LogicCode(code) {}

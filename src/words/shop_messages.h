@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.h"
 
-// What the shop tells quests and sales.
+// Messages from the shop for quests and sales.
 
 #define CHEST_TYPES(X) X(SILVER, 0) X(GOLD, 1)
 DEFINE_ENUM(ChestType, CHEST_TYPES)
@@ -11,5 +11,5 @@ struct ShopOpenChestMessage {
     int numberOpen;
 };
 struct ShopOpenSpecialChestMessage {
-    int numberOpen;  // 0: a piece of gear was chosen for a full meter
+    int numberOpen;  // 0: the player chose a piece of gear for a full meter
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "words/stat_types.h"
 
-// Which stats the player sees, in this order, and how.
+// The stats that players see, in this order, and how they are shown.
 struct StatConstant {
     using enum StatType;
 
@@ -17,7 +17,7 @@ struct StatConstant {
         heavy_items_pushback, freeze_on_elite_or_boss, slow_multiplier, coins_gained, free_reroll,
         backpack_slot, lucky};
 
-    // Shares of 1, shown in percent.
+    // Stats that are shown in percent: 0.5 is 50%.
     static constexpr std::array StatTypeViewByPercent = {
         attack, lucky, attack_speed, critical_chance, critical_damage, defense_buff, blast_size,
         lifesteal_bonus, poison_damage, dodge_change, chips_on_kill_chance, extra_item_chance,

@@ -3,7 +3,7 @@
 #include "base/record.h"
 #include "words/stat_types.h"
 
-// One number of a fighter. Tables write a list of them as {"attack": 1, "health": 100}.
+// One stat of a fighter. Tables write a list of them as {"attack": 1, "health": 100}.
 struct StatData {
     StatType statType = StatType::none;
     float valueType = 0;
@@ -11,7 +11,7 @@ struct StatData {
 bool FromValue(const Value& value, std::vector<StatData>& stats);
 Value ToValue(const std::vector<StatData>& stats);
 
-// The numbers of one fighter.
+// The stats of one fighter. A missing stat is 0.
 class Stats {
 public:
     Stats() = default;

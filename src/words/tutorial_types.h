@@ -16,11 +16,11 @@
     X(pet_tutorial, 11)
 DEFINE_ENUM(TutorialFeatureType, TUTORIAL_FEATURE_TYPES)
 
-// Which way a pointing hand is drawn.
+// The direction in which a pointing hand is drawn.
 #define TUTORIAL_HAND_DIRECTIONS(X) X(left_down, 0) X(right_down, 1) X(left_up, 2) X(right_up, 3) X(left, 4)
 DEFINE_ENUM(TutorialHandDirection, TUTORIAL_HAND_DIRECTIONS)
 
-// A tutorial that was waiting for its turn begins.
+// A tutorial that was waiting begins.
 struct StartTutorialMessage {
     TutorialFeatureType tutorialFeatureType;
 };

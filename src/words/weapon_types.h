@@ -8,7 +8,7 @@ DEFINE_ENUM(RarityEnum, RARITY_ENUMS)
 #define WEAPON_TYPES(X) X(ATTACK, 0) X(DEFENSE, 1) X(OTHER, 2)
 DEFINE_ENUM(WeaponType, WEAPON_TYPES)
 
-// What a weapon is known for; bonuses name the weapons that they strengthen by it.
+// The special kind of a weapon. Bonuses use it to name the weapons that they strengthen.
 #define WEAPON_SPECIALS(X) \
     X(None, 0) \
     X(Freeze, 1) \
@@ -21,7 +21,7 @@ DEFINE_ENUM(WeaponType, WEAPON_TYPES)
     X(Blast, 8)
 DEFINE_ENUM(WeaponSpecial, WEAPON_SPECIALS)
 
-// Whom a weapon is aimed at.
+// The target of a weapon.
 #define TARGET_TYPES(X) \
     X(PLAYER, 0) \
     X(CLOSEST_ENEMY, 1) \
@@ -31,7 +31,7 @@ DEFINE_ENUM(WeaponSpecial, WEAPON_SPECIALS)
     X(HIGHEST_DMG_ENEMY, 5)
 DEFINE_ENUM(TargetType, TARGET_TYPES)
 
-// How the hero lets it fly: in an arc, straight through everybody, or as a shot.
+// How the hero uses a weapon: throws it in an arc, throws it straight, or shoots with it.
 #define TYPE_ATTACKS(X) X(THROW, 0) X(STRAIGHT_THROW, 1) X(SHOOT, 2)
 DEFINE_ENUM(TypeAttack, TYPE_ATTACKS)
 

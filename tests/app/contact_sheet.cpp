@@ -19,7 +19,7 @@ Surface MakeSurface(int width, int height) {
     return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
 }
 
-// In one size for all; the end of a long one is left out.
+// Lays out a name. All names have the same size, and the end of a long one is cut off.
 TextLayout FittingName(std::string name) {
     TextFormat format{.font = "body", .size = 15};
     TextLayout text(name, format);
@@ -30,7 +30,7 @@ TextLayout FittingName(std::string name) {
     return text;
 }
 
-// From the letters that the game itself is written with.
+// Draws the name with the letters of the game.
 void WriteName(SDL_Surface* sheet, const std::string& name, int x, int y) {
     static std::map<int, Surface> pages;
     TextLayout text = FittingName(name);

@@ -3,11 +3,11 @@
 
 struct SheetPicture {
     std::string name;
-    std::string file;  // left out when it does not exist
+    std::string file;  // pictures without their file are left out
 };
 
-// All of them side by side in half their size, with their names.
+// Draws all pictures side by side at half size, with their names.
 void DrawContactSheet(const std::vector<SheetPicture>& pictures, const std::string& file);
 
-// Pictures of equal size side by side in a file with strong compression, to be looked at elsewhere.
+// Joins pictures of equal size side by side in one small JPEG file.
 void JoinPictures(const std::vector<std::string>& pictures, const std::string& jpegFile);

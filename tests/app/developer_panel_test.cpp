@@ -37,7 +37,7 @@ public:
 
     static int Left(MoneyType money) { return PlayerService::MoneyService().GetMoney(money); }
 
-    // Writes into fields, chooses from lists, and taps the button, all of one block.
+    // Fills in text fields, chooses from lists and taps the button, all within one block of the panel.
     using Entries = std::vector<std::pair<std::string_view, std::string>>;
     void Do(std::string_view block, const Entries& entries, std::string_view button) {
         const Object& panel = *PlayedGame::Find(block);
@@ -62,7 +62,7 @@ public:
         }
         ADD_FAILURE() << text << " is not offered";
     }
-    // What the log says since the last question.
+    // Returns whether the log contains `about`, then clears the log.
     bool Complains(const std::string& about) {
         bool isThere = log.Text().find(about) != std::string::npos;
         log.lines.clear();
@@ -70,7 +70,7 @@ public:
     }
 
     TemporaryFolder folder;
-    CapturedLog log;  // outlives the game's log viewer, which hands the log back to it
+    CapturedLog log;  // outlives the game, whose log viewer gives the log back to it
     PlayedGame game;
 };
 
@@ -210,7 +210,7 @@ TEST_F(DeveloperPanel, KnowsWhenThereIsNoSuchPlayer) {
     EXPECT_TRUE(PlayedGame::Find("modal_cheat"));
 }
 
-// Neither now nor after the next start.
+// Extreme numbers cause no error, neither now nor after the next start.
 TEST_F(DeveloperPanel, SurvivesAnyNumber) {
     for (const char* number : {"-5", "0", "999999999"}) {
         Do("cheat_money", {{"amount", number}}, "spend");

@@ -8,12 +8,12 @@
 
 namespace {
 
-// One player's first evening with the game, by taps and keys alone; what he sees is read off the screen.
+// Plays a player's first evening, only by taps and keys, and reads the results from the screen.
 class FirstEvening : public testing::Test {
 public:
     FirstEvening() { std::filesystem::create_directories(_folder.path + "/cloud"); }
 
-    // Each device has its own files; the cloud is the same.
+    // Each device has its own data folder. All devices share one cloud folder.
     void StartGame(const std::string& device) {
         game.reset();
         std::string data = _folder.path + "/" + device;
@@ -28,7 +28,7 @@ public:
         EXPECT_TRUE(game->PassUntilMainScreen() || IsShown("activity_data_conflict_select"));
         game->Pass(1);
     }
-    // The script ends at the first thing that cannot be done.
+    // Throws if the widget cannot be tapped, which ends the test.
     void Tap(std::string_view path) {
         if (!game->Tap(path)) throw std::runtime_error(fmt::format("{} cannot be tapped", path));
         game->Pass(1);
@@ -57,7 +57,7 @@ public:
         Tap("modal_coupon/claim");
         WaitFor([] { return IsShown("modal_show_rewards"); });
     }
-    // Not only the game's time has to pass: the server answers in its own.
+    // Lets real time pass, too: the server answers at its own speed.
     void WaitFor(const std::function<bool()>& condition) {
         for (int attempt = 0; attempt < 1000 && !condition(); ++attempt) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -84,7 +84,7 @@ private:
 };
 
 TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
-    // Some time ago he has played on a tablet.
+    // The same player has played on a tablet before.
     StartGame("tablet");
     RedeemGiftCode();
     Tap("modal_show_rewards");

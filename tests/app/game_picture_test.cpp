@@ -15,7 +15,7 @@
 
 namespace {
 
-// Home, packing and a fight of somebody who has played for some weeks.
+// Takes pictures of the home, of packing and of a fight, as they look after some weeks of play.
 class GamePicture : public testing::Test {
 public:
     static void PlayForWeeks() {
@@ -38,7 +38,7 @@ public:
         Single<Scene>().Root().FindInChildren<SheetCampaignUI>()->WillEnter({});
     }
 
-    // A run that was left before its last but one wave.
+    // Continues a run that was left before its last wave but one.
     static void GoOnWithFullBag() {
         constexpr int sweetHills = 38;
         PlayerCampaign run{
@@ -55,7 +55,7 @@ public:
         Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true).Forget();
     }
 
-    // Those in view; of a heap only the first.
+    // Counts the enemies in view. Enemies that stand close together count as one.
     static int CountSeenEnemies() {
         constexpr float heap = 0.8f, edge = BattleWorld::VIEW_WIDTH / 2 - 0.5f;
         std::vector<Vector2> seen;
@@ -75,7 +75,7 @@ public:
     }
 };
 
-// PICTURE=docs/game.jpg ./test GamePicture takes the picture that the README begins with.
+// PICTURE=docs/game.jpg ./test GamePicture takes the picture at the top of the README.
 TEST_F(GamePicture, HomePackingAndFight) {
     const char* wish = std::getenv("PICTURE");
     std::string file = wish ? wish : "";
@@ -97,7 +97,7 @@ TEST_F(GamePicture, HomePackingAndFight) {
     game.Pass(9);
     game.SavePicture(pictures[1]);
 
-    // Its liveliest moment.
+    // Saves the moment with the most enemies, numbers and shots.
     ManagerModeBase::instance()->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
     game.Pass(3);
     int liveliest = 0;

@@ -13,7 +13,7 @@ public:
         WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
         game.Pass(1.5);
     }
-    // A cell of the list in a window.
+    // Taps the cell with this index in a list of a window.
     void TapItem(std::string_view list, size_t index) {
         std::vector<GearItemUI*> cells;
         for (GearItemUI* cell : PlayedGame::Find(list)->FindAll<GearItemUI>()) {
@@ -52,7 +52,7 @@ TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
     TapItem("modal_gear_combine/owned", 2);
     Tap("modal_gear_combine/combine");
     EXPECT_EQ(Service().GetOwnedGears().size(), 5u);
-    game.Pass(1);  // the smith is at work
+    game.Pass(1);  // the animation of the smith
     EXPECT_TRUE(PlayedGame::Find("modal_show_rewards"));
     game.PressBack();
     game.Pass(1);
@@ -72,7 +72,7 @@ TEST_F(GearTaps, ARecycledPieceLeavesTheList) {
     EXPECT_EQ(Read("modal_gear_detail/rarity"), "LEGENDARY") << "what is left of it";
 }
 
-TEST_F(GearTaps, IngotsFillWhatIsMissingAndComeBack) {
+TEST_F(GearTaps, IngotsReplaceMissingPiecesAndCanBeTakenBack) {
     Service().EarnGear(1, legendary, 0, GearType::helmet);
     PlayerService::BilletService().EarnBillet(legendary, GearType::helmet, 2);
     OpenTab();

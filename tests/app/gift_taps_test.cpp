@@ -8,7 +8,7 @@
 
 namespace {
 
-// Gifts as the player takes them: with hasty fingers, at midnight, and in games that are killed.
+// Takes gifts as players do: with hasty taps, at midnight, and in games that are killed.
 class GiftTaps : public Taps {
 public:
     void Claim(std::string_view path) {
@@ -66,7 +66,7 @@ TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
     EXPECT_TRUE(IsShown("modal_daily_reward/day_3/claim"));
     EXPECT_FALSE(IsShown("modal_daily_reward/day_4/claim"));
     Tap("modal_daily_reward/day_3/claim");
-    PassMidnight();  // while he looks at what he got
+    PassMidnight();  // while the rewards are shown
     game.PressBack();
     game.Pass(2);
     Claim("modal_daily_reward/day_4/claim");
@@ -86,7 +86,7 @@ TEST_F(GiftTaps, TheMonthlyCardLetsTheHeroEarnLonger) {
 
 TEST_F(GiftTaps, TheIdleRewardPaysOnceAndItsVideosComeBackAtMidnight) {
     Reach(12);
-    PlayerService::AdsService().OnAddNewRemoveAd(30);  // videos are over at once
+    PlayerService::AdsService().OnAddNewRemoveAd(30);  // without ads, each video ends at once
     constexpr std::string_view dot = "screen_main_menu/explore/badge/dot";
     EXPECT_FALSE(IsShown(dot));
     Idle().CheatTimeAfk(30 * 3600);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// A player spends what he has saved, all by taps. What it makes of the hero is worked out by hand.
+// A player spends all savings, only by taps. The expected stats of the hero are calculated by hand.
 class GrowingEvening : public Taps {
 public:
     void Give(MoneyType money, int amount) { PlayerService::MoneyService().SetMoney(money, amount); }
@@ -31,7 +31,7 @@ public:
         game.Pass(0.8);
     }
 
-    // What the gear tab says, and who then stands in the next battle.
+    // Checks the stats on the gear tab, and those of the hero in the next battle.
     void ExpectHero(float attack, float health, float power) {
         EXPECT_NEAR(PlayerService::PowerService().currentPower, power, 0.5f);
         OpenTab(SheetType::sheet_equipment);
@@ -59,7 +59,8 @@ public:
 TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     ExpectHero(1, 100, 410);
 
-    // The first rank: five times each attack and health +5 %, critical chance +1 %.
+    // The first rank: five purchases of each skill. Together they add 25 % attack, 25 % health and 5 %
+    // critical chance.
     Give(MoneyType::death_coin, 15 * 20);
     OpenTab(SheetType::sheet_skill);
     for (int slot = 0; slot < 3; ++slot) {
@@ -67,14 +68,14 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
             Tap(fmt::format("sheet_skill/slot_{}/upgrade", slot));
             game.Pass(1);
             ASSERT_TRUE(game.LeaveWindows());
-            game.Pass(2);  // the strip moves on
+            game.Pass(2);  // the strip moves
         }
     }
     EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);
     ExpectHero(1.25f, 125, 410 + 25 + 25 + 10);
 
-    // An uncommon helmet: 2 % health and 10 % armour for what it is, 9 % health for its slot, and 1 % more
-    // for each level and for the limit that is broken.
+    // An uncommon helmet adds 2 % health and 10 % armour. Its slot adds 9 % health, and 1 % for each further
+    // level and for the raised limit.
     GearService& gear = PlayerService::GearService();
     gear.EarnGear(1, GearRarity::uncommon, 0, GearType::helmet);
     Give(MoneyType::enhance_stone, 360);
@@ -91,7 +92,7 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     EXPECT_EQ(Money(MoneyType::blueprint_helmet), 0);
     ExpectHero(1.25f, 146, 493);
 
-    // Seven equal pieces: two better ones, and one is left.
+    // Seven equal pieces become two better ones, and one is left.
     for (int piece = 0; piece < 7; ++piece) gear.EarnGear(1, GearRarity::common, 0, GearType::armor);
     OpenTab(SheetType::sheet_equipment);
     Tap("sheet_gear/combine");
@@ -99,7 +100,7 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     EXPECT_EQ(gear.GetOwnedGears(GearType::armor).size(), 3u);
     ExpectHero(1.25f, 146, 493);
 
-    // The first relic gives 2 % attack, and 5 % because it is worn.
+    // The first relic adds 2 % attack, and 5 % more while it is equipped.
     Give(MoneyType::relic, 10);
     ASSERT_TRUE(game.LeaveWindows());
     UIService::OpenModalAsync(ModalType::modal_relic).Forget();
@@ -108,7 +109,7 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     EXPECT_EQ(Money(MoneyType::relic), 0);
     ExpectHero(1.32f, 146, 500);
 
-    // Fifteen pets, and the best of them comes along.
+    // The player summons fifteen pets and equips the best one.
     PlayerService::CampaignService().CheatLevelMaxCampaign(12);
     constexpr double untilAllHaveFlown = 60;
     ASSERT_TRUE(game.PassUntil([] { return HasOpened(FeatureType::pet); }));
@@ -119,7 +120,7 @@ TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
     Tap("modal_pet/summon_tab");
     Tap("sheet_pet_summon/summon_15");
     EXPECT_EQ(Money(MoneyType::egg), 0);
-    OpenTab(SheetType::sheet_equipment);  // the way out may have led through the shop
+    OpenTab(SheetType::sheet_equipment);  // leaving the windows may have led to the shop
     Tap("sheet_equipment/pets");
     Tap("sheet_pet_list/quick_equip");
     const PetService& pets = PlayerService::PetService();

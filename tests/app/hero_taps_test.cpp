@@ -30,7 +30,7 @@ public:
     static constexpr int WIZARD = 104, KAGE = 103, PRINCE = 107;
 };
 
-TEST_F(HeroTaps, WhoIsChosenIsAsStrongAsHeIs) {
+TEST_F(HeroTaps, EquippingAStrongerHeroRaisesPowerAndAttack) {
     float before = PlayerService::PowerService().currentPower;
     TapCard(WIZARD);
     Tap("sheet_change_hero/equip");
@@ -49,7 +49,7 @@ TEST_F(HeroTaps, ALevelShowsInBothWindows) {
     EXPECT_EQ(Read("sheet_change_hero/level"), "Lv.2");
 }
 
-TEST_F(HeroTaps, WhoWaitsForTheShopSaysSo) {
+TEST_F(HeroTaps, TheShopButtonOfAHeroIsLockedUntilTheShopOpens) {
     TapCard(PRINCE);
     const Object& shop = *PlayedGame::Find("sheet_change_hero/buttons/shop");
     EXPECT_TRUE(shop.IsActive());

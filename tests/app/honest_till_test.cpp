@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::array GEAR_SLOTS = {GearType::helmet, GearType::armor, GearType::charm, GearType::spell_book};
 
-// What the player has paid for everything he owns, worked out from what he owns.
+// Calculates the price of everything that the player owns.
 class Receipt {
 public:
     Receipt() {
@@ -38,7 +38,7 @@ public:
                                               MoneyType::egg,
                                               MoneyType::pet_food,
                                               MoneyType::spirit_stone};
-    // Together with what is left in his purse.
+    // Returns the money spent and the money left, together.
     std::map<MoneyType, int> Total() const {
         std::map<MoneyType, int> total;
         for (MoneyType money : CURRENCIES) {
@@ -105,7 +105,7 @@ private:
                 _paid[MoneyType::pet_food] += price.petFoodRequire;
             }
         }
-        // Videos have brought five, six, seven and so on.
+        // The first video gives five eggs, the second six, and so on, at most fifteen.
         for (int video = 0; video < pets.GetPlayerPetSummon().SummonPetAdCount; ++video) {
             _paid[MoneyType::egg] -= std::min(5 + video, 15);
         }
@@ -118,8 +118,8 @@ private:
     std::map<MoneyType, int> _paid;
 };
 
-// In common pieces. Three equal ones make the next up to legendary, from where each rarity is worth four of
-// the last and each step one plain piece or ingot more.
+// Returns the worth in common pieces. Three equal pieces make one of the next rarity, up to legendary. Above
+// that, a rarity is worth four times the one before, and each step costs one more plain piece or ingot.
 int WorthOf(GearRarity rarity, int step) {
     constexpr std::array worth = {1, 3, 9, 27, 108, 432, 1728};
     return worth.at(static_cast<size_t>(rarity)) * (step + 1);
@@ -148,8 +148,8 @@ bool IsEachPetInOneSlot() {
     return std::set(pets.begin(), pets.end()).size() == pets.size();
 }
 
-// Somebody with a full purse and restless fingers: he taps twice within a frame, beside windows, goes back,
-// and now and then the power fails.
+// A rich player with restless fingers: taps twice within a frame, taps beside windows and goes back. Now and
+// then the power fails.
 class RestlessBuyer {
 public:
     explicit RestlessBuyer(int seed) : _random(seed) {
@@ -170,7 +170,7 @@ public:
     void Act() {
         int choice = _random.Range(0, 100);
         if (IsInShop()) {
-            OpenTab();  // what is free there stands on no receipt
+            OpenTab();  // the receipt does not know what is free in the shop
         } else if (choice < 80) {
             TapButton();
         } else if (choice < 83) {
@@ -189,7 +189,7 @@ public:
     std::string LastActs() const { return fmt::format("{}", fmt::join(_acts, ", ")); }
 
 private:
-    // Who lacks something is led there.
+    // The game opens the shop when money is missing.
     static bool IsInShop() {
         const auto* bar = Single<Scene>().Root().FindInChildren<SheetMainMenuController>();
         return bar->IsSheetTypeInActive(SheetType::sheet_shop);
@@ -200,7 +200,7 @@ private:
         _game->Pass(1);
         OpenTab();
     }
-    // The files stay as they are at this moment, whatever the game would still like to write.
+    // Restarts the game from the files as they are now. Later writes of the running game are lost.
     void FailPower() {
         Note("power fails");
         auto copy = std::make_unique<TemporaryFolder>();
@@ -214,7 +214,7 @@ private:
         Handle<WindowView> window = _game->OpenWindow();
         PlayedGame::AddButtons(window ? window->GetObject() : *PlayedGame::Find(_tab), buttons);
         if (buttons.empty()) return;
-        // What has just worked is tried again.
+        // Two of three taps hit the same place as the tap before.
         if (_random.Range(0, 3) == 0) _place = buttons[_random.Range(0, static_cast<int>(buttons.size()))];
         bool isTwice = _random.Range(0, 3) == 0;
         Note(fmt::format("{}{:.0f} {:.0f}", isTwice ? "twice " : "", _place.x, _place.y));
@@ -274,7 +274,7 @@ private:
 
 class HonestTill : public testing::TestWithParam<int> {};
 
-// ACTS=10000 ./test HonestTill touches longer.
+// ACTS=10000 ./test HonestTill taps longer.
 TEST_P(HonestTill, EverythingIsPaidForOnce) {
     const char* wanted = std::getenv("ACTS");
     const int acts = wanted ? std::atoi(wanted) : 250;

@@ -17,13 +17,13 @@
 
 namespace {
 
-// What a player does, step by step, and then the same once more for each time that the game was killed: the
-// next start finds a step either done or not begun.
+// Plays a few steps and copies the save at each moment. Then starts the game from some of these copies: each
+// step must be either complete or not begun.
 class KilledGame : public testing::Test {
 public:
     ~KilledGame() override { KillAtRandomMoments(); }
 
-    // All that it changes is saved within these seconds.
+    // Everything that `act` changes must be saved within `seconds`.
     void Do(const std::string& step, const std::function<void()>& act, double seconds = 0) {
         std::set<std::string> allOrNothing{Describe()};
         size_t first = _moments.All().size();
@@ -49,7 +49,7 @@ public:
 private:
     struct Kill {
         std::string step;
-        std::string left;  // the folder as the game has left it
+        std::string left;  // the folder as the killed game has left it
         std::set<std::string> allOrNothing;
     };
 
@@ -58,7 +58,7 @@ private:
         EXPECT_TRUE(started->PassUntilMainScreen());
         return started;
     }
-    // What the player has, as far as a run can change it.
+    // Returns everything that the steps of these tests can change.
     static std::string Describe() {
         const CampaignService& campaign = StageRobot::Campaign();
         const MoneyService& money = PlayerService::MoneyService();
@@ -125,7 +125,7 @@ private:
     }
 
     DiskMoments _moments{folder.path};
-    std::vector<Kill> _kills;  // that are possible
+    std::vector<Kill> _kills;  // all moments at which the game could be killed
 };
 
 TEST_F(KilledGame, FindsAVictoryWithAllThatItPays) {
@@ -148,14 +148,14 @@ TEST_F(KilledGame, FindsADefeatWithAllThatItPays) {
     Tap("activity_lose_campaign/normal", 3);
 }
 
-TEST_F(KilledGame, FindsTheMerchantAsHeWas) {
+TEST_F(KilledGame, FindsTheMerchantWithTheSameOffer) {
     robot.Begin(3, 1);
     for (int wave = 1; wave <= 3; ++wave) {
         ASSERT_TRUE(robot.PassUntilPacking());
         if (wave < 3) ManagerModeBase::instance()->CheatWinWave();
     }
     money.SetMoney(MoneyType::gem, 100);
-    money.SetMoney(MoneyType::gold, 150);  // whatever he sells first
+    money.SetMoney(MoneyType::gold, 150);  // enough for the first card, whatever it sells
     Do("wave", [] { ManagerModeBase::instance()->CheatWinWave(); });
     Do("arrival", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::IsAtShop)); }, 1);
     Tap("screen_campaign/card_1/buy", 1);
@@ -166,7 +166,7 @@ TEST_F(KilledGame, FindsTheMerchantAsHeWas) {
 }
 
 TEST_F(KilledGame, FindsEachPurchaseOnceOrNotBegun) {
-    Single<Store>().ask = nullptr;  // pays at once
+    Single<Store>().ask = nullptr;  // payments succeed at once
     campaign.CheatLevelMaxCampaign(16);
     WorldMessenger::Pub(ShopUnlockPackMessage{PackType::GEAR_CUSTOMIZE_PACK});
     PlayerService::ShopService().ChangeValueCustomizePack(PackType::GEAR_CUSTOMIZE_PACK, 0, 1);
@@ -232,7 +232,7 @@ TEST_F(KilledGame, FindsQuestsAndPrizesClaimedOrNot) {
     for (int quest = 101; quest <= 105; ++quest) Do("carnival", [&] { carnival.ClaimQuestRewards(quest); });
     Do("prize", [&] { carnival.ClaimBigReward(1); });
     Do("gift", [&] { carnival.ClaimFreePack("carnival_1_free"); });
-    Single<Store>().ask = nullptr;  // pays at once
+    Single<Store>().ask = nullptr;  // payments succeed at once
     Do("pack", [] { Single<IAPService>().Purchase("carnival_1_1"); }, 2);
 }
 

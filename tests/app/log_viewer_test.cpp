@@ -7,7 +7,7 @@
 
 namespace {
 
-TEST(LogViewer, ShowsDevelopersWhatHappensAndStaysTheOnlyOne) {
+TEST(LogViewer, ShowsDevelopersTheLogAndExistsOnlyOnce) {
     CapturedLog log;
     TemporaryFolder folder;
     PlayedGame game(folder.path);

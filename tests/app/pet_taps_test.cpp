@@ -21,7 +21,7 @@ public:
         game.Pass(1.5);
         Tap("sheet_equipment/pets");
     }
-    // The first cell shows the best pet.
+    // Taps the first cell, which shows the best pet.
     void TapBestPet() {
         for (PetItemUI* cell : PlayedGame::Find("sheet_pet_list/cells")->FindAll<PetItemUI>()) {
             if (!cell->GetObject().IsActive()) continue;
@@ -37,7 +37,7 @@ public:
     }
 };
 
-// What somebody is worth who has nothing but this: the hero begins with an attack of 1 and a health of 100.
+// The expected stats of a hero who has only the bonuses added here. Without any, attack is 1 and health 100.
 struct Strength {
     float attack = 1;
     float health = 100;
@@ -82,7 +82,7 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
     Tap("modal_pet_detail/deploy");
     int petId = Pets().GetIdPetEquipped(0);
     ASSERT_GT(petId, 0);
-    // Of common, uncommon and rare ones; better ones do not come to a beginner.
+    // For common, uncommon and rare pets. A beginner does not get better ones.
     constexpr std::array base = {0.03f, 0.035f, 0.04f}, perLevel = {0.001f, 0.0012f, 0.0015f};
     auto rarity = static_cast<size_t>(Pets().GetPetRarity(petId));
     hero.Add(base.at(rarity), base.at(rarity));
@@ -137,7 +137,7 @@ TEST_F(PetTaps, AClosedEggLeavesNothingLocked) {
     }
 }
 
-TEST_F(PetTaps, WhatCameOutOfAnEggTellsAboutItself) {
+TEST_F(PetTaps, ATapOnASummonedPetShowsItsDescription) {
     PlayerService::PetService().UpdateSkipAnimation(true);
     Give(MoneyType::egg, 15);
     SummonAndShowPets(15, 15, 60);

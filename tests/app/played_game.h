@@ -12,11 +12,11 @@
 #include "ui/button.h"
 #include "windows/service/ui_service.h"
 
-// The whole game in a hidden window, played by taps. It ends with the object; the next one on the same folder
-// is the next start. Nothing is drawn unless a picture is asked for.
+// Plays the whole game by taps, in a hidden window. The game ends with this object. A new object on the same
+// folder is the next start.
 class PlayedGame {
 public:
-    // Else only some frames are painted, to find out what breaks there.
+    // Paints every frame. Otherwise only one frame in 16 is painted, to find errors of painting.
     bool isWatched = false;
 
     explicit PlayedGame(const std::string& dataFolder, int width = 270, int height = 480,
@@ -41,7 +41,7 @@ public:
         Single<DeviceClock>().Advance(seconds);
         frame.Run(seconds);
     }
-    // False when it did not come true within the time.
+    // Returns false if the condition does not become true within `longest` seconds.
     bool PassUntil(const std::function<bool()>& condition, double longest = 15) {
         for (double left = longest; left > 0 && !condition(); left -= FRAME) PassFrame();
         return condition();
@@ -54,14 +54,14 @@ public:
         });
         _always.clear();
         for (const Handle<WindowView>& window : Windows()) _always.insert(window->Key());
-        // These may have opened at once.
+        // These windows may have opened right at the start. They do not belong to the main screen.
         for (std::string_view layer : {UiConstant::Modals, UiConstant::Activities}) {
             for (const auto& open : UIController::FindLayer(layer)->Entries())
                 _always.erase(open.view->Key());
         }
         return isThere;
     }
-    // Nothing lies over the main screen that would catch a finger.
+    // Returns whether a touch reaches the main screen: no window covers it.
     static bool CanTouchMainScreen() {
         constexpr Vector2 middleOfBar{540, 90};
         const TouchTarget* target = Single<Touches>().FindTarget(middleOfBar);
@@ -77,8 +77,8 @@ public:
         Touch(InputEvent::Kind::PointerUp, position);
         PassFrame();
     }
-    // Taps the middle of a widget as a player would: false when it is not there, or when something lies over
-    // it. A path like "modal_energy/free/claim" says in which window, and in which part of it.
+    // Taps the middle of a widget as a player would. Returns false if the widget does not exist or something
+    // covers it. A path like "modal_energy/free/claim" names the window and the parts inside it.
     bool Tap(std::string_view path) {
         Object* object = Find(path);
         if (!object || !object->IsActive()) return false;
@@ -107,10 +107,10 @@ public:
         _window->SavePicture(file);
     }
     Window& GetWindow() { return *_window; }
-    // As if the player stretched the window; it must have been opened large enough.
+    // Acts as if the player had resized the window. It must have been created large enough.
     static void TakeSize(int width, int height) { Single<Screen>().SetPixels(width, height); }
 
-    // What is open in all layers, the topmost last. Tabs belong to their window.
+    // Returns the open windows of all layers, the topmost last. Tabs count as parts of their window.
     static std::vector<Handle<WindowView>> Windows() {
         std::vector<Handle<WindowView>> windows;
         for (const auto& layer : UIController::Current()->GetObject().Children()) {
@@ -121,27 +121,27 @@ public:
         }
         return windows;
     }
-    // The topmost that does not belong to the main screen.
+    // Returns the topmost window that does not belong to the main screen, or an empty handle.
     Handle<WindowView> OpenWindow() const {
         for (const Handle<WindowView>& window : Windows() | std::views::reverse) {
             if (!_always.contains(window->Key())) return window;
         }
         return {};
     }
-    // Comes back to the main screen as a player would: with the Back key, or by touching whatever the topmost
-    // window offers. False when one cannot be left.
+    // Returns to the main screen as a player would: with the Back key, or with taps on the buttons of the
+    // topmost window. Returns false if a window cannot be left.
     bool LeaveWindows() {
-        PlayerService::CampaignService().SetTutDone();  // nobody leaves his first stage before it is over
+        PlayerService::CampaignService().SetTutDone();  // new players cannot leave the first stage
         constexpr int patience = 400;
         constexpr double moment = 0.4;
         if (Find("ui/drop_down")) TapAt({1, 1});  // an open list covers everything; a tap beside it closes it
-        Random random(1);  // in a fixed order the same question might be asked and taken back for ever
+        Random random(1);  // a fixed order could open and close the same question for ever
         for (int attempt = 0; attempt < patience; ++attempt) {
             Handle<WindowView> window = OpenWindow();
             if (!window) return true;
             std::vector<Vector2> buttons;
             AddButtons(window->GetObject(), buttons);
-            // Out of a battle it is a long way, and an exploration has to come to its end.
+            // Tries these buttons first: random taps would take long to leave a battle or an exploration.
             constexpr std::array waysOut = {"modal_stat_campaign/quit", "modal_stat_special_mode/quit",
                                             "screen_campaign/setting",  "screen_dungeon/setting",
                                             "screen_tower/setting",     "modal_explore/close"};
@@ -168,5 +168,5 @@ public:
 private:
     Game _game;
     Window* _window;
-    std::set<std::string> _always;  // the windows that the main screen comes with
+    std::set<std::string> _always;  // the windows that belong to the main screen
 };

@@ -13,17 +13,17 @@
 
 namespace {
 
-// The program that players start, on files of its own and without a display.
+// Starts the program itself, with its own data folder and without a display.
 class Program : public testing::Test {
 public:
-    // Ended by the test when it does not end by itself.
+    // Kills the program if it is still running.
     ~Program() override {
         if (_id > 0) End(SIGKILL);
     }
 
     std::string DataFolder() const { return _folder.path + "/data"; }
 
-    // Settings are those of `env`, and stand before the program's name.
+    // `settings` are arguments of `env`, which starts the program.
     void Start(std::vector<std::string> options, std::vector<std::string> settings = {}) {
         std::vector<std::string> words{"env"};
         std::ranges::move(settings, std::back_inserter(words));
@@ -41,17 +41,18 @@ public:
         ASSERT_EQ(posix_spawnp(&_id, "env", &files, nullptr, arguments.data(), environ), 0);
         posix_spawn_file_actions_destroy(&files);
     }
-    // Its exit code; below 0 the signal that ended it.
+    // Waits until the program has ended, after sending `signal` if it is not 0. Returns the exit code, or
+    // minus the signal that has ended the program.
     int End(int signal = 0) {
         if (signal != 0) kill(_id, signal);
         int status = 0;
         waitpid(std::exchange(_id, 0), &status, 0);
         return WIFEXITED(status) ? WEXITSTATUS(status) : -WTERMSIG(status);
     }
-    // The log comes with it.
+    // Returns everything that the program has printed, its log included.
     std::string Output() const { return ReadFile(OutputFile()); }
 
-    // A battle that the player can go on with.
+    // Returns whether the save contains a battle that the player can continue.
     bool IsBattleSaved() const {
         Game game;
         Single<Folders>().data = DataFolder();
@@ -69,7 +70,7 @@ private:
     pid_t _id = 0;
 };
 
-TEST_F(Program, ANewPlayerReachesHisFirstBattleAndGoesOnLater) {
+TEST_F(Program, ANewPlayerReachesTheFirstBattleAndContinuesItLater) {
     Start({});
     for (int waits = 0; waits < 1200 && !IsBattleSaved(); ++waits)
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -85,7 +86,7 @@ TEST_F(Program, ANewPlayerReachesHisFirstBattleAndGoesOnLater) {
     EXPECT_EQ(events.find("first_open"), events.rfind("first_open")) << "taken for another player";
 }
 
-TEST_F(Program, SaysWhatItIsAndWhatItLacks) {
+TEST_F(Program, PrintsHelpAndNamesWrongOptionsAndAMissingDisplay) {
     struct Case {
         std::vector<std::string> options, settings;
         int exitCode;

@@ -13,7 +13,7 @@ namespace {
 
 struct Census {
     size_t objects = 0;
-    size_t waits = 0;  // of tasks
+    size_t waits = 0;  // tasks that wait
 
     static Census Take() { return {Count(Single<Scene>().Root()), Single<TaskLoop>().WaitingCount()}; }
 
@@ -41,14 +41,14 @@ TEST_P(OpenAndLeave, LeavesNothingBehind) {
     CapturedLog log;
     PlayedGame game(folder.path);
     ASSERT_TRUE(game.PassUntilMainScreen());
-    // The first time fills pools, and builds what is kept.
+    // The first round fills the pools and creates the windows that are kept.
     std::array<Census, 3> after;
     for (Census& census : after) {
-        Single<Random>().Seed(1);  // one fight needs more objects than another
+        Single<Random>().Seed(1);  // otherwise one fight may need more objects than another
         sample.open();
         game.Pass(sample.seconds);
         ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();
-        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // new features fly first
+        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // icons of new features fly first
         game.Pass(4);
         census = Census::Take();
     }
@@ -62,8 +62,8 @@ INSTANTIATE_TEST_SUITE_P(Windows, OpenAndLeave, testing::ValuesIn(KeysToLeave())
 
 // ---- random taps ----
 
-// Level 0 is a new player on a quiet home. Others are rich, and everything that opens by itself comes to
-// them.
+// Level 0 is a new player whose home opens nothing by itself. Other players are rich, and their home opens
+// all its lessons and offers.
 struct Player {
     int seed = 1, level = 0;
 
@@ -72,7 +72,7 @@ struct Player {
     }
 };
 
-// Somebody who touches everything without looking. The same seed does the same again.
+// Touches everything at random. The same seed repeats the same touches.
 class Toddler {
 public:
     explicit Toddler(Player player) : _player(player), _random(player.seed) {
@@ -109,7 +109,8 @@ public:
         if (IsRestartWanted()) Start();
     }
 
-    // Comes home, also out of lessons and whatever else opens by itself.
+    // Returns to the home, also from lessons and from windows that open by themselves. Returns false if that
+    // fails.
     bool LeaveWindows() {
         constexpr int patience = 60;
         constexpr double nextHand = 4, nextOffer = 3;
@@ -117,7 +118,7 @@ public:
         for (int attempt = 0; attempt < patience; ++attempt) {
             if (const UiRect* hand = TutorialHelper::ShownTarget()) {
                 Note("hand", Tap(hand->WorldBox().Center()));
-                _game->Pass(1);  // it goes away first
+                _game->Pass(1);  // the hand disappears first
                 _game->PassUntil(TutorialHelper::ShownTarget, nextHand);
             } else if (!_game->LeaveWindows()) {
                 return false;
@@ -156,7 +157,7 @@ private:
             PlayerService::TutorialService().CheatDoneTutorial(lesson);
         }
     }
-    // An account was linked, and the game ended before its question was answered.
+    // An account was linked, and the game ended before the player chose a save.
     void ChooseSave() {
         EXPECT_TRUE(_game->Tap("activity_data_conflict_select/device/select")) << LastActs();
         _game->Pass(1);
@@ -172,7 +173,7 @@ private:
         std::vector<Vector2> buttons;
         PlayedGame::AddButtons(UIController::Current()->GetObject(), buttons);
         if (buttons.empty()) return;
-        // Mostly those of the topmost window.
+        // Mostly taps buttons of the topmost window.
         int from = _random.Range(0, 3) == 0 ? 0 : static_cast<int>(buttons.size()) / 2;
         Vector2 place = buttons[_random.Range(from, static_cast<int>(buttons.size()))];
         Note("tap", Tap(place));
@@ -194,8 +195,8 @@ private:
         _game->PassFrame();
     }
     void OpenSample() {
-        // Nothing else can be opened behind a loading screen, and some come with another level than the
-        // battle's.
+        // Opens nothing behind a loading screen, and nothing during a battle: some samples need another
+        // level.
         if (!UIController::FindLayer(UiConstant::ActivityLoading)->Entries().empty()) return;
         if (ManagerModeBase::instance()) return;
         const std::vector<WindowSample>& samples = WindowSamples();
@@ -225,8 +226,8 @@ private:
     std::deque<std::string> _acts;
 };
 
-// What the log says to a developer who has written nothing; and that what is bought does not reach the cloud
-// while two saves wait to be chosen from.
+// Returns whether this line of the log is expected. The developers' panel complains about empty fields, and
+// purchases do not reach the cloud while the player must choose between two saves.
 bool IsExpected(const std::string& line) {
     return line.ends_with("wrong format int") || line == "Id user not found" ||
            line == "Document ID cannot be empty." ||
@@ -239,7 +240,7 @@ TEST_P(RandomTaps, NeverLeadIntoATrap) {
     constexpr int rounds = 5, acts = 125;
     CapturedLog log;
     Toddler toddler(GetParam());
-    size_t restingWaits = Census::Take().waits + 1;  // a lesson may wait for its moment
+    size_t restingWaits = Census::Take().waits + 1;  // one lesson may wait for its moment
     for (int round = 0; round < rounds; ++round) {
         for (int act = 0; act < acts; ++act) {
             toddler.Act();
@@ -247,20 +248,20 @@ TEST_P(RandomTaps, NeverLeadIntoATrap) {
             ASSERT_EQ(log.Text(), "") << toddler.LastActs();
         }
         PlayedGame& game = toddler.Game();
-        game.Pass(4);  // what was asked for may take its time to open
+        game.Pass(4);  // windows may need some time to open
         ASSERT_TRUE(toddler.LeaveWindows())
             << "There is no way out of " << (game.OpenWindow() ? game.OpenWindow()->Key() : "a lesson")
             << " after " << toddler.LastActs();
-        // New features fly to their places first, one after the other.
+        // The icons of new features fly first, one after the other.
         ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120)) << toddler.LastActs();
-        // What answers slowly may take its time, but nothing goes on for ever.
+        // Slow answers may take their time, but no task may wait for ever.
         constexpr double longest = 40;
         ASSERT_TRUE(game.PassUntil([&] { return Census::Take().waits <= restingWaits; }, longest))
             << toddler.LastActs();
     }
 }
 
-// SEEDS=100-150 ./test RandomTaps plays with others.
+// SEEDS=100-150 ./test RandomTaps plays with other seeds.
 std::vector<Player> Players() {
     int first = 1, last = 3;
     if (const char* seeds = std::getenv("SEEDS")) std::sscanf(seeds, "%d-%d", &first, &last);

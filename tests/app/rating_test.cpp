@@ -14,7 +14,7 @@ public:
             PlayerService::TutorialService().CheatDoneTutorial(lesson);
         }
         PlayerService::CampaignService().CheatLevelMaxCampaign(5);
-        constexpr double flights = 60;  // of new features, which come first
+        constexpr double flights = 60;  // seconds; the icons of new features fly first
         ASSERT_TRUE(game.PassUntil([] { return PlayedGame::Find("activity_rate_us"); }, flights));
         game.Pass(1);
     }

@@ -26,7 +26,7 @@ namespace {
 
 class Start : public testing::Test {
 public:
-    // Another name is another device of the same player.
+    // Each name is another device of the same player.
     std::string Folder(const std::string& device = "phone") const {
         std::string folder = _folder.path + "/" + device;
         std::filesystem::create_directories(folder);
@@ -70,7 +70,7 @@ TEST_F(Start, CarriesANewPlayerToTheMainScreenAndBack) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Start, BringsANewPlayerIntoHisFirstBattle) {
+TEST_F(Start, BringsANewPlayerIntoTheFirstBattle) {
     PlayedGame game(Folder());
     Single<StartOptions>().beginsInBattle = true;
     ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_start_game"); }));
@@ -178,7 +178,7 @@ public:
         game.Pass(3);
     }
 
-    // By something of everything that is read anew with another save.
+    // Adds something of each kind that is read again when the save changes.
     void GrowStronger() {
         PlayerService::SkillService().CheatUpgradeSkill(StatType::attack, 5);
         for (int piece = 0; piece < 3; ++piece) {
@@ -190,7 +190,7 @@ public:
         PlayerService::ReloadData();
         power = PlayerService::PowerService().currentPower;
     }
-    float power = 0;  // of phone and tablet
+    float power = 0;  // of the hero on the phone and on the tablet
 
     static void Choose(PlayedGame& game, bool isDevice) {
         EXPECT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
@@ -227,7 +227,7 @@ TEST_P(StartWithTwoDevices, KeepsTheSaveThatThePlayerChooses) {
     EXPECT_EQ(Gems(), chosen + 3);
 }
 
-// It was paid for, and the game ended before anything was granted.
+// The purchase was paid, and the game ended before it granted anything.
 TEST_P(StartWithTwoDevices, APurchaseComesIntoTheChosenSave) {
     WriteFileSafely(Folder() + "/store.json", R"([{"id": "sale-1", "productId": "gem_1"}])");
     int gems = (GetParam() ? 100 : 7) + 80;
@@ -271,7 +271,7 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     EXPECT_GT(energy(), left);
 }
 
-// The tablet plays on while the phone's question stands open.
+// The tablet plays on while the phone still asks which save to keep.
 TEST_P(StartWithTwoDevices, AsksAgainWhenTheOtherDeviceHasPlayedOn) {
     PlayedGame game(Folder());
     ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
@@ -324,7 +324,8 @@ TEST_F(Start, ReloadsInAnotherLanguage) {
     EXPECT_EQ(Gems(), 7);
 }
 
-// After a reload the home asks about runs that were left, one after the other, behind what comes first.
+// After a reload the home asks about unfinished runs, one after the other, once everything more urgent has
+// been shown.
 TEST_F(Start, OffersAnOldGameWhenItsTurnComes) {
     PlayedGame game(Folder());
     ASSERT_TRUE(game.PassUntilMainScreen());

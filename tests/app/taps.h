@@ -4,19 +4,19 @@
 #include "tests/test.h"
 #include "ui/label.h"
 
-// A player who taps his way through the game and reads what it shows. Paths are those of PlayedGame::Tap.
+// Plays the game by taps and reads what it shows. Paths are those of PlayedGame::Tap.
 class Taps : public testing::Test {
 public:
-    // He has reached this level, and seen all that is open by then.
+    // The player has reached this level and has already seen everything that it opens.
     explicit Taps(int level = 1, bool isHomeQuiet = true) : _isHomeQuiet(isHomeQuiet) {
         if (level > 1) Reach(level);
     }
     void Reach(int level) {
         PlayerService::CampaignService().CheatLevelMaxCampaign(level);
-        Restart();  // no new feature flies to its button any more
+        Restart();  // after a restart, no icon of a new feature flies
     }
     void Restart() { Start(folder.path); }
-    // Also with what another game has left.
+    // Starts the game on this folder, which another game may have left.
     PlayedGame& Start(const std::string& data) {
         _running.reset();
         PlayedGame& started = _running.emplace(data, 270, 480, "en", _isHomeQuiet);
@@ -29,14 +29,14 @@ public:
         EXPECT_TRUE(game.Tap(path)) << path;
         game.Pass(seconds);
     }
-    // Both within one frame.
+    // Taps twice within one frame.
     void TapTwice(std::string_view path, double seconds = 1) {
         Vector2 place = PlaceOf(path);
         game.Touch(InputEvent::Kind::PointerDown, place);
         game.Touch(InputEvent::Kind::PointerUp, place);
         Tap(path, seconds);
     }
-    // Twice within one frame, and once more 50 ms later.
+    // Taps twice within one frame, and again 50 ms later.
     void TapHastily(Vector2 place) {
         game.Touch(InputEvent::Kind::PointerDown, place);
         game.Touch(InputEvent::Kind::PointerUp, place);
@@ -70,5 +70,5 @@ private:
     std::optional<PlayedGame> _running;
 
 public:
-    PlayedGame& game = Start(folder.path);  // each start takes the place of the last one
+    PlayedGame& game = Start(folder.path);  // stays valid: each start creates the game in the same place
 };

@@ -8,7 +8,7 @@ namespace {
 bool IsChestFull() { return PlayedGame::Find("screen_main_menu/wave_rewards/full")->IsActive(); }
 bool IsPanelShown() { return PlayedGame::Find("screen_main_menu/wave_rewards/panel")->IsActive(); }
 
-// The chest pays once what the waves have earned, however fast it is tapped; then it shows what comes next.
+// The chest pays once for the waves that were won, however fast it is tapped. Then it shows the next reward.
 TEST(WaveReward, IsPaidOnce) {
     TemporaryFolder folder;
     PlayedGame game(folder.path);

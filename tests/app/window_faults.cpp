@@ -11,7 +11,7 @@ Rect Shared(const Rect& one, const Rect& other) {
     return {x, y, std::min(one.Right(), other.Right()) - x, std::min(one.Top(), other.Top()) - y};
 }
 
-// Bowls and tails of letters may come a little closer than their lines.
+// Boxes may overlap this much, because letters like "g" reach below their line.
 constexpr float TOUCHING = 4;
 bool Overlap(const Rect& one, const Rect& other) {
     Rect shared = Shared(one, other);
@@ -22,7 +22,7 @@ bool IsWithin(const Rect& inner, const Rect& outer) {
     return shared.width > inner.width - TOUCHING && shared.height > inner.height - TOUCHING;
 }
 
-// Walks a window as the painter does.
+// Visits a window in the order in which it is painted.
 class FaultFinder {
 public:
     explicit FaultFinder(const Object& window) : _window(window) {
@@ -46,7 +46,7 @@ private:
     struct State {
         Rect clip;
         int order = 0;
-        bool isScrolled = false;  // what is cut off can be brought into sight
+        bool isScrolled = false;  // the player can scroll to the parts that are cut off
     };
     struct Shown {
         const Object* object;
@@ -75,7 +75,7 @@ private:
         for (const auto& child : object.Children()) Look(*child, state);
     }
 
-    // Around what is to be seen of the letters.
+    // Returns the box around the visible letters.
     static Rect BoxOf(const TextView& text) {
         constexpr float far = 1e9f;
         Vector2 from{far, far}, to{-far, -far};
@@ -113,7 +113,8 @@ private:
         }
     }
 
-    // The panel, button or label with a border that it stands on.
+    // Returns the panel, button or label that the text stands on: the nearest parent whose picture has a
+    // border.
     const Object* GroundOf(const Object& text) const {
         for (const Object* object = text.Parent(); object && object != _window.Parent();
              object = object->Parent()) {
@@ -124,7 +125,7 @@ private:
         return nullptr;
     }
 
-    // A line ends in the middle of a word when the next letter of the text begins another.
+    // Returns whether a line ends in the middle of a word.
     static bool BreaksWord(const TextView& text) {
         const std::vector<TextLayout::Letter>& letters = text.Layout().Letters();
         for (size_t next = 1; next < letters.size(); ++next) {
@@ -135,7 +136,7 @@ private:
         return false;
     }
 
-    // "#key" stands for a text that the language lacks; "<color=#…" is a tag.
+    // Returns whether the text contains "#key", which stands for a missing text. "<color=#…" is a tag.
     static bool ShowsKey(std::string_view text) {
         for (size_t sign = text.find('#'); sign != text.npos; sign = text.find('#', sign + 1)) {
             bool isTag = sign > 0 && text[sign - 1] == '=';
@@ -145,17 +146,18 @@ private:
         return false;
     }
 
-    // Catches the touches that miss everything else.
+    // Returns whether the box covers the whole screen: such buttons catch the touches that miss everything
+    // else.
     static bool IsBehindAll(const Rect& box) {
         return box.width >= Screen::WIDTH && box.height >= Screen::SHORTEST;
     }
 
-    // A finger that lands a little beside the middle must still reach it.
+    // A touch a little beside the middle must still hit the button.
     void CheckButton(const Shown& shown) {
         if (!shown.state.isScrolled && !IsWithin(shown.box, shown.state.clip)) {
             faults.push_back("beside the screen: " + PathOf(*shown.object));
         }
-        if (!shown.object->Find<Button>()->IsInteractable()) return;  // may lie under a lock
+        if (!shown.object->Find<Button>()->IsInteractable()) return;  // a lock may cover it
         if (IsBehindAll(shown.box)) return;
         Vector2 middle = shown.box.Center();
         constexpr float half = TouchTarget::FINGER / 2 - 1;
@@ -163,9 +165,9 @@ private:
             if (!shown.state.clip.Contains(middle + way)) continue;
             const TouchTarget* touched = Single<Touches>().FindTarget(middle + way);
             if (touched && touched->GetObject().IsInside(*shown.object)) continue;
-            if (touched && !touched->GetObject().IsInside(_window)) return;  // a window over this one
+            if (touched && !touched->GetObject().IsInside(_window)) return;  // another window covers this one
             const UiRect* over = touched ? touched->GetObject().Find<UiRect>() : nullptr;
-            if (over && IsBehindAll(over->WorldBox())) return;  // something is open that any touch closes
+            if (over && IsBehindAll(over->WorldBox())) return;  // any touch closes what covers the button
             faults.push_back(fmt::format("hard to hit: {} of {:.0f} x {:.0f} because of {}",
                                          PathOf(*shown.object), shown.box.width, shown.box.height,
                                          touched ? PathOf(touched->GetObject()) : "its size"));
@@ -173,7 +175,7 @@ private:
         }
     }
 
-    // A text on a button names it, half on it is in its way.
+    // A text inside a button is its label. A text that lies only partly on a button is a fault.
     void CheckTextOnButton(const Shown& text, const Shown& button) {
         if (text.state.order != button.state.order || text.object->IsInside(*button.object)) return;
         Rect above = Shared(text.box, text.state.clip), below = Shared(button.box, button.state.clip);
@@ -188,7 +190,7 @@ private:
         faults.push_back(fmt::format("texts overlap: {} {}", PathOf(*earlier.object), PathOf(*later.object)));
     }
 
-    // One button on another is meant, half on it is not.
+    // A button inside another one is intended. A button that lies only partly on another one is a fault.
     void CheckButtons(const Shown& earlier, const Shown& later) {
         if (earlier.state.order != later.state.order || later.object->IsInside(*earlier.object)) return;
         if (IsBehindAll(later.box)) return;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object.h"
 
-// What a player would take for a mistake in what a window shows now, one line each: texts that are cut off,
-// broken, tiny, missing or beside the screen, things that cover each other, and buttons that a finger cannot
-// hit well.
+// Returns everything that a player would take for a mistake in this window, one line each: texts that are cut
+// off, broken, tiny, missing or outside the screen, widgets that cover each other, and buttons that are hard
+// to hit.
 std::vector<std::string> FindFaults(const Object& window);

@@ -17,7 +17,7 @@ public:
 
 TEST_F(WindowFaults, AreSeenAsAPlayerSeesThem) {
     struct Case {
-        std::string fault;  // a part of the only complaint; empty for what is right
+        std::string fault;  // a part of the only expected line; empty if no fault is expected
         std::string children;
     };
     std::string button = R"("Button": {}, "Sprite": {"picture": "ui/button_green"})";

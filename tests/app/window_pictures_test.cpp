@@ -16,7 +16,7 @@ std::string Wish(const char* name, const std::string& usual) {
     return value ? value : usual;
 }
 
-// Beside the build folder that this program lies in.
+// Returns build/pictures, which is found from the place of this program, unless PICTURE_FOLDER is set.
 std::string PictureFolder() {
     std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
     std::string folder =
@@ -26,8 +26,8 @@ std::string PictureFolder() {
 }
 
 // PICTURE=modal_energy ./test WindowPictures draws one window in full size into
-// build/pictures/modal_energy.png; PICTURE_SIZE=1080x2340 and PICTURE_LANGUAGE=es choose another look,
-// PICTURE_SECONDS=0.3 another moment.
+// build/pictures/modal_energy.png. PICTURE_SIZE=1080x2340, PICTURE_LANGUAGE=es and PICTURE_SECONDS=0.3 change
+// the size, the language and the moment.
 TEST(WindowPictures, OneWindow) {
     std::string key = Wish("PICTURE", "");
     if (key.empty()) GTEST_SKIP();
@@ -57,7 +57,7 @@ class EveryWindow : public testing::TestWithParam<std::string> {
 protected:
     using Faults = std::map<std::string, std::set<std::string>>;
 
-    // A game that has one sample open, and takes on one shape after the other.
+    // A game that shows one sample in one shape after the other.
     class Look {
     public:
         Look(const WindowSample& sample, const std::string& language, const Shape& first)
@@ -81,7 +81,7 @@ protected:
             EXPECT_TRUE(!ParseEnum<ModalType>(sample.key) || PlayedGame::Find(sample.key)) << "too late";
         }
 
-        // Adds what is wrong, and where.
+        // Adds the faults of this shape to `faults`.
         void Check(const Shape& shape, Faults& faults) {
             TakeShape(shape);
             std::string look = fmt::format("{}_{}x{}", _language, shape.width, shape.height);
@@ -97,7 +97,8 @@ protected:
         }
 
     private:
-        // The windows, and how much is drawn: a fight may happen to need as much as the home.
+        // Returns the open windows and the number of vertices. The number alone is not enough: a fight may
+        // need as many as the home.
         static std::pair<std::vector<std::string>, size_t> Seen() {
             std::vector<std::string> windows;
             for (const Handle<WindowView>& window : PlayedGame::Windows()) windows.push_back(window->Key());
@@ -120,14 +121,15 @@ protected:
         CapturedLog _log;
         TemporaryFolder _folder;
         PlayedGame _game;
-        std::set<std::string> _faultsBelow;  // of the main screen, which has a picture of its own
+        std::set<std::string> _faultsBelow;  // faults of the main screen, which has its own picture
     };
 };
 
 TEST_P(EveryWindow, LooksRightInAllShapesAndLanguages) {
     const WindowSample& sample = *std::ranges::find(WindowSamples(), GetParam(), &WindowSample::key);
     Faults faults;
-    // Opened on the shortest and on the longest screen, then stretched to the others.
+    // The sample opens on the shortest screen in English and on the longest one in Spanish. Then the window
+    // is stretched to the other shapes.
     for (auto [language, first] : {std::pair{"en", SHAPES[0]}, {"es", SHAPES[2]}}) {
         Look look(sample, language, first);
         for (const Shape& shape : SHAPES) look.Check(shape, faults);
@@ -142,7 +144,7 @@ TEST_P(EveryWindow, LooksRightInAllShapesAndLanguages) {
 INSTANTIATE_TEST_SUITE_P(Windows, EveryWindow, testing::ValuesIn(SampleKeys()),
                          [](const auto& test) { return test.param; });
 
-// Run by scripts/run_tests.sh when all pictures are there.
+// scripts/run_tests.sh runs this test when all pictures exist.
 TEST(WindowPictures, ContactSheet) {
     if (Wish("CONTACT_SHEET", "").empty()) GTEST_SKIP();
     Game game;

@@ -1,15 +1,16 @@
 #pragma once
 #include "base/std.h"
 
-// How each window is opened to be looked at, with everything in it that it can hold. A file beside the others
-// adds its own with one static object: static const AddSamples energy({{"modal_energy", [] { … }}});
+// Opens a window with everything in it that it can show. A file adds its samples with one static object:
+//
+//   static const AddSamples energy({{"modal_energy", [] { … }}});
 struct WindowSample {
     std::string key;
     std::function<void()> open;
-    double seconds = 1;  // until it stands still
-    // What looks like a fault and is meant: parts of the lines that the test complains with.
+    double seconds = 1;  // seconds until nothing moves any more
+    // Faults that are intended: parts of the lines that FindFaults returns.
     std::vector<std::string> intended = {};
-    bool isLast = false;  // nothing leads back from it but another start of the game
+    bool isLast = false;  // only another start of the game leaves this window
 };
 inline std::vector<WindowSample>& WindowSamples() {
     static std::vector<WindowSample> samples;

@@ -19,14 +19,14 @@ namespace {
 
 constexpr double HOUR = 3600, DAY = 24 * HOUR;
 
-// What becomes of a session whose clock was a year ahead.
+// How a clock that was a year ahead is corrected.
 struct Correction {
     const char* name;
-    bool isWhilePlaying;    // in the session itself, else before the next one
-    bool isOpenAtMidnight;  // the game, when the next day begins
+    bool isWhilePlaying;    // during that session; otherwise before the next one
+    bool isOpenAtMidnight;  // the game runs when the next day begins
 };
 
-// Tells the right time, five seconds after it was asked.
+// Answers after five seconds, with the time that is then correct.
 class LateServer : public HttpClient {
 public:
     explicit LateServer(DateTime now) : _answer(now.AddSeconds(5)) {}
@@ -51,7 +51,7 @@ public:
         ASSERT_TRUE(game->PassUntilMainScreen());
         game->Pass(2);
     }
-    // It is noon, which nobody knows in the first seconds.
+    // The correct time is noon, but the game learns it only after five seconds.
     void PlayUntilSetRight(DateTime wrong) {
         game.reset();
         game.emplace(folder.path);
@@ -61,7 +61,7 @@ public:
         ASSERT_TRUE(game->PassUntilMainScreen());
         game->Pass(8);
     }
-    // Everything that a day offers, until nothing is left.
+    // Uses up everything that a day offers.
     void UseUp() {
         PlayerService::AdsService().OnAddNewRemoveAd(30);
         for (const auto& [type, name] : EnumList<EnergyClaimType>::items) {
@@ -252,7 +252,7 @@ TEST_F(WrongClock, TheCarnivalGoesOnWhenItIsSetRightAfterTheStart) {
     ExpectOffers(true);
 }
 
-TEST_F(WrongClock, WhatWasPaidForOutlivesAWrongStart) {
+TEST_F(WrongClock, PurchasesSurviveAStartWithAWrongClock) {
     auto sales = []() -> EndlessSaleService& { return PlayerService::EndlessSaleService(); };
     auto hasCard = [] { return PlayerService::VipCardService().IsHaveVipCard(VipCardType::monthly); };
     auto takeGifts = [] {

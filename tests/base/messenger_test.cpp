@@ -65,7 +65,7 @@ TEST_F(MessengerTest, TheSameMethodOfTheSameObjectSubscribesOnce) {
     EXPECT_EQ(log, "m");
 }
 
-TEST_F(MessengerTest, AListenerHearsNothingAfterHisLife) {
+TEST_F(MessengerTest, AListenerGetsNoMessagesAfterItsLifeHasEnded) {
     struct Window : Mortal {
         std::string heard;
         void OnPing() { heard += "m"; }
@@ -80,7 +80,7 @@ TEST_F(MessengerTest, AListenerHearsNothingAfterHisLife) {
     WorldMessenger::Listen<Ping>(below, &Window::OnPing);
     WorldMessenger::Pub(Ping{});
     EXPECT_EQ(window.heard + below.heard, "wm");
-    WorldMessenger::Listen<Ping>(below, &Window::OnPing);  // taken from a pool again
+    WorldMessenger::Listen<Ping>(below, &Window::OnPing);  // an object from a pool begins again like this
     WorldMessenger::Pub(Ping{});
     EXPECT_EQ(window.heard + below.heard, "wmwmm");
 }

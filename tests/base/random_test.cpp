@@ -10,7 +10,8 @@ struct Prize {
     float rate = 0;
 };
 
-// Each comes as often as its weight says, whole or not, and one without weight never, wherever it stands.
+// Each row is drawn as often as its weight says, and weights may be fractions. Rows without a weight are
+// never drawn, whatever their place in the list.
 TEST(RandomTest, RowsAreDrawnByTheirWeight) {
     constexpr int draws = 20'000;
     const std::vector<Prize> prizes = {{0, 0, 0},    {1, 1, 0.1f}, {2, -5, -1},
@@ -26,7 +27,7 @@ TEST(RandomTest, RowsAreDrawnByTheirWeight) {
     for (const auto& counts : {count(&Prize::often), count(&Prize::rate)}) {
         EXPECT_THAT(counts, testing::ElementsAre(0, near(1), 0, near(3), near(6), 0));
     }
-    // Small weights are exact: the first row gets nothing on top.
+    // Small weights are exact, too: the first row does not come more often.
     const std::vector<Prize> coin = {{0, 1}, {1, 1}};
     int heads = 0;
     for (int draw = 0; draw < draws; ++draw) heads += random.DrawByWeight(coin, &Prize::often)->id;

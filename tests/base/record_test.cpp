@@ -46,7 +46,7 @@ TEST(Record, LocalFormSurvivesAJsonFile) {
     EXPECT_NE(text.find("\"default\""), std::string::npos) << text;
 }
 
-TEST(Record, CloudFormLeavesOutWhatIsLocalOnly) {
+TEST(Record, CloudFormLeavesOutLocalFields) {
     Value cloud = WriteRecord(SamplePurse(), RecordForm::Cloud);
     EXPECT_EQ(cloud.As<ValueMap>()->size(), 3u);
     Purse read = ReadRecord<Purse>(cloud, RecordForm::Cloud);
@@ -59,7 +59,7 @@ TEST(Record, AMissingKeyMayHaveAnotherValueThanANewRecord) {
     EXPECT_EQ(ReadRecord<Coin>(ValueMap(), RecordForm::Cloud).colour, Colour::red);
 }
 
-TEST(Record, WhatANewerVersionHasWrittenIsNoted) {
+TEST(Record, UnknownFieldsAndValuesAreListed) {
     Value save = ParseJson(
         R"({"Coins": {"ultraviolet": {"Weight": 2.0}, "red": {"Weight": 3.0, "Shine": 1}}, "Gems": 7, "Old": {}})");
     Purse purse;
@@ -112,7 +112,7 @@ TEST(Json, EndlessBracketsAreAnError) {
     for (size_t depth : {201u, 1'000'000u}) EXPECT_THROW(ParseJson(nested(depth)), std::runtime_error);
 }
 
-// Each field is looked for among the others: done carelessly, this takes an hour.
+// Each new field is compared with the others. A careless search takes an hour here.
 TEST(Json, ManyFieldsDoNotStopTheGame) {
     std::string text = R"({"a": 0)";
     for (int field = 0; field < 500'000; ++field) text += fmt::format(R"(,"{}":{})", field / 2, field);

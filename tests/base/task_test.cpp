@@ -31,7 +31,7 @@ TEST_F(TaskTest, RunsAtOnceUpToItsFirstWait) {
     EXPECT_EQ(task.Result(), 7);
 }
 
-TEST_F(TaskTest, AnErrorReachesWhoAwaitsAndOtherwiseTheLog) {
+TEST_F(TaskTest, AnErrorReachesTheAwaitingTaskOrElseTheLog) {
     auto fail = []() -> Task<> {
         co_await NextFrame();
         throw std::runtime_error("broken");
@@ -86,7 +86,7 @@ TEST_F(TaskTest, HeldGameTimeStopsOnlyGameWaits) {
     EXPECT_EQ(log, "real");
 }
 
-TEST_F(TaskTest, ACompletionWakesAllWhoWaitAndAnswersLateOnesAtOnce) {
+TEST_F(TaskTest, ACompletionWakesAllWaitingTasksAndAnswersLaterOnesAtOnce) {
     Completion<int> answer;
     auto ask = [&]() -> Task<> {
         int value = co_await answer.Result();
@@ -100,7 +100,7 @@ TEST_F(TaskTest, ACompletionWakesAllWhoWaitAndAnswersLateOnesAtOnce) {
     EXPECT_EQ(log, "444");
 }
 
-TEST_F(TaskTest, WhatStillWaitsUnwindsWhenTheGameEnds) {
+TEST_F(TaskTest, WaitingTasksUnwindWhenTheGameEnds) {
     {
         Game inner;
         auto endless = [&]() -> Task<> {

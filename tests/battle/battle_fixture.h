@@ -12,7 +12,7 @@
 #include "ui/components.h"
 #include "windows/service/register_windows.h"
 
-// The least that a mode can be: whoever dies is gone.
+// The smallest possible mode: dead enemies are removed.
 class FieldMode : public ManagerModeBase {
 public:
     FieldMode() { SetFight(true); }
@@ -28,10 +28,10 @@ public:
     void Update(float) override { UpdateFight(); }
 };
 
-// A battle without window, screen or save, with the tables and templates that ship: put enemies on the field,
-// give the hero weapons, let time pass and look. The same seed gives the same fight.
+// Runs a battle without window, screen or save, with the tables and templates that ship. Tests put enemies on
+// the field, give the hero weapons, let time pass and check the result. The same seed gives the same fight.
 //
-// What the player brings along needs him, too: BattleOf<PlayerTest>({RegisterGear, …}).
+// What the player brings along needs a player, too: BattleOf<PlayerTest>({RegisterGear, …}).
 template <class Base>
 class BattleOf : public Base {
 public:
@@ -58,13 +58,14 @@ public:
     }
 
     PlayerBridge& Hero() { return *mode->Player; }
-    // So far in front of the hero, in his lane, with the stats of the table but for those that are given.
+    // Adds an enemy `distance` units in front of the hero, in the same lane. Its stats come from the table,
+    // except those in `changes`.
     CharacterBridge& AddEnemy(int id, float distance, const std::vector<StatData>& changes = {}) {
         Stats stats = Single<Tables>().Load<EnemyConfigData>().GetEnemyStats(0, id);
         for (const StatData& change : changes) stats.ReplaceStat(change.statType, change.valueType);
         return mode->AddEnemy(id, Hero().Place() + Vector2{distance, 0}, stats);
     }
-    // Stands where he is put, and lasts.
+    // Adds an enemy that does not move and survives many hits.
     static constexpr float HEALTH = 10000;
     CharacterBridge& AddDummy(int id, Vector2 place, float health = HEALTH) {
         CharacterBridge& enemy =
@@ -77,13 +78,13 @@ public:
         return stats.GetMaxHealth() - stats.GetCurrentHealth();
     }
     void Fight(std::vector<DataWeapon> weapons) { mode->weaponManager.HandleOnFight({std::move(weapons)}); }
-    // False when it did not come true in time.
+    // Returns false if the condition does not become true within `longest` seconds.
     bool PassUntil(const std::function<bool()>& condition, double longest = 20) {
         for (double left = longest; left > 0 && !condition(); left -= Base::FRAME) this->PassFrame();
         return condition();
     }
 
-    CapturedLog faults;  // a fight must write none
+    CapturedLog faults;  // must stay empty during a fight
     FieldMode* mode;
 };
 using BattleTest = BattleOf<EngineTest>;

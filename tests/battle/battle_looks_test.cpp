@@ -56,7 +56,7 @@ bool Shoots(const std::string& enemy) {
     return object.FindInChildren<EnemyRangeAttackState>();
 }
 
-// Everything that the battle takes from its pools.
+// Returns the keys of all objects that the battle takes from its pools.
 std::vector<std::string> BattleObjects() {
     std::vector<std::string> keys;
     auto add = [&](std::string_view pattern, int id) {
@@ -129,7 +129,7 @@ TEST_F(BattleLooks, ObjectsHaveAllTheirPictures) {
     }
 }
 
-// Also when a window on the desktop is pulled wider in the middle of a fight.
+// Also when a desktop window is made wider during a fight.
 TEST_F(BattleLooks, FightersStandOnThePanelInEveryShapeOfWindow) {
     Single<Templates>().Load(R"({"view": {"Camera": {}, "BattleView": {}}})", "view");
     const Camera& camera = *Instantiate(*Single<Templates>().Find("view")).Find<Camera>();
@@ -151,7 +151,7 @@ class Battlefield {
 public:
     static constexpr float UNIT = 1080 / 11.7f;  // pixels
 
-    // The view's upper edge lies at height 0, so that nearer fighters stand deeper.
+    // The upper edge of the view lies at height 0. Fighters nearer to the viewer stand lower.
     Battlefield(int stage, float fight) {
         Single<Screen>().SetPixels(1080, 1920);
         Single<Templates>().Load(R"({"view": {"position": [0, -10.4], "Camera": {"height": 20.8}}})", "view");
@@ -164,10 +164,10 @@ public:
     Object& Put(const std::string& key, float x, float y) {
         Object& object = Instantiate(*Single<Templates>().Find(key), _field);
         object.SetPosition({x, y});
-        if (Object* touch = object.FindObject("touch")) touch->SetActive(false);  // nobody gets hurt
+        if (Object* touch = object.FindObject("touch")) touch->SetActive(false);  // so it hurts no fighter
         return object;
     }
-    // On the path, so much nearer than the hero.
+    // Puts an object on the path, `nearer` units closer to the viewer than the hero.
     Object& Stand(const std::string& key, float x, float nearer, const char* animation = "idle") {
         Object& object = Put(key, x, _ground - nearer);
         object.SetScale(_stage->FighterScale());
@@ -192,7 +192,7 @@ private:
     float _ground;
 };
 
-// Bars, numbers, shots and their trails are layers of their own: changing textures is what costs.
+// Bars, numbers, shots and trails have layers of their own, because each change of texture costs time.
 TEST_F(BattleLooks, ABusyFightTakesFewDrawCalls) {
     Battlefield field(1, 1);
     field.Stand("hero_101", -3, 0);
@@ -241,7 +241,7 @@ void DrawFight(BattleLooks& test, int stage) {
     test.Pass(0.05);
 }
 
-// The chest has just been opened, and the player packs.
+// Draws the moment after the chest has opened, when the player packs.
 void DrawPacking(BattleLooks& test, int stage) {
     Battlefield field(stage, 0);
     field.Stand("hero_101", -3, 0);
@@ -298,7 +298,7 @@ void DrawCast(BattleLooks& test, const std::string& kind, const std::vector<int>
     test.Pass(0.13);
 }
 
-// One movement in steps of a tenth of its time, on four kinds of fighters.
+// Draws one movement of five fighters, in steps of a tenth of its time.
 void DrawMovement(BattleLooks& test, const char* animation) {
     Battlefield field(1, 1);
     constexpr int steps = 10;
@@ -316,7 +316,7 @@ void DrawMovement(BattleLooks& test, const char* animation) {
     }
 }
 
-// Each effect on an enemy, so many milliseconds after it began.
+// Draws each effect on an enemy, this many milliseconds after it began.
 void DrawEffects(BattleLooks& test, int milliseconds) {
     Battlefield field(1, 1);
     const char* effects[] = {"hit",

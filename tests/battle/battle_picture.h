@@ -3,10 +3,10 @@
 
 #include "engine/window.h"
 
-// Pictures to look at: PICTURE=fight_3 ./test BattleLooks draws build/pictures/fight_3.png.
+// Draws a picture on request: PICTURE=fight_3 ./test BattleLooks writes build/pictures/fight_3.png.
 class BattlePicture {
 public:
-    // The number behind this name, or 0 when somebody wants to see something else.
+    // Returns the number after `name` in PICTURE, or 0 if another picture is wanted.
     static int Wished(const std::string& name) {
         const char* wish = std::getenv("PICTURE");
         int number = 0;
@@ -14,7 +14,7 @@ public:
         return number;
     }
 
-    // What is drawn at the end of this frame.
+    // Saves everything that is drawn at the end of this frame.
     void Save() {
         _window.Draw(Single<Painter>().Paint());
         std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");

@@ -3,7 +3,7 @@
 #include "base/game.h"
 #include "engine/tables.h"
 
-// A table that ships, with all that it may refer to.
+// Returns a table that ships. Registers all battle tables first, because it may refer to them.
 template <class T>
 const T& Table() {
     RegisterBattleTables();

@@ -19,8 +19,8 @@ public:
     CapturedLog log;
 };
 
-// What the fight relies on without asking.
-TEST_F(BattleTablesTest, EveryWeaponIsWhole) {
+// Checks what the fight takes for granted.
+TEST_F(BattleTablesTest, EveryWeaponHasValidStatsAndAShape) {
     const auto& shapes = Table<DataItemGridConfigCsv>().itemsData;
     for (int id = 1; id <= static_cast<int>(weapons.weaponConfigs.size()); ++id) {
         SCOPED_TRACE(id);
@@ -62,13 +62,13 @@ TEST_F(BattleTablesTest, WeaponsAreDrawnAmongTheOpenOnes) {
     EXPECT_EQ(weapons.GetNumberWeaponSpecialByRarity(WeaponSpecial::Blast, {12}), 2);
 }
 
-TEST_F(BattleTablesTest, UnknownIdsReadTheNearestRow) {
+TEST_F(BattleTablesTest, UnknownLevelsReadTheNearestRowAndUnknownIdsTheFirst) {
     auto attack = [&](int id, int level) {
         return weapons.GetValueWeapon(id, level, WeaponEffectType::ATTACK);
     };
     EXPECT_FLOAT_EQ(attack(3, -3), 19);
     EXPECT_FLOAT_EQ(attack(3, 7), 91.2f);
-    EXPECT_FLOAT_EQ(attack(0, 2), 67.2f);  // the Sword's
+    EXPECT_FLOAT_EQ(attack(0, 2), 67.2f);  // the Sword, which stands first in the table
     EXPECT_THAT(log.lines, testing::IsEmpty());
     EXPECT_FLOAT_EQ(attack(99, 0), 14);
 

@@ -23,8 +23,9 @@ public:
     }
 };
 
-// From where each strikes: at the hero's feet, from afar, or as tall as a boss.
-TEST_F(EnemiesTest, EveryoneWalksUpStrikesAndDies) {
+// The distance from which each enemy strikes: beside the hero, from far away, or with the longer reach of a
+// boss.
+TEST_F(EnemiesTest, EveryEnemyWalksUpStrikesAndDies) {
     struct Kind {
         std::vector<int> ids;
         float nearest, farthest;
@@ -50,7 +51,7 @@ TEST_F(EnemiesTest, EveryoneWalksUpStrikesAndDies) {
                 return mode->enemies.empty();
             }));
             EXPECT_FALSE(enemy);
-            Pass(0.6);  // whatever he has left behind
+            Pass(0.6);  // everything that the enemy has left behind disappears
         }
     }
     EXPECT_EQ(faults.Text(), "");
@@ -81,7 +82,7 @@ TEST_F(EnemiesTest, TheBeetlesShellTakesTheFirstHitThatCouldHarmIt) {
     EXPECT_EQ(beetle.CharacterStatsBridge->GetCurrentHealth(), 9);
 }
 
-TEST_F(EnemiesTest, TheClownExplodesUnlessHeIsKilledBefore) {
+TEST_F(EnemiesTest, TheClownExplodesUnlessItIsKilledBefore) {
     Handle<CharacterBridge> clown = AddEnemy(CLOWN, 2);
     EXPECT_TRUE(PassUntil([&] { return !clown; }, 3));
     PassUntil([&] { return HeroHealth() < 100; }, 0.6);
@@ -116,11 +117,11 @@ TEST_F(EnemiesTest, TheSkeletonRisesTwice) {
     Hit(*skeleton, 1000);
     EXPECT_TRUE(PassUntil([&] { return !skeleton; }, 0.1));
 
-    skeleton = AddEnemy(SKELETON, 8);  // the same one, in another life
+    skeleton = AddEnemy(SKELETON, 8);  // the same object from the pool, in its next life
     Hit(*skeleton, 1000);
     Pass(0.1);
     ASSERT_TRUE(skeleton);
-    Hit(*skeleton, 1000);  // who breaks the bones is rid of him
+    Hit(*skeleton, 1000);  // a hit on the bones removes the skeleton for good
     EXPECT_TRUE(PassUntil([&] { return !skeleton; }, 0.1));
 }
 
@@ -142,7 +143,7 @@ TEST_F(EnemiesTest, TheWormDigsUntilItIsThereOrABlastThrowsItOut) {
     EXPECT_GT(DistanceTo(other), 6);
 }
 
-TEST_F(EnemiesTest, FrostBringsTheBatDown) {
+TEST_F(EnemiesTest, FrostKillsTheBatAtOnce) {
     Handle<CharacterBridge> bat = AddEnemy(BAT, 6);
     DamageTransfer hit(1, false, Hero(), bat, true, TypeDame::Normal);
     WeaponEffectBehaviours({{WeaponEffectType::FREEZE, 1}}, hit).ApplyEffectWhenDealDamage(*bat);
@@ -174,8 +175,9 @@ TEST_F(EnemiesTest, ABossCallsForHelpAsLongAsTheHeroLives) {
     EXPECT_TRUE(helpers.empty());
 }
 
-// Helpers who catch every throw, and armour that never breaks: without his temper this would last for ever.
-TEST_F(EnemiesTest, ABossWhoIsHeldForLongHitsHarderAndHarder) {
+// Helpers that catch every throw and armour that never breaks could make a fight endless. So a boss gets
+// stronger.
+TEST_F(EnemiesTest, ABossGetsStrongerInALongFight) {
     CharacterBridge& boss = AddEnemy(OGRE, 3);
     float attack = boss.CharacterStatsBridge->GetCurrentAttack();
     auto holdFor = [&](int seconds) {
@@ -191,7 +193,7 @@ TEST_F(EnemiesTest, ABossWhoIsHeldForLongHitsHarderAndHarder) {
     EXPECT_EQ(Lost(boss), 0);
 }
 
-TEST_F(EnemiesTest, NobodyReachesABossBeforeHeHasArrived) {
+TEST_F(EnemiesTest, ABossCannotBeHitBeforeItHasLanded) {
     CharacterBridge& boss = AddEnemy(OGRE, 10);
     Vector2 landing = mode->bossLandingPoint->WorldPosition();
     static_cast<EnemyBossBehaviour*>(boss.CharacterBehaviour)->JumpIn(landing);
@@ -207,7 +209,7 @@ TEST_F(EnemiesTest, NobodyReachesABossBeforeHeHasArrived) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(EnemiesTest, TheBossBarComesWithHisAnnouncementAndGoesWithHim) {
+TEST_F(EnemiesTest, TheBossHealthBarShowsFromTheAnnouncementUntilTheBossDies) {
     Single<Templates>().Load(R"({"boss_bar_of_test": {
         "active": false, "Rect": {}, "DrawGroup": {}, "ProgressBar": {"fill": "fill"},
         "BossHealthBar": {"slider": "boss_bar_of_test"}, "children": [{"id": "fill", "Rect": {}}]}})",
@@ -233,7 +235,7 @@ TEST_F(EnemiesTest, TheBossBarComesWithHisAnnouncementAndGoesWithHim) {
     EXPECT_EQ(defeated, 1);
 }
 
-TEST_F(EnemiesTest, TheScrapLordsEndHurtsFriendAndFoe) {
+TEST_F(EnemiesTest, TheScrapLordsDeathHurtsTheHeroAndOtherEnemies) {
     CharacterBridge& lord = AddEnemy(SCRAP_LORD, 2);
     CharacterBridge& rat = AddEnemy(1, 3, {{StatType::health, 100}, {StatType::move_speed, 0}});
     Hit(lord, 10000);
@@ -242,7 +244,7 @@ TEST_F(EnemiesTest, TheScrapLordsEndHurtsFriendAndFoe) {
     EXPECT_EQ(rat.CharacterStatsBridge->GetCurrentHealth(), 89);
 }
 
-TEST_F(EnemiesTest, WhoIsHypnotisedForgetsTheFightAndWalksOff) {
+TEST_F(EnemiesTest, AHypnotisedEnemyWalksOffWithoutAttacking) {
     CharacterBridge& rat = AddEnemy(1, 1);
     Vector2 end = Hero().Place() + Vector2{6, 0};
     bool isGone = false;

@@ -21,12 +21,12 @@ TEST_F(BattleTest, ARatWalksUpToAnUnarmedHeroAndBites) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(BattleTest, NobodyAimsAtWhoIsAsGoodAsDead) {
+TEST_F(BattleTest, AnEnemyThatAFlyingShotWillKillIsNoTarget) {
     CharacterBridge& rat = AddEnemy(RAT, 6);
     EXPECT_EQ(GameplayHelper::FindClosestEnemy(mode->enemies, &Hero()), &rat);
     DamageTransfer hit(9, false, Hero(), rat, true, TypeDame::Normal);
     EXPECT_EQ(GameplayHelper::FindClosestEnemy(mode->enemies, &Hero()), nullptr);
-    hit.Settle();  // it has missed
+    hit.Settle();  // the shot has missed
     EXPECT_EQ(GameplayHelper::FindClosestEnemy(mode->enemies, &Hero()), &rat);
 }
 
@@ -45,13 +45,13 @@ TEST_F(BattleTest, EachTargetIsFound) {
     }
 }
 
-// Whoever and whatever comes from a pool has forgotten its former battles, wherever they were broken off.
+// Objects from a pool keep nothing of their former battles, wherever those were broken off.
 TEST(UsedPools, EveryFightIsAsIfItWereTheFirst) {
     struct Field : BattleTest {
         void TestBody() override {}
-        // What can be touched, and where, and how the enemies are, after each frame.
+        // Returns what can be touched, where it is, and how the enemies are, after each frame.
         std::vector<std::string> Play(int frames) {
-            // Boomerangs and saws fly through two.
+            // Boomerangs and saws fly through two enemies.
             Hero().CharacterBuffSpecialStatsBridge->bonuses.NumberTargetWeaponStraightThrow = 2;
             for (int id : {1, 12, 17, 21, 22, 23, 32}) AddEnemy(id, 6 + 0.2f * static_cast<float>(id));
             Fight({{CLEAVER, 1}, {6, 1}, {14, 1}});
@@ -72,7 +72,7 @@ TEST(UsedPools, EveryFightIsAsIfItWereTheFirst) {
         }
         void Leave() {
             mode->canHypnosis = true;
-            mode->HypnosisEnemy();  // somebody is just about to go, too
+            mode->HypnosisEnemy();  // one enemy is about to walk off, too
             mode->weaponManager.DespawnWeapon();
             PoolService::DespawnGameplayMode(mode->GetObject());
             PassFrame();

@@ -12,7 +12,7 @@ constexpr int RAT = 1, OGRE = 31;
 
 class HitsTest : public BattleTest {
 public:
-    // Stands where he is put, and lasts.
+    // Adds an enemy that does not move and survives many hits.
     CharacterBridge& AddDummy(float distance, std::vector<StatData> changes = {}) {
         changes.insert(changes.begin(), {{StatType::health, 1000}, {StatType::move_speed, 0}});
         return AddEnemy(RAT, distance, changes);
@@ -33,7 +33,7 @@ TEST_F(HitsTest, ReductionAndArmourTakeTheirShare) {
     for (const Case& hit : std::vector<Case>{
              {{}, 10, 10, 0},
              {{{StatType::dmg_reduction, 0.5f}}, 10, 5, 0},
-             {{{StatType::dmg_reduction, 0.9f}}, 1, 1, 0},  // never nothing
+             {{{StatType::dmg_reduction, 0.9f}}, 1, 1, 0},  // at least 1
              {{{StatType::defense, 50}}, 30, 0, 20},
              {{{StatType::defense, 50}}, 80, 30, 0},
          }) {
@@ -67,7 +67,7 @@ TEST_F(HitsTest, CriticalHitsAreStrongerByChance) {
     EXPECT_FALSE(HeroStats().GetAttackCalculated(10, true, true).isCritical);
 }
 
-TEST_F(HitsTest, WhoDodgesTakesNothingAndMayKillWhoMissed) {
+TEST_F(HitsTest, ADodgedHitDoesNoDamageAndMayKillTheAttacker) {
     Handle<CharacterBridge> enemy = AddDummy(2);
     HeroStats().AllStats().ReplaceStat(StatType::dodge_change, 1);
     Hero().CharacterBuffSpecialStatsBridge->bonuses.IsCounterStrike = true;
@@ -77,7 +77,7 @@ TEST_F(HitsTest, WhoDodgesTakesNothingAndMayKillWhoMissed) {
     EXPECT_FALSE(enemy);
 }
 
-TEST_F(HitsTest, NobodyIsHealedAfterHisDeathIsReported) {
+TEST_F(HitsTest, HealingHasNoEffectAfterTheDeathIsReported) {
     HeroStats().SetHealthToDeath();
     PassFrame();
     HeroStats().RegenHealthByAttack(50);
@@ -87,7 +87,7 @@ TEST_F(HitsTest, NobodyIsHealedAfterHisDeathIsReported) {
     EXPECT_EQ(HeroStats().GetCurrentHealth(), 100);
 }
 
-TEST_F(HitsTest, NobodyDiesOnHisWayToTheNextWave) {
+TEST_F(HitsTest, TheHeroCannotDieOnTheWayToTheNextWave) {
     for (bool isFighting : {false, true}) {
         mode->SetFight(isFighting);
         DamageTransfer lateShot(500, false, AddDummy(2), Hero(), false, TypeDame::Normal);
@@ -99,7 +99,7 @@ TEST_F(HitsTest, NobodyDiesOnHisWayToTheNextWave) {
 
 // ---- throws ----
 
-TEST_F(HitsTest, EveryWeaponDoesWhatItIsFor) {
+TEST_F(HitsTest, EveryWeaponAttacksShieldsOrHealsAsItsTypeSays) {
     for (const WeaponConfig& weapon : Single<Tables>().Load<WeaponConfigData>().weaponConfigs) {
         CharacterBridge& enemy = AddDummy(5);
         HeroStats().ChangePercentHealth(0.5f);
@@ -178,7 +178,7 @@ TEST_F(HitsTest, AHitThatWasAimedAnewIsExpectedOnce) {
     CharacterBridge& enemy = AddDummy(5);
     Fight({{cleaver, 0}});
     PassUntil([] { return false; }, 0.15);
-    mode->StopAttack();  // in the middle of his throw; the weapon is still ready, and he begins anew
+    mode->StopAttack();  // during the throw: the weapon stays ready, and the hero throws it again
     PassUntil([&] { return Lost(enemy) > 0; }, 4);
     mode->StopAttack();
     mode->weaponManager.DespawnWeapon();
@@ -216,7 +216,7 @@ TEST_F(HitsTest, PoisonFinishesTheWeakAndSparesTheHealthy) {
     EXPECT_EQ(healthy->CharacterStatsBridge->GetCurrentHealth(), 395);
 }
 
-TEST_F(HitsTest, IceHoldsAnEnemyAndLetsHimGo) {
+TEST_F(HitsTest, IceStopsAnEnemyForAWhile) {
     CharacterBridge& enemy = AddEnemy(RAT, 6);
     PassUntil([] { return false; }, 0.2);
     WeaponEffect::Apply({.type = WeaponEffectType::FREEZE, .duration = 1}, enemy, Hero());
@@ -227,7 +227,7 @@ TEST_F(HitsTest, IceHoldsAnEnemyAndLetsHimGo) {
     EXPECT_TRUE(PassUntil([&] { return enemy.Place().x < place.x - 0.5f; }, 2));
 }
 
-// And with the right relic its victim takes more damage for as long.
+// With the right relic, slowed enemies also take more damage.
 TEST_F(HitsTest, ASlowTakesPartOfTheSpeedForAWhile) {
     CharacterBridge& enemy = AddEnemy(RAT, 8);
     Hero().CharacterBuffSpecialStatsBridge->bonuses.effectBonusDame[WeaponEffectType::SLOW] = 0.5f;
@@ -305,7 +305,7 @@ TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
 }
 
 TEST_F(HitsTest, EnoughKillsHealTheHero) {
-    for (auto [kills, share] : {std::pair(3, 0.1f), {4, 0.02f}}) {  // of a relic and of the merchant
+    for (auto [kills, share] : {std::pair(3, 0.1f), {4, 0.02f}}) {  // of a relic; of a merchant's item
         Hero().CharacterEffectBridge->ActiveEffect(
             EffectData(EffectType::kill_enemy_to_heal, share, CalculationType::add, EffectTarget::hero,
                        EffectConstant::DURATION_ENDLESS, 0, kills, false, 0, 0),
@@ -321,7 +321,7 @@ TEST_F(HitsTest, EnoughKillsHealTheHero) {
 TEST_F(HitsTest, LootBonusesDrawTheirKindOfWeapon) {
     Stats hero;
     EXPECT_EQ(WeaponService::GetSpecialRandom(hero, {}), WeaponSpecial::None);
-    hero.ReplaceStat(StatType::blast_loot, 1);  // for each of three weapons
+    hero.ReplaceStat(StatType::blast_loot, 1);  // weight of each of the three blast weapons
     int blasts = 0;
     for (int time = 0; time < 400; ++time) {
         if (WeaponService::GetSpecialRandom(hero, {}) == WeaponSpecial::Blast) ++blasts;
@@ -339,7 +339,7 @@ TEST_F(HitsTest, AFrozenWeaponRests) {
     EXPECT_TRUE(PassUntil([&] { return Lost(enemy) > 0; }, 2));
 }
 
-// Ice that comes while it is swung saves no throw.
+// Ice on a weapon during its throw does not shorten the cooldown.
 TEST_F(HitsTest, AWeaponThrowsAgainOnlyAfterItsCooldown) {
     constexpr int cleaver = 2;
     constexpr float coolDown = 2, ice = 3;

@@ -10,7 +10,7 @@ void ExpectNear(Vector3 point, Vector3 expected) {
     EXPECT_NEAR(point.z, expected.z, 0.01f);
 }
 
-// Whatever is given, the speed that is found leads to the end.
+// The calculated speed leads to the end point, whatever the start and the end are.
 TEST(ProjectileServiceTest, ThrowsComeDownAtTheirEnd) {
     using P = ProjectileService;
     struct Way {
@@ -66,7 +66,7 @@ TEST(ProjectileServiceTest, KnowsHowFarAndHowHighAThrowComes) {
     EXPECT_FLOAT_EQ(angle, 45);
     EXPECT_EQ(P::ElevationalReach({}, 6, 10, angle), -1);
     EXPECT_EQ(angle, 0);
-    for (Vector3 end : {Vector3{11, 0, 0}, {0, 1, 0}}) {  // too far; right above
+    for (Vector3 end : {Vector3{11, 0, 0}, {0, 1, 0}}) {  // out of reach; exactly above
         EXPECT_FALSE(P::AnglesBySpeed({}, end, 10, angle, steep));
         EXPECT_EQ(steep, 0);
     }

@@ -8,7 +8,7 @@ using State = CharacterStateType;
 
 class StatesTest : public BattleTest {
 public:
-    // One who does nothing by himself.
+    // Adds an enemy without behaviour: only the test changes its state.
     CharacterBridge& AddPuppet() {
         CharacterBridge& puppet = AddEnemy(1, 8);
         puppet.SetTarget(Hero());
@@ -27,7 +27,7 @@ public:
     }
 };
 
-TEST_F(StatesTest, EachLeadsWhereTheFighterMayAndWantsToGo) {
+TEST_F(StatesTest, TheNextStateFollowsFromTheActionsOfTheFighter) {
     constexpr Vector2 still, left{-1, 0};
     struct Case {
         std::string name;
@@ -62,7 +62,7 @@ TEST_F(StatesTest, EachLeadsWhereTheFighterMayAndWantsToGo) {
     }
 }
 
-TEST_F(StatesTest, DeathComesFirstButForWhatWasQueuedBefore) {
+TEST_F(StatesTest, DeathComesBeforeAllStatesExceptQueuedOnes) {
     for (State from : {State::Idle, State::Run, State::Attack, State::Freeze}) {
         SCOPED_TRACE(ToText(from));
         CharacterBridge& puppet = AddPuppet();

@@ -9,7 +9,7 @@ namespace {
 
 class AudioTest : public EngineTest {
 public:
-    // Notes what would reach the device.
+    // Records what would reach the device.
     struct Player : AudioPlayer {
         std::string heard;
         void BeginMusic(const std::string& name, bool loop, float fadeIn, float fadeOut) override {
@@ -38,7 +38,7 @@ TEST_F(AudioTest, ARepeatedSoundVariesAndIsNotHeardTwiceAtOnce) {
     EXPECT_EQ(player.heard, "hit0 coin0 hit1 hit2 hit0 ");
 }
 
-TEST_F(AudioTest, TheLimiterDoublesWhatIsSoftAndHoldsWhatIsLoud) {
+TEST_F(AudioTest, TheLimiterDoublesSoftSoundsAndLimitsLoudOnes) {
     constexpr int rate = 48000;
     auto loudest = [](float strength) {
         AudioLimiter limiter;

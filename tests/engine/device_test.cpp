@@ -9,7 +9,7 @@
 
 namespace {
 
-// What the game calls this machine at its next start.
+// Returns the id that the game gives this machine at its next start.
 std::string Start(const std::string& dataFolder, const std::string& machineId) {
     Game game;
     Single<Folders>().data = dataFolder;
@@ -28,7 +28,7 @@ TEST(DeviceId, OnlyMachinesWithoutAnIdDrawOne) {
     }
 }
 
-TEST(Preferences, WhatMakesNoSenseIsKeptAside) {
+TEST(Preferences, ADamagedFileIsKeptUnderAnotherName) {
     TemporaryFolder folder;
     Game game;
     Single<Folders>().data = folder.path;
@@ -41,8 +41,8 @@ TEST(Preferences, WhatMakesNoSenseIsKeptAside) {
     EXPECT_THAT(ReadFile(folder.path + "/preferences.json"), testing::HasSubstr("es"));
 }
 
-// Like after a start as another user.
-TEST(Preferences, WhatCannotBeReadStaysAsItIs) {
+// As after a start as another user.
+TEST(Preferences, AFileThatCannotBeReadIsNotReplaced) {
     TemporaryFolder folder;
     std::string file = folder.path + "/preferences.json";
     std::filesystem::create_symlink(file, file);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Pictures of a few quads each, all over the window and on three pages. Each quad is known by its `u`.
+// Creates pictures of a few quads each, all over the window and from three pages. `u` identifies a quad.
 DrawList RandomList(std::mt19937& random) {
     auto below = [&](int end) { return static_cast<int>(random() % end); };
     const Screen& screen = Single<Screen>();
@@ -29,7 +29,7 @@ DrawList RandomList(std::mt19937& random) {
     return list;
 }
 
-// What can be seen of each.
+// Returns the visible part of each quad.
 std::vector<std::pair<float, Rect>> QuadsOf(const DrawList& list) {
     std::vector<std::pair<float, Rect>> quads;
     for (const DrawList::Batch& batch : list.batches) {
@@ -48,7 +48,7 @@ std::vector<std::pair<float, Rect>> QuadsOf(const DrawList& list) {
 
 class DrawMergeTest : public EngineTest {};
 
-TEST_F(DrawMergeTest, WhatLiesOverSomethingStaysOverIt) {
+TEST_F(DrawMergeTest, OverlappingQuadsKeepTheirOrder) {
     std::mt19937 random(7);
     for (int round = 0; round < 50; ++round) {
         DrawList list = RandomList(random);

@@ -18,7 +18,7 @@ public:
         object.Add<SpriteView>().sprite = &sprite;
         return object;
     }
-    // The left edges of what is drawn, in its order.
+    // Returns the left edges of all quads, in the order in which they are drawn.
     std::vector<int> Order() {
         const DrawList& list = Single<Painter>().Paint();
         std::vector<int> order;
@@ -47,7 +47,7 @@ TEST_F(DrawTest, WideWindowsShowMoreOnBothSides) {
     EXPECT_EQ(Single<Screen>().Bounds(), (Rect{-420, 0, 1920, 1920}));
 }
 
-TEST_F(DrawTest, WhatDoesNotOverlapIsDrawnPageByPage) {
+TEST_F(DrawTest, PicturesThatDoNotOverlapAreDrawnPageByPage) {
     std::array<Sprite, 3> pages{sprite, sprite, sprite};
     for (int page = 0; page < 3; ++page) pages[page].fill.page = page;
     auto draw = [&](int page, Vector2 position) {
@@ -97,7 +97,7 @@ TEST_F(DrawTest, StretchedPicturesKeepTheirBorders) {
     EXPECT_NEAR(list.vertices[1].u, 0.2, 1e-5);
 }
 
-// Else a line shows between them now and then.
+// Otherwise a thin line shows between them at some sizes.
 TEST_F(DrawTest, ThePartsOfAPanelShareTheirCorners) {
     sprite.slice = {2, 2, 2, 2};
     Object& panel = Picture(world, {540, 960});

@@ -37,7 +37,7 @@ public:
         for (float sample : samples) peak = std::max(peak, std::abs(sample));
         return peak;
     }
-    // In decibels below full strength.
+    // Returns the loudness in decibels, where 0 is full strength.
     static double Loudness(std::span<const float> samples) {
         double sum = 0;
         for (float sample : samples) sum += double{sample} * sample;
@@ -45,7 +45,7 @@ public:
     }
 };
 
-TEST_F(LoudnessTest, TwentyHitsASecondLeaveTheMusicWhole) {
+TEST_F(LoudnessTest, TwentyHitsASecondDoNotMakeTheMusicSofter) {
     std::vector<std::vector<float>> hits;
     for (const char* name : {"hero_attack", "enemy_hit", "blade_hit", "arrow_hit", "dagger_throw", "gun_hit",
                              "armor_hit", "coin_hit", "heal_hit", "hero_hit", "big_hit"}) {
@@ -68,7 +68,7 @@ TEST_F(LoudnessTest, TwentyHitsASecondLeaveTheMusicWhole) {
     EXPECT_NEAR(Loudness(mix) - before, 6, 1) << "held down all the time";
 }
 
-// The game starts itself anew: its old device is gone, with all that it worked with.
+// The game restarts itself: then the old device is gone, with everything that it used.
 TEST_F(LoudnessTest, ADeviceLeavesNothingBehindForTheNext) {
     Mix_CloseAudio();
     OpenAudioPlayer().reset();

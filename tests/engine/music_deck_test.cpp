@@ -11,7 +11,7 @@ public:
     static constexpr size_t SECOND = size_t{SoundFile::FREQUENCY} * 2;
 
     static const std::string& File(const char* name) { return Single<AssetStorage>().FindSound(name); }
-    // In the portions of a device.
+    // Reads as much at a time as a device does.
     std::vector<float> Hear(double seconds) {
         std::vector<float> heard(static_cast<size_t>(seconds * SoundFile::FREQUENCY) * 2);
         for (std::span<float> left = heard; !left.empty();) {
@@ -75,7 +75,7 @@ TEST_F(MusicDeckTest, GoesOnFromWhereItWasPaused) {
     EXPECT_EQ(Hear(0.1), Part(whole, SECOND / 2, SECOND / 10));
 }
 
-TEST_F(MusicDeckTest, RefusesWhatIsNoMusic) {
+TEST_F(MusicDeckTest, ThrowsForAFileWithoutMusic) {
     TemporaryFolder folder;
     folder.Write("broken.ogg", "OggS and nothing more");
     EXPECT_THROW(SoundFile(folder.path + "/broken.ogg"), std::runtime_error);

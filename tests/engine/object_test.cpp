@@ -19,7 +19,7 @@ struct Noting : Component {
     void Destroyed() override { Note(".destroyed"); }
 };
 
-// Does in its hooks what the test says.
+// Runs the functions of the test in its hooks.
 struct Acting : Component {
     using Act = std::function<void()>;
     Act created, enabled, disabled, destroyed;
@@ -36,7 +36,7 @@ class ObjectTest : public EngineTest {
 public:
     ObjectTest() { notes = &log; }
     std::string Taken() { return std::exchange(log, ""); }
-    // An object that is still switched off, so that the test can say what it shall do.
+    // Creates an inactive object, so that the test can set its functions before it becomes active.
     Acting& Sleeping(const char* name, Object* parent = nullptr) {
         Object& object = scene.Create(name, parent);
         object.SetActive(false);
@@ -174,7 +174,7 @@ TEST_F(ObjectTest, SwitchingOffAndOnInAHookRunsTheObjectOnce) {
     PassFrame();
 }
 
-TEST_F(ObjectTest, WhatIsHungOnADestroyedObjectGoesWithIt) {
+TEST_F(ObjectTest, AChildAddedToADestroyedObjectIsDestroyedToo) {
     Object& parent = scene.Create("p");
     Object& late = scene.Create("l");
     late.Add<Noting>();
@@ -187,8 +187,9 @@ TEST_F(ObjectTest, WhatIsHungOnADestroyedObjectGoesWithIt) {
     EXPECT_FALSE(handle);
 }
 
-// Which ping each hears: a pooled object must be neither deaf in its second life nor hear things twice.
-TEST_F(ObjectTest, ListeningLastsAsLongAsWhatItBeganIn) {
+// Checks which pings each object hears. In its second life, a pooled object must hear each of them exactly
+// once.
+TEST_F(ObjectTest, ListenersEndWithTheActivationLifeOrObjectInWhichTheyBegan) {
     struct Ping {};
     Acting& coin = Sleeping("coin");
     Event<> click;

@@ -13,7 +13,7 @@ class PageMemoryTest : public EngineTest {
 public:
     static constexpr int WIDTH = 270, HEIGHT = 480;
 
-    // A part of a page over the whole window, turned and resized a little.
+    // Draws a part of a page over the whole window, slightly turned and resized.
     static DrawList Show(int page, float top, float bottom) {
         DrawList list;
         list.SetView({1, 0, 0, -1, 0, HEIGHT}, -1);
@@ -34,9 +34,9 @@ public:
     }
 };
 
-// Whatever was given back to the system meanwhile looks the same again.
+// Pixels that were given back to the system look the same when they are read again.
 TEST_F(PageMemoryTest, LittleMemoryShowsTheSamePictures) {
-    constexpr size_t one = 1;  // less than a single strip: nothing outlasts its frame
+    constexpr size_t one = 1;  // less than one strip: nothing stays in memory after its frame
     PageMemory large, small(one);
     for (const char* family : {"/icons_", "/actors_", "/icons_"}) {
         int page = FindPage(family);

@@ -101,7 +101,7 @@ TEST_F(ParticleTest, AMissingEffectIsLoggedOnce) {
 class ShippedParticleTest : public EngineTest {};
 
 TEST_F(ShippedParticleTest, EveryEffectIsRightAndLeavesRoomForOthers) {
-    CapturedLog captured;  // missing pictures
+    CapturedLog captured;  // lists missing pictures
     for (const auto& entry : std::filesystem::directory_iterator(Single<Folders>().assets + "/particles")) {
         const ParticleEffect& effect = Single<Particles>().Get(entry.path().stem());
         int atOnce = 0;

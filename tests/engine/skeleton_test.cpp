@@ -71,7 +71,7 @@ TEST_F(SkeletonTest, AReplacedEntryNeverEnds) {
     EXPECT_EQ(log, "wave.top end");
 }
 
-TEST_F(SkeletonTest, WhoeverHearsMayPlaySomethingElse) {
+TEST_F(SkeletonTest, ACallbackMayPlayAnotherAnimation) {
     view.onEvent = [this](std::string_view, std::string_view) {
         view.Play(1, "reach", false).OnComplete(Note("reached"));
     };
@@ -118,7 +118,7 @@ TEST_F(SkeletonTest, PassesSoftlyToTheNextAnimationButClearsAtOnce) {
     EXPECT_NEAR(ArmPosition().x, 10, 0.01);
 }
 
-TEST_F(SkeletonTest, AHigherTrackTakesOnlyWhatItMoves) {
+TEST_F(SkeletonTest, AHigherTrackOverridesOnlyTheBonesThatItMoves) {
     view.Play(2, "lie", true);
     view.Play(1, "reach", false);
     Pass(1);
@@ -141,7 +141,7 @@ TEST_F(SkeletonTest, AFigureThatFacesLeftMovesLeft) {
     EXPECT_NEAR(ArmPosition().x, 10, 0.01);
 }
 
-TEST_F(SkeletonTest, WhatIsMissingIsLoggedOnceAndPlaysNothing) {
+TEST_F(SkeletonTest, MissingAnimationsAndSkeletonsAreLoggedOnce) {
     CapturedLog captured;
     for (int time = 0; time < 2; ++time) {
         EXPECT_FALSE(view.Play(1, "fly", true));
@@ -166,8 +166,8 @@ TEST_F(SkeletonTest, AnEntryOfAnEarlierLifeIsOver) {
     EXPECT_EQ(completed, 0);
 }
 
-// What the game plays by name: an attack without its event would never strike, a chest without its own never
-// give.
+// What the game plays by name. Without its event, an attack would never strike and a chest would never give
+// anything.
 struct Need {
     const char* prefix;
     std::vector<std::string> animations;
@@ -176,7 +176,7 @@ struct Need {
 
 class ShippedSkeletonTest : public EngineTest {};
 
-TEST_F(ShippedSkeletonTest, EveryFigureHasWhatTheGamePlays) {
+TEST_F(ShippedSkeletonTest, EveryFigureHasTheAnimationsAndEventsThatTheGameNeeds) {
     const Need needs[]{
         {"character_spine_", {"idle", "run", "hurt", "die", "spawn"}, {{"attack", "attackEvent"}}},
         {"enemy_spine_",
@@ -186,7 +186,7 @@ TEST_F(ShippedSkeletonTest, EveryFigureHasWhatTheGamePlays) {
         {"merchant_spine_", {"idle"}, {}},
         {"chest_spine_", {"idle", "open_loop"}, {{"open", "spawn"}}},
     };
-    CapturedLog captured;  // missing pictures
+    CapturedLog captured;  // lists missing pictures
     std::map<std::string, size_t> counts;
     for (const std::string& key : Single<Skeletons>().Keys()) {
         if (!key.ends_with("_SkeletonData")) continue;

@@ -11,7 +11,8 @@ struct Canvas {
     Pixels pixels;
 };
 
-// Every pixel inside a panel belongs to just one of its nine parts, however it is turned and stretched.
+// Each pixel inside a panel belongs to exactly one of its nine parts, however the panel is turned and
+// stretched.
 TEST(SoftwareDraw, PartsOfAPanelLeaveNoGapAndDoNotOverlap) {
     constexpr uint32_t one = 0xff000001;
     Canvas page(8, 8, one), window(200, 200);
@@ -56,7 +57,7 @@ TEST(SoftwareDraw, MixesColours) {
         {"added, up to white", 0x80f01020, 0xff204060, {}, Blend::Add, 0x80ff5080},
     };
     for (const Case& colours : cases) {
-        for (int width : {2, 71}) {  // long rows of one colour are filled
+        for (int width : {2, 71}) {  // long rows of one colour are filled in a faster way
             Canvas page(1, 1, colours.above), drawn(width, 2, colours.below), window(1, 1);
             DrawList list;
             list.SetView({}, 1);
@@ -69,7 +70,7 @@ TEST(SoftwareDraw, MixesColours) {
     }
 }
 
-// Half of the page is black and half is white; upright each pixel shows one of them.
+// One half of the page is black, the other is white. Upright, each pixel shows one of them.
 TEST(SoftwareDraw, TurnedPicturesPassSoftlyFromColourToColour) {
     constexpr uint32_t black = 0xff000000, white = 0xffffffff;
     Canvas page(16, 16, black);

@@ -51,7 +51,7 @@ public:
     std::deque<Templates> ofErrors;
 };
 
-TEST_F(TemplateTest, ExtendingListsOnlyWhatDiffers) {
+TEST_F(TemplateTest, AnExtendingTemplateListsOnlyTheDifferences) {
     Object& boss = Instantiate(*templates.Find("boss"));
     EXPECT_EQ(boss.Children().size(), 3u);
     Fighter& fighter = *boss.Find<Fighter>();

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Letters of 10 units at size 20, blanks and signs too, without outlines.
+// Letters are 10 units wide at size 20, like blanks and signs, and have no outlines.
 class TextTest : public EngineTest {
 public:
     TextTest() {
@@ -48,7 +48,7 @@ TEST_F(TextTest, LinesBreakAtBlanksAndLongWordsWhereTheyMust) {
 TEST_F(TextTest, CentredLinesAreOfLikeLengths) {
     TextLayout layout("aa bb cc dd e", Format(115));
     EXPECT_EQ(LettersPerLine(layout), (std::vector{5, 7}));
-    // In a box as wide as the text turned out to be it looks the same.
+    // A box that is exactly as wide as the text gives the same lines.
     EXPECT_EQ(LettersPerLine(TextLayout("aa bb cc dd e", Format(layout.Size().x))), (std::vector{5, 7}));
     EXPECT_EQ(LettersPerLine(TextLayout("abcdefgh i", Format(85))), (std::vector{8, 1}));  // no word breaks
 }
@@ -62,7 +62,7 @@ TEST_F(TextTest, AWideTextShrinksFirstAndWrapsThen) {
     EXPECT_NEAR(wrapped.Letters()[0].scale, 0.75, 0.01);
 }
 
-TEST_F(TextTest, TagsColourAndSizeWhatTheyEnclose) {
+TEST_F(TextTest, TagsSetTheColourAndSizeOfTheEnclosedText) {
     TextLayout layout("a<color=#FF0000>b<size=50%>c</size></color>d<strange>", Format(0));
     ASSERT_EQ(layout.Letters().size(), 4u + 9u);
     EXPECT_FALSE(layout.Letters()[0].color);

@@ -178,7 +178,7 @@ TEST_F(TimeTest, ATweenMayEndItselfAndStartAnotherInItsStep) {
     EXPECT_EQ(Single<Tweens>().RunningCount(), 0u);
 }
 
-// Two movements of one object, there and back again: where it is in the second loop.
+// One object moves twice, and perhaps back again. Checks where it is in the second loop.
 TEST_F(TimeTest, LoopsOfASequenceAreAllAlike) {
     for (bool yoyo : {false, true}) {
         object.SetPosition({});

@@ -15,7 +15,7 @@ struct Pace {
     float speed;
 };
 
-// Goes through everything on its way, half of the shots as bodies, half as tweens.
+// Damages everything on its way. Half of the shots are bodies, the other half are tweens.
 struct Shot : Component, IContactListener {
     int* damage = nullptr;
     void ContactBegan(TriggerShape&, TriggerShape&) override { *damage += Single<Random>().Range(1, 4); }

@@ -62,7 +62,7 @@ TEST_F(TriggerTest, AShapeSwitchedOffAndOnEntersAnew) {
     EXPECT_EQ(AfterStep(), "+z+e");
 }
 
-TEST_F(TriggerTest, AShapeThatVanishesAtItsFirstHitTouchesNobodyElse) {
+TEST_F(TriggerTest, AShapeThatVanishesAtItsFirstHitTouchesNoOtherShape) {
     Make("a", {0, 0}, 1, "enemy");
     Make("c", {0, 0}, 1, "enemy");
     Make("b", {0, 0}, 1, "shot", {"enemy"}).Find<Noting>()->vanish = true;
@@ -86,11 +86,11 @@ TEST_F(TriggerTest, TurnedBoxes) {
     EXPECT_EQ(AfterStep(), "+e+b");
 }
 
-// A shot that is on the other side of its target in the next step has touched it, or has flown by.
-TEST_F(TriggerTest, FastShapesTouchWhatLiesOnTheirWay) {
+// A fast shot can jump over its target in one step. It must still touch the target, unless it flies past.
+TEST_F(TriggerTest, FastShapesTouchAllTargetsOnTheirWay) {
     struct Case {
-        float shotRadius;    // 0 is a box
-        float targetRadius;  // 0 is a box that stands on its edge, 1.41 high
+        float shotRadius;    // 0 means a box
+        float targetRadius;  // 0 means a box that stands on its corner: its tip is 1.41 above its centre
         float height;
         bool touches;
     };
@@ -108,7 +108,7 @@ TEST_F(TriggerTest, FastShapesTouchWhatLiesOnTheirWay) {
         std::string what = fmt::format("{} {} {}", shotRadius, targetRadius, height);
         EXPECT_EQ(AfterStep(), touches ? "+e+s" : "") << what;
         EXPECT_EQ(AfterStep(), touches ? "-e-s" : "") << what;
-        // Side by side, however fast, they never meet.
+        // Shapes that move side by side never touch, however fast they are.
         shot.SetPosition({-10, height});
         AfterStep();
         AfterStep();

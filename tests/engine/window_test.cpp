@@ -10,7 +10,7 @@
 
 namespace {
 
-// Larger than the window, so that most of their pixels must be left out.
+// The pictures are larger than the window, so most of their pixels must be left out.
 TEST(Window, ShowsLargeTurnedPictures) {
     Game game;
     Window window({.width = 1080, .height = 1920, .isHidden = true});
@@ -27,7 +27,7 @@ TEST(Window, ShowsLargeTurnedPictures) {
     EXPECT_GT(std::filesystem::file_size(folder.path + "/picture.png"), 10'000u);
 }
 
-// A camera that draws into a picture comes between two parts of the window.
+// Between two parts of the window, a camera draws into a picture.
 TEST(Window, AClipEndsWithItsPartOfTheWindow) {
     Game game;
     Window window({.width = 540, .height = 960, .isHidden = true});
@@ -49,7 +49,7 @@ TEST(Window, AClipEndsWithItsPartOfTheWindow) {
     EXPECT_GT(std::filesystem::file_size(folder.path + "/picture.png"), 100'000u);
 }
 
-TEST(Window, LettersAreReadOnlyWhileSomebodyWantsThem) {
+TEST(Window, TextInputIsActiveOnlyWhileItIsWanted) {
     Game game;
     Window window({.width = 54, .height = 96, .isHidden = true});
     std::unique_ptr<DeviceActions> machine = OpenDeviceActions();

@@ -10,8 +10,8 @@
 
 namespace {
 
-// The player's files as they would be found if the power failed at any moment of a purchase. The game reports
-// and announces things in between, so each of these moments is looked at.
+// Looks at the player's files at each moment of a purchase, as a power cut would leave them. These moments
+// are the reports and messages that the game sends in between.
 class PaidAndReceived : public PlayerTest {
 public:
     PaidAndReceived()
@@ -43,10 +43,10 @@ public:
     }
 
     std::vector<std::string_view> watched;
-    std::vector<std::vector<std::string>> states;  // that follow each other
+    std::vector<std::vector<std::string>> states;  // different states, in their order
 };
 
-TEST_F(PaidAndReceived, WhatIsBoughtIsThereWithItsPrice) {
+TEST_F(PaidAndReceived, APurchaseIsSavedTogetherWithItsPrice) {
     auto buySkill = [] {
         SkillService& skills = PlayerService::SkillService();
         for (int slot : {0, 1, 2}) {
@@ -93,12 +93,12 @@ TEST_F(PaidAndReceived, WhatIsBoughtIsThereWithItsPrice) {
     }
 }
 
-TEST_F(PaidAndReceived, WhatIsChosenIsWrittenAtOnce) {
+TEST_F(PaidAndReceived, AChoiceIsSavedAtOnce) {
     RelicService& relics = PlayerService::RelicService();
     int relic = 0;
     auto kind = RelicType::None;
     do relics.UnlockNewRelic(relic, kind);
-    while (relics.IsRelicEquipped(kind, relic));  // the first of a kind is put on at once
+    while (relics.IsRelicEquipped(kind, relic));  // the first relic of a kind is equipped at once
     PlayerService::TraitService().ChangeTrait();
     using Name = PlayerCollectionName;
     struct Case {

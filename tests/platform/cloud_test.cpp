@@ -43,13 +43,13 @@ public:
     CloudDocuments& documents = Single<CloudDocuments>();
 };
 
-TEST_F(CloudTest, DocumentsKeepWhatTheyWereGiven) {
+TEST_F(CloudTest, DocumentsKeepTheirFieldsAndStayInTheirFolder) {
     ValueMap fields;
     fields.Set("whole", 7);
     fields.Set("real", 7.0);
     fields.Set("never", DateTime());
     fields.Set("list", ValueList{Value(true), Value(), Value("text")});
-    // Names come from players and developers: none of them leaves the folder.
+    // Ids come from players and developers. None of them may lead out of the folder.
     for (const char* id : {"a", "../../escape", "..", "A b/c", ""}) {
         CloudDocument document("players", id);
         if (!*id) {
@@ -64,7 +64,7 @@ TEST_F(CloudTest, DocumentsKeepWhatTheyWereGiven) {
     for (const auto& entry : fs::directory_iterator(folder.path)) EXPECT_EQ(entry.path().filename(), "data");
 }
 
-TEST_F(CloudTest, OnlyWhatIsNotThereIsMissing) {
+TEST_F(CloudTest, OnlyADocumentThatDoesNotExistCountsAsMissing) {
     Document("moneys").Set(Fields(1)).Result();
     for (const char* damaged : {"", "{", R"({"number": 1)", "[]"}) {
         WriteFileSafely(Documents() + "/moneys/player.json", damaged);
@@ -75,7 +75,7 @@ TEST_F(CloudTest, OnlyWhatIsNotThereIsMissing) {
     EXPECT_THROW(Document("pets").Set(Fields(1)).Result(), std::runtime_error);
     EXPECT_FALSE(fs::exists(folder.path + "/data/cloud"));
 
-    Game other;  // which was told of a folder that is not mounted yet
+    Game other;  // its cloud folder is not mounted yet
     Single<Folders>().data = folder.path + "/other";
     Single<Preferences>().Set("cloud_folder", folder.path + "/disk");
     EXPECT_THROW(Document("pets").Get().Result(), std::runtime_error);
@@ -116,7 +116,7 @@ TEST_F(CloudTest, SeveralDocumentsChangeTogether) {
     EXPECT_EQ(Read("pets"), 2);
 }
 
-TEST_F(CloudTest, AnyDeviceEndsWhatAnotherHasBegun) {
+TEST_F(CloudTest, AnyDeviceCompletesAChangeThatAnotherHasBegun) {
     Document("gears").Set(Fields(1)).Result();
     folder.Write("data/cloud/documents/next-tablet.json",
                  R"({"gears/player.json": true, "pets/player.json": false})");
@@ -127,7 +127,8 @@ TEST_F(CloudTest, AnyDeviceEndsWhatAnotherHasBegun) {
     EXPECT_EQ(CountFiles(), 1u);
 }
 
-// Both count in the same documents; a step that one of them took over the other's would be missing.
+// Both devices count in the same documents. If one of them overwrote a step of the other, the sum would be
+// too small.
 TEST_F(CloudTest, TwoDevicesAtOnceNeverWriteOverEachOther) {
     constexpr int steps = 15;
     auto count = [&] {

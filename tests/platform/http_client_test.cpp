@@ -11,7 +11,7 @@ using testing::HasSubstr;
 
 class HttpClientTest : public testing::Test {
 protected:
-    // Lets frames pass, as quickly as the network allows, until the answer is there.
+    // Runs frames, as quickly as the network allows, until the answer is there.
     static HttpResponse Wait(Task<HttpResponse> task, double frame = 0) {
         for (int frames = 0; !task.IsDone() && frames < 5000; ++frames) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -38,7 +38,7 @@ TEST_F(HttpClientTest, GetsATextWithHeadersAndAConnectionOfItsOwn) {
     EXPECT_THAT(request, HasSubstr("Connection: close\r\n"));
 }
 
-TEST_F(HttpClientTest, PostsAFormWhoseFieldsCannotBreakOut) {
+TEST_F(HttpClientTest, PostsAFormWithEscapedFields) {
     SmallServer server([](const std::string&) { return SmallServer::Reply("{}"); });
     Send({.url = server.Url("claim"), .form = {{{"code", "a&b=c é"}, {"empty", ""}}}});
     std::string request = server.Requests().at(0);
@@ -81,7 +81,7 @@ TEST_F(HttpClientTest, GivesUpAfterTheGivenFrameTime) {
     EXPECT_EQ(response.error, "no answer within 5 s");
 }
 
-TEST_F(HttpClientTest, TheEndOfTheGameDropsWhatStillRuns) {
+TEST_F(HttpClientTest, TheEndOfTheGameCancelsRunningRequests) {
     SmallServer server([](const std::string&) { return std::string(); });
     auto start = std::chrono::steady_clock::now();
     {

@@ -10,10 +10,10 @@
 
 #include "base/std.h"
 
-// A server on this machine that answers one request after the other, and keeps what it was asked.
+// A server on this machine. It answers one request after the other and keeps them.
 class SmallServer {
 public:
-    // Gets the whole request and gives the whole answer; an empty one keeps the client waiting.
+    // Takes the whole request and returns the whole answer. An empty answer keeps the client waiting.
     using Answer = std::function<std::string(const std::string& request)>;
 
     explicit SmallServer(Answer answer)

@@ -52,7 +52,7 @@ public:
     RewardedAds& ads = Single<RewardedAds>();
 };
 
-TEST_F(RewardedAdsTest, TellsWhatCameOfAVideo) {
+TEST_F(RewardedAdsTest, ReportsTheResultOfEachVideo) {
     Pass(1);
     EXPECT_THAT(events, testing::ElementsAre("initialized"));
     EXPECT_THAT(Watch(""), testing::ElementsAre("displayed", "paid mine_axe", "reward", "hidden"));
@@ -101,7 +101,7 @@ public:
     std::string lastSale;
 };
 
-TEST_F(StoreTest, HandsOverWhatWasBoughtUntilItIsConfirmed) {
+TEST_F(StoreTest, HandsOverAPurchaseAtEachStartUntilItIsConfirmed) {
     {
         Store store;
         Open(store);
@@ -152,7 +152,7 @@ TEST_F(StoreTest, TwoSalesOfOneProductAreTwo) {
     EXPECT_NE(store.Unconfirmed().front().id, lastSale);
 }
 
-TEST_F(StoreTest, WhatCannotBeReadIsKept) {
+TEST_F(StoreTest, ADamagedFileIsKept) {
     CapturedLog log;
     folder.Write("store.json", "half a fi");
     Store store;

@@ -18,7 +18,7 @@
 #include "tests/temporary_folder.h"
 #include "words/feature_calls.h"
 
-// Keeps the game's reports for the test.
+// Keeps the events that the game reports.
 class RecordedAnalytics : public Analytics {
 public:
     void LogEvent(const std::string& name, const ValueMap& parameters) override {
@@ -38,8 +38,8 @@ struct HasFolder {
     TemporaryFolder folder;  // outlives the game
 };
 
-// A new player on a device of his own, at ten in the morning, with the tables that ship. A test of a feature
-// that is not among the first ones names its registration: PlayerTest({RegisterAds}).
+// A new player on a new device, at ten in the morning, with the tables that ship. A test of a later feature
+// names its registration: PlayerTest({RegisterAds}).
 class PlayerTest : public HasFolder, public EngineTest {
 public:
     explicit PlayerTest(std::initializer_list<void (*)()> features = {}) {
@@ -55,11 +55,11 @@ public:
         for (const auto& slot : save.Slots()) slot->Initialize("player-1");
         save[AuthCollection].SaveData(std::make_shared<PlayerAuthCollection>());
         save[TrackingCollection].SaveData(
-            std::make_shared<PlayerTrackingCollection>());  // else there are no reports
+            std::make_shared<PlayerTrackingCollection>());  // without this record, no events are sent
     }
 
     void Start() { PlayerService::Initialize().Result(); }
-    // Time goes by on both clocks.
+    // Lets time pass, on the clock of the device, too.
     void Live(double seconds) {
         for (double left = seconds; left > 1e-9; left -= FRAME) {
             clock.Advance(FRAME);

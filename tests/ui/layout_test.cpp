@@ -27,7 +27,7 @@ TEST_F(UiTest, AnchorsHoldAWidgetInItsParent) {
     }
 }
 
-// A parent of 400 x 300 in the corner, with the children a, b and c.
+// A parent of 400 x 300 units in the corner, with the children a, b and c.
 struct Arranged {
     const char* arranger;
     const char* children;
@@ -58,7 +58,7 @@ INSTANTIATE_TEST_SUITE_P(
                  "175 280 50 20, 150 230 100 40, 175 160 50 60"},
         Arranged{R"("Column": {"along": "end", "across": "start"})", THREE,
                  "0 100 50 20, 0 60 100 40, 0 0 50 60"},
-        // What is left over goes to those that grow; hidden ones take no place, free ones stand by
+        // The remaining space goes to children that grow. Hidden children take no space, and free ones place
         // themselves.
         Arranged{
             R"("Row": {})",
@@ -94,7 +94,7 @@ TEST_F(UiTest, TextsGiveWay) {
     EXPECT_EQ(Place("icon").substr(0, 4), "340 ");
     EXPECT_EQ(Find<UiRect>("in_row").Width(), 300);
     EXPECT_TRUE(Find<TextView>("in_row").Fits());
-    // In a column they take as many lines as they need, and the rest moves on.
+    // In a column, texts take as many lines as they need, and the rest moves down.
     EXPECT_EQ(Find<UiRect>("in_column").Width(), 400);
     EXPECT_NEAR(Find<UiRect>("in_column").Height(), 2 * 38 * 1.3, 1);
     EXPECT_TRUE(Find<TextView>("in_column").Fits());
@@ -135,13 +135,13 @@ TEST_F(UiTest, LayoutMovesAnObjectOnlyWhenItsPlaceHasChanged) {
     Find<UiRect>("it").position.y = 30;
     PassFrame();
     EXPECT_EQ(it.Position(), (Vector2{0, 30}));
-    // The same numbers in another parent are another place.
+    // In another parent, the same numbers mean another place.
     it.SetParent(Find("other"));
     PassFrame();
     EXPECT_EQ(it.Position(), (Vector2{50, -20}));
 }
 
-// Only the sanitizers can count.
+// Only the sanitizers can count allocations.
 #if __has_feature(address_sanitizer)
 
 int allocations = 0;

@@ -79,7 +79,7 @@ public:
         for (const auto& entry : container.Entries()) keys += entry.key + " ";
         return keys;
     }
-    // Lets the task end, and notes its error.
+    // Waits until the task has ended, and notes its error.
     void Finish(Task<> task) {
         for (int frame = 0; frame < 100 && !task.IsDone(); ++frame) PassFrame();
         ASSERT_TRUE(task.IsDone());
@@ -193,7 +193,7 @@ TEST_F(NavigationTest, AnActivityIsThereOnlyOnce) {
     EXPECT_FALSE(first);
     EXPECT_EQ(Keys(activities), "toast ");
 
-    // Impatient fingers: one of them closes it, and each closing ends when it has gone.
+    // Two quick calls: one of them closes the window, and both end when it has closed.
     Task<> hide = activities.Hide("toast", true);
     Finish(activities.Hide("toast", true));
     Finish(std::move(hide));
@@ -212,7 +212,7 @@ TEST_F(NavigationTest, AnActivityMayLeaveBeforeItHasEntered) {
 }
 
 TEST_F(NavigationTest, AnActivityThatIsHiddenWhileItIsBuiltIsNeverSeen) {
-    // Its Initialize waits, and goes on in a window that must still be there.
+    // Initialize() of the first call waits, and continues in a window that must still exist.
     Task<> first = activities.Show("toast", {}, true);
     Task<> second = activities.Show("toast", {}, true);
     EXPECT_EQ(Keys(activities), "toast ");
@@ -239,7 +239,7 @@ TEST_F(NavigationTest, AnActivityMayRefuseToCome) {
     EXPECT_EQ(activities.GetObject().Children().size(), 0);
 }
 
-TEST_F(NavigationTest, AWindowMayTakeItsWholeLayerAwayWithItsLastHook) {
+TEST_F(NavigationTest, AWindowMayDestroyItsLayerInItsLastHook) {
     struct Restart : StackView {
         void DidPopExit(const Args&) override { GetObject().Parent()->Destroy(); }
     };
@@ -272,7 +272,7 @@ TEST_F(NavigationTest, OneSheetIsShownAndAllAreKept) {
     EXPECT_EQ(sheets.ActiveSheetId(), -1);
     Finish(sheets.Show(leftId, {}, true));
     Taken();
-    // The second tap comes while the first is still answered.
+    // The second tap comes while the first one is still being answered.
     Task<> first = sheets.Show(rightId, {}, true);
     Finish(sheets.Show(leftId, {}, true));
     Finish(std::move(first));
@@ -291,7 +291,7 @@ TEST_F(NavigationTest, OneSheetIsShownAndAllAreKept) {
     EXPECT_EQ(Taken(), "left.cleanup right.cleanup ") << "they go with their window";
 }
 
-TEST(ArgsTest, SayWhatWasExpectedAndWhatCame) {
+TEST(ArgsTest, ErrorsNameTheExpectedAndTheActualType) {
     Args args(7, std::string("name"));
     args.SetReader("modal_a");
     auto [number, name] = args.Read<int, std::string>();

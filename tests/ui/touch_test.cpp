@@ -8,7 +8,7 @@ namespace {
 
 std::string* notes = nullptr;
 
-// Notes what reaches it, and does what the test wants at one of the calls.
+// Notes each call that reaches it, and runs the function that the test has set for that call.
 class Noting : public TouchTarget {
 public:
     bool takesPress = true, takesDrag = false, dragsAtOnce = false, takesDrop = false;
@@ -56,7 +56,7 @@ public:
         const TouchTarget* target = Single<Touches>().FindTarget(position);
         return target ? target->GetObject().Name() : "";
     }
-    // An item of 100 x 100 at 100, 100 and a place of that size at 500, 100.
+    // An item of 100 x 100 units at 100, 100, and a place of the same size at 500, 100.
     void ShowItemAndPlace(const char* item) {
         Show(fmt::format(
             R"({{"id": "place", "Rect": {{"anchor": "BottomLeft", "position": [500, 100], "size": [100, 100]}}, "Noting": {{"drop": true}}}},
@@ -83,7 +83,7 @@ TEST_F(TouchTest, TheTopmostTargetIsTheOneDrawnLast) {
     EXPECT_EQ(Topmost({575, 960}), "first");
 }
 
-TEST_F(TouchTest, SmallButtonsTakeWhatLandsBesideThem) {
+TEST_F(TouchTest, SmallButtonsAlsoTakeTouchesBesideThem) {
     Show(R"({"id": "ground", "Rect": {"anchor": "StretchAll"}, "TouchBlocker": {}},
             {"id": "first", "Rect": {"anchor": "BottomLeft", "position": [100, 100], "size": [60, 60]}, "Button": {}},
             {"id": "second", "Rect": {"anchor": "BottomLeft", "position": [165, 100], "size": [60, 60]}, "Button": {}},
@@ -128,7 +128,7 @@ TEST_F(TouchTest, ADragIsDroppedAndThenEnds) {
     EXPECT_EQ(Taken(), "item.down item.up item.click ") << "the next gesture is a new one";
 }
 
-TEST_F(TouchTest, ADraggedItemLetsTheFingerReachWhatLiesBelow) {
+TEST_F(TouchTest, ADraggedItemDoesNotCoverThePlaceBelowIt) {
     Show(
         R"({"id": "place", "Rect": {"anchor": "BottomLeft", "position": [500, 100], "size": [100, 100]}, "Noting": {"drop": true}},
             {"id": "item", "Rect": {"anchor": "BottomLeft", "position": [100, 100], "size": [100, 100]}, "DrawGroup": {}, "Noting": {"drag": true}})");
@@ -155,7 +155,7 @@ TEST_F(TouchTest, AnItemMayBeDraggedWithTheFirstMovement) {
     EXPECT_EQ(Taken(), "item.down item.begin item.drag item.over item.up item.end ") << "and it is no click";
 }
 
-TEST_F(TouchTest, WhatLiesAroundTakesWhatAWidgetLeaves) {
+TEST_F(TouchTest, ParentsTakeTheTouchesThatAWidgetIgnores) {
     Show(R"({"id": "grid", "Rect": {"size": [600, 600]}, "Noting": {"drop": true}, "children": [
                 {"id": "placed", "Rect": {"size": [100, 100]}, "Noting": {}, "children": [
                     {"id": "handle", "Rect": {"anchor": "StretchAll"}, "Noting": {"press": false}}]},
@@ -175,8 +175,8 @@ TEST_F(TouchTest, WhatLiesAroundTakesWhatAWidgetLeaves) {
 
 TEST_F(TouchTest, NothingReachesAnObjectThatWasSwitchedOff) {
     struct Case {
-        const char *who, *call;  // in which the item goes into its pool, and is at once taken out again
-        const char* heard;       // by the item
+        const char *who, *call;  // in this call the item goes to its pool and is taken out again
+        const char* heard;       // calls that the item gets
     };
     for (const Case& c : {Case{"item", "down", "item.down "}, Case{"item", "begin", "item.down item.begin "},
                           Case{"place", "drop(item)", "item.down item.begin item.drag item.exit item.up "}}) {
@@ -213,7 +213,7 @@ TEST_F(TouchTest, ALostReleaseEndsTheGesture) {
     EXPECT_EQ(Taken(), "item.down item.up item.down ");
 }
 
-TEST_F(TouchTest, AnErrorKeepsNobodyFromHearingTheEnd) {
+TEST_F(TouchTest, ADragEndsProperlyAfterAnErrorInTheDrop) {
     CapturedLog captured;
     ShowItemAndPlace(R"("drag": true)");
     Find<Noting>("place").acts["drop(item)"] = [] { throw std::runtime_error("broken"); };

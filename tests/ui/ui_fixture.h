@@ -5,7 +5,7 @@
 #include "ui/components.h"
 #include "ui/touch.h"
 
-// Widgets on a screen without a window, written as in the layouts.
+// Shows widgets without a window. Tests write them as the layouts do.
 class UiTest : public EngineTest {
 public:
     UiTest() {
@@ -16,7 +16,7 @@ public:
         screen = &Instantiate(*Single<Templates>().Find("screen"));
     }
 
-    // The children of one object that covers the screen, at their places.
+    // Shows these children in an object that covers the screen.
     Object& Show(const std::string& children) {
         std::string key = fmt::format("shown_{}", _shownCount++);
         Single<Templates>().Load(
@@ -36,7 +36,7 @@ public:
     T& Find(std::string_view id) const {
         return *Find(id).Find<T>();
     }
-    // "left bottom width height" in whole units.
+    // Returns "left bottom width height" in whole units.
     std::string Place(std::string_view id) const {
         Rect box = Find<UiRect>(id).WorldBox();
         return fmt::format("{:.0f} {:.0f} {:.0f} {:.0f}", box.x + 0.0f, box.y + 0.0f, box.width, box.height);

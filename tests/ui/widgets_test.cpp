@@ -32,7 +32,7 @@ public:
         list = &Find<ListView>("list");
         list->SetDelegate(numbers);
     }
-    // The texts that can be seen, from top to bottom.
+    // Returns the visible texts, from top to bottom.
     std::string Seen() const {
         std::map<float, std::string> seen;
         for (const auto& row : list->content->GetObject().Children()) {
@@ -69,7 +69,7 @@ TEST_F(ListTest, OnlyTheRowsThatCanBeSeenExist) {
 }
 
 TEST_F(ListTest, RowsMayDifferInHeight) {
-    struct Groups : Numbers {  // a high one after every two others
+    struct Groups : Numbers {  // every third row is higher
         float GetCellViewSize(int dataIndex) const override { return dataIndex % 3 == 2 ? 190 : 0; }
     } groups;
     groups.count = 7;
@@ -249,11 +249,11 @@ TEST_F(UiTest, ADropDownOpensOverEverything) {
     EXPECT_EQ(choice.Text(), "gold");
     Tap("choice");
     PassFrame();
-    Tap({200, 300 - 120});  // the second of 80 each, below the field
+    Tap({200, 300 - 120});  // the second option: each is 80 high, the first one lies below the field
     EXPECT_EQ(choice.Text(), "gem");
     EXPECT_EQ(Find<Label>("chosen").Text(), "gem");
     Tap("choice");
-    Tap({900, 1800});  // beside it
+    Tap({900, 1800});  // beside the list
     EXPECT_EQ(screen->FindObject("drop_down"), nullptr);
     Tap("choice");
     choice.GetObject().Destroy();

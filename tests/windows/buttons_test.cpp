@@ -94,14 +94,14 @@ TEST_F(Buttons, MenuClosesItselfCountedFromItsLastOpening) {
     EXPECT_FALSE(isOpen());
 
     Tap("open");
-    Find("menu").SetActive(false);  // another screen comes and goes
+    Find("menu").SetActive(false);  // as when another screen comes and goes
     Find("menu").SetActive(true);
     EXPECT_FALSE(isOpen()) << "it would never close";
     Tap("open");
     EXPECT_TRUE(isOpen());
 }
 
-TEST_F(Buttons, WhateverCanBePressedGivesWay) {
+TEST_F(Buttons, EveryWidgetThatCanBePressedShrinksUnderTheFinger) {
     for (const char* piece : {"button", "sign_button", "tab", "toggle_tab", "toggle", "drop_down"}) {
         Object& shown = Show(fmt::format(R"({{"id": "pressed", "extends": "{}"}})", piece));
         Down(MiddleOf("pressed"));

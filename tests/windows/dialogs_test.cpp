@@ -8,7 +8,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// On the main screen, with a window below the dialogs that must stay open.
+// The main screen with a window that must stay open below the dialogs.
 class Dialogs : public testing::Test {
 public:
     Dialogs() {
@@ -46,7 +46,7 @@ TEST_F(Dialogs, AConfirmationReportsTheChoiceOnceItHasGone) {
         chosen.clear();
         UIService::OpenModalPopupConfirm(Note("yes"), "Go on?", {.onClickNo = Note("no")}).Forget();
         game.Pass(0.5);
-        // Two quick taps: the second one must not close what lies below.
+        // Two quick taps: the second one must not close the window below.
         for (int tap = 0; tap < 2; ++tap) {
             if (std::string_view(button) == "beside") {
                 game.TapAt(BESIDE);
@@ -71,7 +71,7 @@ TEST_F(Dialogs, AConfirmationHasTheButtonsThatItWasAskedFor) {
     EXPECT_LT(place("yes"), place("no"));
     EXPECT_EQ(PlayedGame::Find("modal_pop_up_confirm/yes/label")->Find<Label>()->Text(), "Go!");
     EXPECT_EQ(PlayedGame::Find("modal_pop_up_confirm/no/label")->Find<Label>()->Text(), "No");
-    EXPECT_TRUE(game.Tap("modal_pop_up_confirm/yes"));  // nobody wants to know
+    EXPECT_TRUE(game.Tap("modal_pop_up_confirm/yes"));  // no caller waits for the answer
     game.Pass(0.5);
 
     UIService::OpenModalPopupConfirm({}, "The game restarts.", {.haveNoButton = false}).Forget();
@@ -108,14 +108,14 @@ TEST_F(Dialogs, TheOverlayReportsAYesAtOnceAndAnythingElseAtItsEnd) {
     game.PressBack();
     game.Pass(0.5);
     EXPECT_EQ(chosen, "no");
-    ask(true, false);  // it would cost something
+    ask(true, false);  // a question for which a "no" would cost something
     game.PressBack();
     game.Pass(0.5);
     EXPECT_EQ(chosen, "");
     EXPECT_TRUE(IsOpen("activity_confirm_noti"));
 }
 
-// Two ribbons on top of each other, under a screen that is nearly black, help nobody.
+// Two titles above each other on a dark screen would be hard to read.
 TEST_F(Dialogs, AWindowOverAnotherTakesItsPlace) {
     auto seen = [](std::string_view window) { return PlayedGame::Find(window)->Find<DrawGroup>()->presence; };
     auto open = [&](std::string_view layer) {
@@ -124,7 +124,7 @@ TEST_F(Dialogs, AWindowOverAnotherTakesItsPlace) {
     };
     open(UiConstant::Modals);
     EXPECT_EQ(seen("modal_energy"), 0);
-    UIService::OpenActivityNotiConfirm("Leave?", {}).Forget();  // in a layer above
+    UIService::OpenActivityNotiConfirm("Leave?", {}).Forget();  // in a higher layer
     game.Pass(0.5);
     EXPECT_EQ(seen("modal_pop_up_confirm"), 0);
     EXPECT_EQ(seen("activity_confirm_noti"), 1);
@@ -141,13 +141,13 @@ TEST_F(Dialogs, ToastsThatComeTooSoonAreDropped) {
     }
     EXPECT_THAT(Toasts(), ElementsAre("one"));
     game.Pass(0.8);
-    UIService::ShowToastNotification("four");  // while the first one fades
+    UIService::ShowToastNotification("four");  // while the first toast fades
     EXPECT_THAT(Toasts(), ElementsAre("one", "four"));
     game.Pass(2);
     EXPECT_THAT(Toasts(), ElementsAre());
 }
 
-TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
+TEST_F(Dialogs, LockedButtonsExplainThemselvesBesideTheFinger) {
     UIService::CloseAllModals();
     game.Pass(0.3);
     for (const char* tapped : {"bar/shop/lock", "bar/hero/lock", "top_bar/gem"}) {
@@ -165,7 +165,7 @@ TEST_F(Dialogs, WhatIsClosedSaysWhyBesideTheFinger) {
     }
 }
 
-TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {
+TEST_F(Dialogs, GemsAreOfferedForMissingResources) {
     int gems = 0;
     auto ask = [&] {
         UIService::CloseAllModals();
@@ -188,7 +188,7 @@ TEST_F(Dialogs, GemsAreOfferedForWhatIsMissing) {
     EXPECT_EQ(chosen, "no");
 }
 
-TEST_F(Dialogs, WhatGemsDoNotBuyIsOnlySaid) {
+TEST_F(Dialogs, MissingResourcesThatGemsCannotBuyOnlyShowAToast) {
     auto note = [&](bool isConfirmed) { chosen += isConfirmed ? "yes" : "no"; };
     UIService::ShowNotEnoughResource(MoneyType::gem, 5, {}, note);
     EXPECT_EQ(chosen, "no");
@@ -196,7 +196,7 @@ TEST_F(Dialogs, WhatGemsDoNotBuyIsOnlySaid) {
     EXPECT_EQ(OpenModals(), 1u);
 }
 
-TEST_F(Dialogs, WhatRunsOutIsCountedSoldAndLeadsToWhereThereIsMore) {
+TEST_F(Dialogs, AMissingResourceShowsItsAmountItsPackAndItsSources) {
     Subscriptions subscriptions;
     WorldMessenger::Sub<GoToMainMenuSheetMessage>([&](const GoToMainMenuSheetMessage& message) {
         chosen += fmt::format("{}, {} modals", ToText(message.SheetType), OpenModals());
@@ -212,7 +212,7 @@ TEST_F(Dialogs, WhatRunsOutIsCountedSoldAndLeadsToWhereThereIsMore) {
 
     UIService::OpenActivityNotEnoughResource(MoneyType::blueprint_helmet);
     game.Pass(0.5);
-    tapDirection(1);  // the hidden sample comes first
+    tapDirection(1);  // the first child is a hidden sample
     EXPECT_EQ(chosen, "sheet_campaign, 0 modals");
     EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
 
@@ -224,7 +224,7 @@ TEST_F(Dialogs, WhatRunsOutIsCountedSoldAndLeadsToWhereThereIsMore) {
     EXPECT_EQ(text("value"), "35%");
     tapDirection(1);  // locked
     EXPECT_TRUE(IsOpen("activity_not_enough_resource"));
-    Single<Store>().ask = nullptr;  // pays at once
+    Single<Store>().ask = nullptr;  // payments succeed at once
     EXPECT_TRUE(game.Tap("activity_not_enough_resource/buy"));
     game.Pass(1);
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::egg), 52);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// What lies over the game from its start on.
+// The windows that lie over the game from its start.
 class Overlays : public testing::Test {
 public:
     Overlays() { game.PassUntilMainScreen(); }
@@ -34,7 +34,7 @@ TEST_F(Overlays, CloudsMayCloseAgainAsSoonAsTheyHaveParted) {
     int transitions = 0;
     WorldMessenger::Pub(TransitionMessage{[&] {
         ++transitions;
-        WorldMessenger::Pub(TransitionMessage());  // nobody waits for it
+        WorldMessenger::Pub(TransitionMessage());  // no caller waits for it
     }});
     ASSERT_TRUE(game.PassUntil([&] { return transitions > 0; }, 3));
     EXPECT_TRUE(clouds->IsActive());

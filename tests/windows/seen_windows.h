@@ -5,8 +5,8 @@
 #include "windows/service/register_windows.h"
 #include "windows/service/ui_service.h"
 
-// The layers of the game with empty windows in them, which only note what they were opened with: for tests of
-// services, which care for that and not for the look.
+// Replaces all windows with empty ones, which only note how they were opened. For tests of services, which do
+// not need the real windows.
 class SeenWindows {
 public:
     struct Opened {

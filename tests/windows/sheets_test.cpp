@@ -14,7 +14,7 @@ public:
     }
 };
 
-// Two sheets and the bars that switch between them. Everything that happens is written into the log.
+// Two sheets and the bars that switch between them. All calls are written to the log.
 class SheetBars : public WidgetTest {
 public:
     SheetBars() {

@@ -13,7 +13,7 @@ public:
     Windows() {
         Templates& templates = Single<Templates>();
         templates.LoadFile(Single<Folders>().assets + "/windows/overlays.json");
-        // Takes a while to come and to go.
+        // This window takes some time to open and to close.
         templates.Load(R"({"modal_quest": {"SeenModal": {}, "children": [
                            {"id": "enter", "FadeTransition": {"duration": 0.2}},
                            {"id": "exit", "FadeTransition": {"isEnterAnimation": false, "duration": 0.2}}]}})",

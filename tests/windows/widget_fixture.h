@@ -6,7 +6,7 @@
 #include "ui/label.h"
 #include "windows/service/register_windows.h"
 
-// The game's shared pieces and widgets, by themselves on a screen.
+// The shared pieces and widgets of the game, without its windows.
 class WidgetTest : public UiTest {
 public:
     WidgetTest() {

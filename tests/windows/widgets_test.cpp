@@ -20,7 +20,7 @@ public:
         Single<Input>().Add({.kind = InputEvent::Kind::Paused});
         PassFrame();
         clock.Advance(seconds);
-        Pass(2);  // whatever runs then must not count twice
+        Pass(2);  // this time must not count twice
         Single<Input>().Add({.kind = InputEvent::Kind::Resumed});
         PassFrame();
     }
@@ -143,7 +143,7 @@ TEST_F(Widgets, RateTableGrowsWithItsList) {
     EXPECT_EQ(shown(), "Gem 100.00%, ");
 }
 
-TEST_F(Widgets, CostsShowWhatIsAskedFor) {
+TEST_F(Widgets, CostsShowOnlyTheSelectedItemsWithTheirAmounts) {
     CapturedLog log;
     Show(
         R"({"id": "costs", "MultipleResourcesTextUI": {"goResources": ["a", "b", "c"], "txtResources": ["a", "b", "c"]}, "children": [

@@ -20,7 +20,7 @@ TEST(ResourceItemTest, TheCloudFormReadsBack) {
               R"({"resource_type":6,"resource_id":3,"resource_value":1,"resource_rarity":5,)"
               R"("resource_rarity_value":2})");
     EXPECT_EQ(ResourceItem(*written.As<ValueMap>()).ToString(), item.ToString());
-    // An item without a rarity of its own has none, but one that was stored without it reads as common.
+    // A new item has no rarity. An item that was stored without one reads as common.
     EXPECT_EQ(ResourceItem().Rarity, ResourceRarity::none);
     item.Deserialize(ValueMap());
     EXPECT_EQ(item.ToString(), "ResourceItem, money, 0, 0, common, 0");

@@ -5,8 +5,8 @@
 
 namespace {
 
-// Cuts to what is visible inside `limits` and measures from `origin`. A clear pixel around it, where the
-// limits leave room, keeps the edges smooth when the picture turns.
+// Cuts the picture down to what is visible inside `limits`. The place is measured from `origin`. Where the
+// limits leave room, one clear pixel stays around it, which keeps the edges smooth when the picture turns.
 Cutout CutOut(const Picture& picture, const PixelBox& origin, const PixelBox& limits) {
     const PixelBox seen = VisibleBox(picture);
     if (seen.width == 0) return {};
@@ -19,7 +19,7 @@ Cutout CutOut(const Picture& picture, const PixelBox& origin, const PixelBox& li
 }  // namespace
 
 std::array<Baked, densities.size()> Bake(const Shape& shape, int detail) {
-    // Whole pixels of the coarsest density, so that the box starts on a pixel in all of them.
+    // Uses whole pixels of the coarsest density, so that the box starts on a pixel in all of them.
     constexpr int grid = int(1 / densities.back().pixelsPerUnit);
     auto whole = [](double size) { return grid * int(std::ceil(size / grid)); };
     const double zoom = shape.zoom, width = shape.width * zoom, height = shape.height * zoom;

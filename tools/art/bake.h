@@ -12,7 +12,7 @@ struct Density {
 };
 inline constexpr std::array<Density, 2> densities{{{"full", 1}, {"half", 0.5}}};
 
-// What is visible of a picture, and where it lies from the top left of its box, in pixels.
+// The visible part of a picture, and its place from the top left of the box, in pixels.
 struct Cutout {
     Picture pixels;
     int x = 0, y = 0;
@@ -22,5 +22,5 @@ struct Baked {
     Cutout fill, ink;
 };
 
-// Draws the shape with `detail` pixels a unit and reduces that smoothly for each density.
+// Draws the shape with `detail` pixels per unit, then reduces it smoothly for each density.
 std::array<Baked, densities.size()> Bake(const Shape& shape, int detail);

@@ -30,7 +30,7 @@ void DrawLabel(cairo_t* target, const Letters& font, const std::string& text, do
     cairo_restore(target);
 }
 
-// A picture with several names stands there once, with the first of them and their number.
+// A picture on the sheet. If it has several names, it appears once, with the first name and their number.
 struct Place {
     std::string label;
     const Cutout* cutout;

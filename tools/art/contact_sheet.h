@@ -11,6 +11,6 @@ struct SheetPicture {
     const Cutout* cutout;
 };
 
-// Draws one PNG for each atlas with all its pictures and their names, to look through.
+// Draws one PNG for each atlas, with all its pictures and their names.
 void WriteSheets(const std::filesystem::path& folder, const std::vector<SheetPicture>& pictures,
                  const Letters& font);

@@ -46,20 +46,21 @@ struct IconSource::Impl {
     Impl(const std::filesystem::path& packages, const std::filesystem::path& cache)
         : looks(packages), cache(cache) {}
 
-    // The icon in a square of `size` pixels with `margin` more on every side.
+    // Draws the icon into a square of `size` pixels, with `margin` more on each side.
     Picture Render(const std::string& recipe, int size, int margin, double outline) {
         const Look look = looks.Compose(recipe);
         const double unit = iconBox / size;
         const std::string svg =
             fmt::format("<svg xmlns='http://www.w3.org/2000/svg' viewBox='{0} {0} {1} {1}'>{2}</svg>",
                         -margin * unit, iconBox + 2 * margin * unit, look.svg);
-        // Drawn at twice the size and reduced: small gradients and blurs get ragged edges otherwise.
+        // Draws at twice the size and reduces the result: otherwise small gradients and blurs get ragged
+        // edges.
         Picture large((size + 2 * margin) * 2, (size + 2 * margin) * 2);
         RenderSvg(svg, large);
         if (look.outline && outline > 0) {
             Picture outlined = Widen(large, outline * 2, 0, inkColour);
             PaintOn(outlined, [&](cairo_t* context) {
-                // Atop: the icons' own faint shadows end at the outline.
+                // With ATOP, the faint shadows of some icons end at the outline.
                 cairo_set_operator(context, CAIRO_OPERATOR_ATOP);
                 PaintPicture(context, large);
             });
@@ -78,7 +79,7 @@ struct IconSource::Impl {
         return picture;
     }
 
-    // Each picture is drawn once; whoever asks meanwhile waits for it.
+    // Draws each picture once. Other threads that ask for it meanwhile wait.
     const Picture& Find(const std::string& recipe, int size, int margin, double outline) {
         const std::string key = fmt::format("{} {} {:.2f} {}", ICON_LOOKS, size, outline, recipe);
         std::promise<Picture> promise;

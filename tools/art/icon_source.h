@@ -21,7 +21,7 @@
 // whose outline is baked apart), "mirror" swaps left and right.
 class IconSource {
 public:
-    // The folder with the icon and font packages, and one to keep finished pictures in.
+    // `packages` contains the icon and font packages. `cache` keeps finished pictures.
     IconSource(const std::filesystem::path& packages, const std::filesystem::path& cache);
     ~IconSource();
 

@@ -32,8 +32,8 @@ std::vector<char32_t> Alphabet() {
     return codes;
 }
 
-// These lie beside the buttons, on a page that is nearly always loaded; the others are loaded when a text
-// needs them.
+// Returns whether the letter lies on the page of the buttons, which is nearly always loaded. Other letters
+// are loaded when a text needs them.
 bool IsCommon(char32_t code) {
     return (code < 0x7F && std::isalnum(int(code))) ||
            std::u32string_view(U" !\"$%&'()*+,-./:;<=>?_€×·–—’“”…•→✓¡¿ÁÉÍÑÓÚÜáéíñóúü").find(code) !=
@@ -57,7 +57,7 @@ Font OpenFont(const std::filesystem::path& file) {
 
 cairo_t* To(void* data) { return static_cast<cairo_t*>(data); }
 
-// HarfBuzz hands out an outline piece by piece; these carry it into a cairo path. Quadratic
+// HarfBuzz hands out an outline piece by piece. These functions add the pieces to a cairo path. Quadratic
 // curves arrive as cubic ones.
 hb_draw_funcs_t* PathPieces() {
     static hb_draw_funcs_t* const pieces = [] {
@@ -82,7 +82,7 @@ hb_draw_funcs_t* PathPieces() {
     return pieces;
 }
 
-// Signs that a font lacks.
+// Draws signs that a font does not have.
 void DrawMissing(cairo_t* target, char32_t code, double size) {
     cairo_set_line_width(target, size * 0.13);
     cairo_set_line_join(target, CAIRO_LINE_JOIN_ROUND);
@@ -115,7 +115,7 @@ Letters::Letter MakeLetter(const Font& font, const FontFile& file, const Letters
     const double size = letters.size, ascent = letters.ascent;
     const double units = hb_face_get_upem(hb_font_get_face(font.get()));
     double advance = glyph ? hb_font_get_glyph_h_advance(font.get(), glyph) * size / units : 0.86 * size;
-    // The outlines of two words would fill the gap between them.
+    // Otherwise the outlines of two words would fill the gap between them.
     if (code == U' ' && file.ink) advance += size * 0.09;
     Shape shape;
     shape.page = IsCommon(code) ? "ui" : "letters";
@@ -136,8 +136,8 @@ Letters::Letter MakeLetter(const Font& font, const FontFile& file, const Letters
     return {code, advance, std::move(shape)};
 }
 
-// Kerning of the letters that most texts consist of, for a size of 1. HarfBuzz shapes every pair:
-// what the first letter's advance then differs by is their kerning.
+// Returns the kerning of the letters that most texts use, for a size of 1. HarfBuzz shapes each pair: the
+// kerning is the change in the advance of the first letter.
 std::vector<Letters::Pair> FindPairs(const Font& font) {
     constexpr char32_t lastCode = 0xFF;
     constexpr double visible = 0.02;
@@ -210,7 +210,7 @@ std::string TextAsSvg(const std::filesystem::path& packages, std::string_view te
     cairo_identity_matrix(context);
     double left, top, right, bottom;
     cairo_path_extents(context, &left, &top, &right, &bottom);
-    // Long words get taller letters, else they would look thin beside short ones.
+    // Long words get taller letters, because they would look thin beside short words.
     constexpr double box = 512, filled = 480, tallest = 1.4;
     const double scaleX = filled / std::max(right - left, bottom - top);
     const double scaleY = std::min(filled / (bottom - top), scaleX * tallest);
@@ -219,7 +219,7 @@ std::string TextAsSvg(const std::filesystem::path& packages, std::string_view te
     for (int i = 0; i < path->num_data; i += path->data[i].header.length) {
         const cairo_path_data_t* piece = path->data + i;
         steps += "MLCZ"[piece->header.type];
-        // The font's y points up.
+        // In the font, y points up.
         for (int point = 1; point < piece->header.length; point++)
             steps +=
                 fmt::format("{:.1f} {:.1f} ", box / 2 + (piece[point].point.x - (left + right) / 2) * scaleX,

@@ -7,7 +7,7 @@
 
 #include "tools/art/shape.h"
 
-// The letters of one font at one size, ready to be baked. All numbers are units.
+// The letters of one font at one size, ready to be baked. All numbers are in units.
 struct Letters {
     struct Letter {
         char32_t code;
@@ -24,8 +24,9 @@ struct Letters {
     std::vector<Pair> pairs;
 };
 
-// Every font and size of the game, read from the folder that holds @expo-google-fonts/.
+// Returns every font and size of the game. `packages` contains the folder @expo-google-fonts.
 std::vector<Letters> AllLetters(const std::filesystem::path& packages);
 
-// The words in title letters as an SVG path that fills the width or height of a box of 512 units.
+// Returns the words in title letters, as an SVG path that fills the width or the height of a box of 512
+// units.
 std::string TextAsSvg(const std::filesystem::path& packages, std::string_view text);

@@ -30,7 +30,7 @@ constexpr Metal metals[] = {
     {"pink", "#FFE0FA", "#FF8AEA", "#B53ACB"},
     {"white", "#FFFFFF", "#FFFFFF", "#FFFFFF"},
     {"locked", "#A892C4", "#8A74A8", "#6A5588"},
-    // The plates of the rarities, for ingots.
+    // The rarities, for ingots.
     {"common", "#F1EEF6", "#C9C3D4", "#9D95AE"},
     {"uncommon", "#D3F7B4", "#A5DD77", "#5FA83C"},
     {"rare", "#C4E9FF", "#84CCFF", "#3F86DF"},
@@ -61,7 +61,7 @@ std::string Filled(const std::string& silhouette, std::string_view fill) {
 }
 
 std::string Forged(const std::string& body, const Metal& metal, bool bare, double stroke = 44) {
-    // Shrunk so that the stroke stays in the box.
+    // Shrinks the icon, so that its stroke stays inside the box.
     const double scale = 1 - stroke / 440, left = 256 * (1 - scale);
     std::string svg = Gradient("metal", metal.top, metal.middle, metal.bottom) +
                       fmt::format("<g transform='translate({} {}) scale({})'>", left, left - 2.6, scale);
@@ -130,7 +130,7 @@ Look LookMaker::Compose(const std::string& recipe) {
     } else if (kind == "ingot" && words >> name >> metal) {
         look.svg = Ingot(Silhouette("metal-bar"), Silhouette(name), FindMetal(metal));
     } else if (kind == "text" && words >> name >> metal) {
-        const double stroke = bare ? 44 : 88;  // letters without one keep their usual size
+        const double stroke = bare ? 44 : 88;  // letters without an outline keep their usual size
         look.svg = Forged(TextAsSvg(_packages, name), FindMetal(metal), bare, stroke);
     } else if (kind.starts_with("g:") && words >> metal) {
         look.svg = Forged(Silhouette(kind), FindMetal(metal), bare);

@@ -9,10 +9,10 @@
 // The colour of every outline.
 inline constexpr uint32_t inkColour = 0xFF2B1B3D;
 
-// An icon as SVG in the looks of the game.
+// An icon as SVG, in the style of the game.
 struct Look {
     std::string svg;
-    bool outline = false;  // its silhouette still wants to be widened
+    bool outline = false;  // the outline must still be drawn around its silhouette
 };
 
 // Composes icons; see IconSource for the recipes.
@@ -24,7 +24,7 @@ public:
     Look Compose(const std::string& recipe);
 
 private:
-    // "g:" may stand before the name wherever only silhouettes fit.
+    // The name may begin with "g:" where only silhouettes are allowed.
     std::string Silhouette(std::string_view name);
 
     std::filesystem::path _packages;

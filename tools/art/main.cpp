@@ -2,7 +2,7 @@
 //
 //   art PACKAGES RECIPES CACHE TARGET [--sheet FOLDER]
 //
-// With --sheet it also draws every atlas with its names, to look through.
+// With --sheet it also draws a contact sheet of each atlas, with the names of its pictures.
 #include <fmt/format.h>
 #include <malloc.h>
 
@@ -22,7 +22,7 @@
 
 namespace {
 
-// A letter is drawn small and carries a thin outline: it needs the finer grid.
+// Letters are small and have a thin outline, so they need more detail.
 constexpr int pictureDetail = 2, letterDetail = 4;
 
 struct Entry {
@@ -30,7 +30,7 @@ struct Entry {
     std::array<Baked, densities.size()> baked;
 };
 
-// Writes one density's index, which src/engine/atlas.cpp reads.
+// Writes the index of one density. src/engine/atlas.cpp reads it.
 class IndexWriter {
 public:
     IndexWriter(const std::filesystem::path& file, const PageSet& pages, size_t density)
@@ -68,13 +68,14 @@ public:
     }
 
 private:
-    // Holds for what follows.
+    // Writes the zoom for the lines that follow, if it has changed.
     void Zoom(double zoom) {
         if (zoom != _zoom) _out << fmt::format("zoom {:g}\n", zoom);
         _zoom = zoom;
     }
 
-    // Where the cutout lies on its page, and from the box's corner or the letter's pen position.
+    // Returns the place and size of the cutout on its page, and its offset from the corner of the box or from
+    // the pen position of the letter.
     std::string Box(int x, int y, const Cutout& cutout, double baseline) const {
         const double units = 1 / (densities[_density].pixelsPerUnit * _zoom);
         return fmt::format("{} {} {} {} {:.5g} {:.5g}", x, y, cutout.pixels.width, cutout.pixels.height,
@@ -114,7 +115,7 @@ std::vector<Entry> BakeAll(const ShapeList& shapes, const std::vector<Letters>& 
     return entries;
 }
 
-// Pages first, then the index that makes the game look for them.
+// Writes the pages before the index, because the index makes the game look for them.
 void WriteDensity(size_t density, const std::vector<Entry>& entries, const std::vector<Letters>& fonts,
                   const std::filesystem::path& target) {
     const char* name = densities[density].name;
@@ -156,7 +157,8 @@ void Run(const std::vector<std::string>& arguments) {
 }  // namespace
 
 int main(int count, char** values) {
-    // Large pictures come and go by the thousand: keep their memory instead of clearing new pages each time.
+    // Thousands of large pictures are created and destroyed. This keeps their memory, because new memory must
+    // be cleared each time.
     mallopt(M_MMAP_THRESHOLD, 1 << 30);
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     const std::vector<std::string> arguments(values + 1, values + count);

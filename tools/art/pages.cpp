@@ -15,15 +15,17 @@ namespace {
 
 constexpr int largestPage = 2048;  // its width
 constexpr int tallestPage = 4096;
-// Around every picture its own edge pixels go on, so that no neighbour shines in, in smaller copies neither.
+// Pixels around each picture that repeat its edge. Without them, neighbouring pictures would shine in, in
+// smaller copies, too.
 constexpr int apron = 2;
 
-// The upper outline of what a page holds so far; a new picture goes where it ends lowest.
+// Remembers how far a page is filled. A new picture goes where its lower edge is nearest to the top.
 class Skyline {
 public:
     explicit Skyline(int width) : _width(width), _steps{{0, 0}} {}
 
-    // Finds room for the picture and its apron, and gives the picture's own corner.
+    // Finds room for the picture and its apron, and sets `x` and `y` to the corner of the picture itself.
+    // Returns false if there is no room.
     bool Place(const Picture& picture, int& x, int& y) {
         if (picture.width == 0) return true;
         const int width = picture.width + 2 * apron, height = picture.height + 2 * apron;
@@ -51,7 +53,7 @@ private:
         int x, y;
     };
 
-    // Where a picture would rest that starts at this step; -1 when it is too wide.
+    // Returns where a picture that starts at this step would lie, or -1 if it is too wide.
     int Rest(size_t i, int width) const {
         const int end = _steps[i].x + width;
         if (end > _width) return -1;
@@ -84,8 +86,8 @@ uint32_t Straight(uint32_t pixel) {
     return result;
 }
 
-// Gives clear and faint pixels the colour of their stronger neighbours: their own is lost in rounding, and
-// linear filtering would draw seams with it.
+// Gives clear and faint pixels the colour of their stronger neighbours. Their own colour is lost in rounding,
+// and linear filtering would show it as seams.
 void SpreadColours(Picture& picture) {
     constexpr uint32_t faint = 64;
     for (int pass = 0; pass < 2; pass++) {
@@ -112,7 +114,7 @@ void SpreadColours(Picture& picture) {
     }
 }
 
-// Copies the picture to the page with straight alpha and its apron.
+// Copies the picture and its apron to the page, with straight alpha.
 void Paste(const Picture& picture, Picture& page, int left, int top) {
     Picture result(picture.width + 2 * apron, picture.height + 2 * apron);
     for (int y = 0; y < result.height; y++) {
@@ -125,8 +127,8 @@ void Paste(const Picture& picture, Picture& page, int left, int top) {
         std::copy_n(result.Row(y), result.width, page.Row(top - apron + y) + left - apron);
 }
 
-// Strips from top to bottom, each packed on its own, so that the game can unpack only what it shows. Before
-// them stand their packed sizes. src/engine/page_file.cpp reads this.
+// Writes the page in strips from top to bottom, each compressed on its own, so that the game can unpack only
+// what it shows. Their compressed sizes come first. src/engine/page_file.cpp reads this.
 void WriteStrips(const Picture& picture, const std::filesystem::path& file) {
     constexpr int rows = 256, level = 12;
     std::vector<uint32_t> sizes;
@@ -210,7 +212,8 @@ void PageSet::Place(const std::string& family, std::vector<size_t> numbers, cons
         return std::pair(-_entries[a].picture->height, a) < std::pair(-_entries[b].picture->height, b);
     });
     for (int count = 0; !numbers.empty(); count++) {
-        // The smallest page that takes everything, or a full page and the rest on the next.
+        // Chooses the smallest page that takes everything. If there is none, fills a whole page and goes on
+        // with the next.
         Packing best = Pack(numbers, largestPage);
         for (int width = largestPage - 64; best.left.empty() && width > 0; width -= 64) {
             Packing packing = Pack(numbers, width);

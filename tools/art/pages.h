@@ -6,7 +6,7 @@
 
 #include "tools/art/picture.h"
 
-// Where a picture and its ink lie; both are on one page.
+// Where a picture and its ink lie. Both are on the same page.
 struct Spot {
     int page = 0, x = 0, y = 0, inkX = 0, inkY = 0;
 };
@@ -16,12 +16,13 @@ struct Page {
     int width = 0, height = 0;
 };
 
-// Texture pages of one density. Pictures of a family share pages; equal ones share their pixels.
+// The texture pages of one density. Pictures of one family share pages, and equal pictures share their
+// pixels.
 class PageSet {
 public:
     // The pictures must outlive the set; the ink may be empty. Returns the number for `Find`.
     size_t Add(const std::string& family, const Picture& picture, const Picture& ink);
-    // Places everything and writes the pages "{family}_{prefix}_{n}.page"; older ones go.
+    // Places all pictures, writes the pages "{family}_{prefix}_{n}.page" and removes older ones.
     void Write(const std::filesystem::path& folder, const std::string& prefix);
 
     const std::vector<Page>& Pages() const { return _pages; }
@@ -35,11 +36,11 @@ private:
         Spot spot;
     };
 
-    // A try at a page of one width.
+    // An attempt to fill a page of one width.
     struct Packing {
         int width = 0, height = 0;
         std::vector<std::pair<size_t, Spot>> spots;
-        std::vector<size_t> left;  // what found no room
+        std::vector<size_t> left;  // pictures that found no room
     };
 
     Packing Pack(const std::vector<size_t>& numbers, int width) const;

@@ -35,7 +35,7 @@ void SquaredDistances(const float* from, float* to, int count, std::vector<int>&
     }
 }
 
-// For every pixel the squared distance to the silhouette.
+// Returns the squared distance of each pixel to the silhouette.
 std::vector<float> DistanceField(const Picture& picture) {
     const int width = picture.width, height = picture.height, longer = std::max(width, height);
     std::vector<float> field(picture.pixels.size()), line(longer), result(longer), edges(longer + 1);
@@ -80,7 +80,7 @@ double PixelsPerUnit(cairo_t* target) {
 }
 
 void PaintPicture(cairo_t* target, const Picture& picture) {
-    // Cairo takes a writable pointer but only reads a source.
+    // Cairo asks for a writable pointer, but only reads a source.
     auto* data = reinterpret_cast<unsigned char*>(const_cast<uint32_t*>(picture.pixels.data()));
     cairo_surface_t* surface = cairo_image_surface_create_for_data(data, CAIRO_FORMAT_ARGB32, picture.width,
                                                                    picture.height, picture.width * 4);
@@ -93,7 +93,7 @@ void PaintPicture(cairo_t* target, const Picture& picture) {
 }
 
 Picture Reduce(const Picture& picture, int factor) {
-    // Two colour channels at a time, in the halves of a word: sums of up to 256 pixels fit.
+    // Adds two colour channels at a time, one in each half of a word. Sums of up to 256 pixels fit.
     constexpr uint32_t pair = 0x00FF00FF;
     Picture result(picture.width / factor, picture.height / factor);
     const uint32_t area = factor * factor, half = area / 2;
@@ -118,7 +118,7 @@ Picture Reduce(const Picture& picture, int factor) {
 
 Picture Widen(const Picture& picture, double radius, double drop, uint32_t colour) {
     const int lower = int(std::lround(drop)), reach = int(std::ceil(radius)) + 1;
-    // Most pictures have much air around them, and distances are dear.
+    // Most pictures have wide empty margins, and distances are slow to calculate.
     const PixelBox seen = VisibleBox(picture);
     const int left = std::max(seen.x - reach, 0), top = std::max(seen.y - reach, 0);
     const int right = std::min(seen.x + seen.width + reach, picture.width);
@@ -164,7 +164,7 @@ void SavePicture(const Picture& picture, const std::filesystem::path& file) {
     std::vector<char> packed(size);
     compress2(reinterpret_cast<Bytef*>(packed.data()), &size,
               reinterpret_cast<const Bytef*>(picture.pixels.data()), picture.pixels.size() * 4, 1);
-    // Renamed into place, so that a second run beside this one never reads half a picture.
+    // Writes to another name and renames the file, so that a second run never reads half a picture.
     const std::filesystem::path draft = file.string() + "." + std::to_string(getpid());
     {
         std::ofstream out(draft, std::ios::binary);

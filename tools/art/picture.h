@@ -22,21 +22,22 @@ struct PixelBox {
     int x = 0, y = 0, width = 0, height = 0;
 };
 
-// Lets `draw` paint on the picture with cairo, one unit being one pixel.
+// Lets `draw` paint on the picture with cairo. One unit is one pixel.
 void PaintOn(Picture& picture, const std::function<void(cairo_t*)>& draw);
-// How many pixels one unit of the target has.
+// Returns how many pixels one unit of the target has.
 double PixelsPerUnit(cairo_t* target);
-// Paints the picture at the origin of the target, one pixel being one unit.
+// Paints the picture at the origin of the target. One pixel is one unit.
 void PaintPicture(cairo_t* target, const Picture& picture);
 
-// The picture at 1/factor of its size; every result pixel is the mean of its square.
+// Returns the picture at 1/factor of its size. Each pixel is the mean of a square.
 Picture Reduce(const Picture& picture, int factor);
-// The silhouette widened by `radius` pixels in one colour; at `drop` pixels lower it is there once more.
+// Returns the silhouette in one colour, `radius` pixels wider, together with a copy of it `drop` pixels
+// lower.
 Picture Widen(const Picture& picture, double radius, double drop, uint32_t colour);
-// The smallest box that holds everything visible; empty for an empty picture.
+// Returns the smallest box that contains everything visible; an empty one for an empty picture.
 PixelBox VisibleBox(const Picture& picture);
 Picture Cut(const Picture& picture, const PixelBox& box);
 
 void SavePicture(const Picture& picture, const std::filesystem::path& file);
-// Returns an empty picture when the file is missing or damaged.
+// Returns an empty picture if the file is missing or damaged.
 Picture LoadPicture(const std::filesystem::path& file);

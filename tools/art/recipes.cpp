@@ -19,7 +19,7 @@ struct Atlas {
     double size = 0, outline = -1;
 };
 
-// Reads "KEY page ui size 140 ..." over what the atlas has so far.
+// Reads "KEY page ui size 140 ...". Everything that the line does not name stays as it is.
 void ReadAtlas(std::istringstream& words, Atlas& atlas) {
     words >> atlas.key;
     for (std::string word; words >> word;) {
@@ -42,7 +42,7 @@ void ReadAtlas(std::istringstream& words, Atlas& atlas) {
 
 struct Name {
     std::string text;
-    std::string choice;  // what stands in place of the last braces
+    std::string choice;  // the choice that stands for the braces
 };
 
 // "a_{1..3}" gives a_1 a_2 a_3, "{x,y}_b" gives x_b y_b.
@@ -65,7 +65,7 @@ std::vector<Name> Names(const std::string& pattern) {
     return names;
 }
 
-// A picture in its atlas's square, or an item that covers the cells of its box on the grid.
+// Creates a picture in the square of its atlas, or an item that covers its cells of the grid.
 Shape MakeShape(const Atlas& atlas, const std::string& text, const IconSource& icons) {
     Shape shape;
     shape.atlas = atlas.key;

@@ -19,13 +19,13 @@ struct Shape {
     bool ink =
         false;  // also bake the widened white silhouette, which the game draws behind all parts of a figure
     double inkWidth = 3.2;
-    double inkDrop = 0;  // unites the silhouette with itself this much lower (letters)
-    double zoom = 1;     // for what the game shows larger than it is drawn here, so that it stays sharp
+    double inkDrop = 0;  // adds a copy of the silhouette this much lower (letters)
+    double zoom = 1;     // above 1 for pictures that the game enlarges, so that they stay sharp
     double overflow =
-        0;  // how far it may draw beyond its box, as an icon's outline does; else it is cut off there
+        0;  // how far it may draw beyond its box, as an icon's outline does; everything else is cut off
 };
 
 using ShapeList = std::vector<Shape>;
 
-// Every picture drawn in code; the shapes may keep the reference to the icons.
+// Returns every picture that is drawn in code. The shapes may keep the reference to the icons.
 ShapeList AllShapes(const IconSource& icons);

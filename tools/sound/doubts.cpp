@@ -7,13 +7,13 @@
 
 namespace {
 
-using Sounding = std::vector<std::pair<int, std::string>>;  // pitches and who plays them
+using Sounding = std::vector<std::pair<int, std::string>>;  // pitch, and the name of its voice
 
 Sounding SoundingAt(const Score& score, double time) {
     Sounding sounding;
     for (const Voice& voice : score.voices) {
         for (const Note& note : voice.notes) {
-            // Passing notes may rub.
+            // Short passing notes may clash, so they do not count.
             const bool sounds = note.start < time + 0.01 && note.start + note.length > time + 0.9;
             if (!voice.drums && sounds) sounding.emplace_back(note.pitch, voice.name);
         }

@@ -25,8 +25,8 @@ struct Slide {
     }
 };
 
-// What rings when something is struck: multiples of its pitch, each with its strength and how much
-// sooner than the lowest one it dies away.
+// The tones of a struck body: multiples of its pitch, each with its strength. `haste` says how much faster
+// than the lowest one it dies away.
 struct Partial {
     double ratio, strength, haste;
 };
@@ -59,7 +59,7 @@ struct Layer {
     std::vector<double> levels{0};
     double every = 0.08;
     double at = 0, attack = 0.002, hold = 0, fade = 0.2;
-    double glide = 0;  // seconds until slides arrive; 0 is the whole length
+    double glide = 0;  // seconds until slides arrive; 0 means the whole length
     double wobbleRate = 0, wobbleDepth = 0;
     double drive = 0, pan = 0, wide = 0, sharpness = 0.8;
     Slide low, high, band;
@@ -130,7 +130,7 @@ private:
         return sum;
     }
 
-    // A saw whose edge is rounded, so it does not whistle.
+    // A saw wave with rounded edges, which does not whistle.
     static double Saw(double phase, double step) {
         double out = 2 * phase - 1;
         if (phase < step) {
@@ -169,7 +169,7 @@ private:
         return out;
     }
 
-    // Ends at nothing, so no layer is ever cut off.
+    // The envelope ends at 0, so that no layer is cut off.
     double Envelope(double time) const {
         if (time < _layer.attack) return 0.5 - 0.5 * std::cos(Pi * time / _layer.attack);
         const double gone = std::max(0.0, time - _layer.attack - _layer.hold) / _layer.fade;
@@ -191,7 +191,7 @@ private:
 struct Recipe {
     std::vector<Layer> layers;
     double roomSeconds = 0.5, roomLevel = -60;
-    double gain = 0;  // against the other effects
+    double gain = 0;  // decibels above the usual loudness of effects
     std::vector<double> steps{0};
 };
 
@@ -278,7 +278,7 @@ void Play(const Layer& layer, unsigned seed, Sound& sound) {
         const size_t start = FramesIn(layer.at + layer.every * i), length = FramesIn(layer.Length());
         if (sound.size() < start + length) sound.resize(start + length);
         const double gain = std::pow(10, layer.levels[std::min(i, layer.levels.size() - 1)] / 20);
-        // Later notes of a wide layer jump from side to side.
+        // The notes of a wide layer come from one side and the other in turn.
         const double side = std::clamp(layer.pan + (i % 2 ? layer.wide : -layer.wide), -1.0, 1.0);
         const double left = gain * std::cos((side + 1) * Pi / 4),
                      right = gain * std::sin((side + 1) * Pi / 4);
@@ -290,7 +290,7 @@ void Play(const Layer& layer, unsigned seed, Sound& sound) {
     }
 }
 
-// Like a tape that runs faster or slower, with a smooth curve between the samples.
+// Plays the sound faster or slower, like a tape, with a smooth curve between the samples.
 Sound AtSpeed(const Sound& sound, double speed) {
     if (speed == 1) return sound;
     Sound result(static_cast<size_t>(sound.size() / speed));
@@ -310,7 +310,8 @@ Sound AtSpeed(const Sound& sound, double speed) {
     return result;
 }
 
-// Eight delays that feed each other; their lengths share no factor, so no pitch stands out.
+// Adds an echo from eight delays that feed each other. Their lengths have no common factor, so that no pitch
+// stands out.
 void AddRoom(double seconds, double level, Sound& sound) {
     constexpr std::array<size_t, 8> lengths{1021, 1277, 1511, 1801, 2089, 2377, 2687, 2971};
     std::array<std::vector<double>, 8> delays;
@@ -339,7 +340,7 @@ void AddRoom(double seconds, double level, Sound& sound) {
 std::vector<Sound> PlayEffect(const std::filesystem::path& file) {
     const Recipe recipe = ReadRecipe(file);
     std::vector<Sound> sounds;
-    unsigned seed = 1;  // goes on, so that no two steps hiss alike
+    unsigned seed = 1;  // continues over all steps, so that no two of them hiss alike
     for (double step : recipe.steps) {
         Sound dry;
         for (const Layer& layer : recipe.layers) Play(layer, seed++, dry);

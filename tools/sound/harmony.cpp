@@ -69,12 +69,13 @@ std::vector<int> Hand::Play(const std::string& word) const {
     return notes;
 }
 
-// Beyond the top of the chord it goes on an octave higher.
+// Fingers beyond the top of the chord repeat it an octave higher.
 int Hand::Finger(size_t index) const {
     return _notes[index % _notes.size()] + 12 * static_cast<int>(index / _notes.size());
 }
 
-// The chord's first, third, fifth or seventh, counted up from its bass; 8, 10 and 12 lie an octave higher.
+// Returns the first, third, fifth or seventh note of the chord, counted up from its bass. 8, 10 and 12 lie an
+// octave higher.
 int Hand::AboveBass(int degree) const {
     const int bass = _around + (_chord.bass - _around % 12 + 12) % 12;
     const int octave = degree > 7 ? 12 : 0;
@@ -89,7 +90,7 @@ double Hand::Effort(const std::vector<int>& notes) const {
     double effort = std::abs(middle - _around) * (_notes.empty() ? 1 : 0.5);
     for (size_t i = 0; i < std::min(notes.size(), _notes.size()); i++)
         effort += std::abs(notes[i] - _notes[i]);
-    // Neighbours a half step apart sound muddy.
+    // Notes that are a half step apart sound muddy.
     for (size_t i = 1; i < notes.size(); i++) effort += notes[i] - notes[i - 1] == 1 ? 20 : 0;
     return effort;
 }

@@ -9,7 +9,7 @@ struct Chord {
     std::vector<int> intervals;  // above the root
 };
 
-// Reads names like "Em7" or "D/F#"; throws on an unknown one.
+// Reads names like "Em7" or "D/F#". Throws if the name is unknown.
 Chord ChordOf(const std::string& name);
 
 // Spreads chords around a pitch, each as close as possible to the one before.
@@ -19,8 +19,8 @@ public:
 
     void Take(const Chord& chord);
 
-    // The notes that one word of a figure names: numbers count from the bass, "a" to "h" are the fingers
-    // of the hand, "*" is the whole hand; "," and "'" shift by octaves, "+" joins.
+    // Returns the notes that one word of a figure names. Numbers count from the bass, "a" to "h" are the
+    // fingers of the hand, "*" is the whole hand. "," and "'" shift by an octave, "+" joins notes.
     std::vector<int> Play(const std::string& word) const;
 
 private:

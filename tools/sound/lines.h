@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// One line of a recipe or score, cut into words, and where it stands. "#" after a space opens a comment.
+// One line of a recipe or score: its words, and its place in the file. "#" after a space begins a comment.
 struct Line {
     std::filesystem::path file;
     int number = 0;
@@ -17,10 +17,11 @@ struct Line {
     const std::string& Word(size_t index) const;
 };
 
-// Hands each line that says something to `read`, and tells where it stood when a word made no sense.
+// Calls `read` for each line that contains words. If `read` throws std::invalid_argument, the new error names
+// the line.
 void ReadLines(const std::filesystem::path& file, const std::function<void(const Line&)>& read);
 std::vector<std::string> Split(const std::string& text, char separator);
 
-// Semitones from C in octave -1 (MIDI), for names like "C4", "F#5" or "Bb3"; std::invalid_argument for
-// others.
+// Returns the semitones from C in octave -1 (MIDI), for names like "C4", "F#5" or "Bb3". Throws
+// std::invalid_argument for others.
 int PitchOf(const std::string& name);

@@ -6,7 +6,8 @@
 
 namespace {
 
-// NAME.ogg, NAME.1.ogg and so on, and none that an older recipe has left behind.
+// Writes NAME.ogg, NAME.1.ogg and so on. Removes the next file, which an older recipe may have left: the game
+// reads up to the first missing file.
 void WriteSteps(std::filesystem::path path, const std::vector<Sound>& sounds) {
     const auto stem = path.stem().string();
     for (size_t step = 0; step < sounds.size(); step++) {

@@ -11,18 +11,18 @@
 
 namespace {
 
-constexpr double LeadIn = 0.15;  // room for a note that comes early
+constexpr double LeadIn = 0.15;  // seconds; room for notes that begin early
 constexpr double RingOut = 7;    // seconds that the last notes of a loop ring into its start
 constexpr double JingleRing = 0.8;
 constexpr double Unevenness = 0.005;
 
 struct Event {
-    enum Kind { Off, Control, On } kind;  // in the order they happen at the same moment
+    enum Kind { Off, Control, On } kind;  // in the order of events at the same time
     double time;
     int channel, key, value;
 };
 
-// Turns the written notes of a voice into what its player does.
+// Turns the written notes of a voice into the actions of its player.
 class Player {
 public:
     Player(const Score& score, const Voice& voice, int channel, std::vector<Event>& events)
@@ -49,7 +49,7 @@ public:
         for (size_t i = 0; i < notes.size(); i++) {
             const Note& note = notes[i];
             double end = note.start + note.length;
-            // A key has to come up before it can go down again.
+            // A key must come up before it can go down again.
             if (i + 1 < notes.size() && notes[i + 1].pitch == note.pitch)
                 end = std::min(end, notes[i + 1].start - 0.006);
             _events.push_back({Event::On, note.start, _channel, note.pitch, static_cast<int>(note.force)});
@@ -58,8 +58,8 @@ public:
     }
 
 private:
-    // Bars lean on their first beat, a little on the others; melodies grow towards their high notes and
-    // towards the middle of each four bars.
+    // Returns the strength of a note. The first beat of a bar is the strongest, then come the other beats.
+    // Melodies get louder towards high notes and towards the middle of each four bars.
     double Velocity(const Note& note) {
         const double inBar = std::fmod(note.start + 1e-6, _score.barLength);
         const double inBeat = std::fmod(note.start + 1e-6, _score.beatLength);
@@ -70,7 +70,7 @@ private:
         return std::clamp(127 * force + 3 * Normal(), 12.0, 127.0);
     }
 
-    // Long notes open up and close again.
+    // Long notes get louder and softer again.
     void Breathe(double start, double length) {
         constexpr double step = 0.04;
         const double depth = length > 0.5 ? _voice.breath : 0;
@@ -135,7 +135,7 @@ void Apply(const Event& event, fluid_synth_t* synth) {
     if (event.kind == Event::Control) fluid_synth_cc(synth, event.channel, event.key, event.value);
 }
 
-// Phones play no rumble, and the samples of the font are a little dull.
+// Removes rumble, which phones cannot play, and brightens the samples of the font, which are a little dull.
 void Brighten(Sound& sound) {
     constexpr double rumble = 2 * M_PI * 35 / SampleRate, dull = 2 * M_PI * 2200 / SampleRate;
     std::array<double, 4> low{};
@@ -178,7 +178,7 @@ Sound Record(const std::vector<Event>& events, size_t length, fluid_synth_t* syn
     return sound;
 }
 
-// What rings beyond the end is heard at the start.
+// Adds everything that rings beyond the end to the start.
 void CloseRing(size_t length, Sound& sound) {
     for (size_t i = length; i < sound.size(); i++) {
         sound[i % length].left += sound[i].left;

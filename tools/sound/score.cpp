@@ -25,7 +25,7 @@ const std::map<std::string, int> DrumKeys{
 const std::map<std::string, double> Dynamics{{"pp", 0.45}, {"p", 0.54},  {"mp", 0.63}, {"mf", 0.72},
                                              {"f", 0.82},  {"ff", 0.92}, {"fff", 1}};
 
-// Something that voices play, under its name.
+// A named piece of music that voices can play.
 struct Material {
     enum Kind { Tune, Figure, Beat } kind = Tune;
     double length = 0;                               // in eighths
@@ -178,7 +178,7 @@ private:
         beat.length = bars * _score.barLength;
     }
 
-    // "section NAME CHORDS ..." runs over the named chords in turn.
+    // Reads "section NAME CHORDS ...": a section that uses the named chords one after the other.
     void StartSection(const Line& line) {
         Section section;
         for (size_t i = 2; i < line.words.size(); i++) {
@@ -274,7 +274,8 @@ void ScoreReader::PlayPart(const Line& part, const Section& section) {
         }
         if (!_materials.contains(item.name)) throw part.Error("unknown " + item.name);
         const Material& material = _materials.at(item.name);
-        // Tunes count whole rounds; figures and beats count bars, and without a count fill the section.
+        // Tunes are counted in whole rounds, figures and beats in bars. Without a count, figures and beats
+        // fill the section.
         const bool isTune = material.kind == Material::Tune;
         const double length = std::max(1, item.count) * (isTune ? material.length : _score.barLength);
         const double until = isTune || item.count > 0 ? time + length : end;
@@ -314,7 +315,7 @@ void ScoreReader::PlayFigure(const Material& figure, int shift, double start, do
     Hand hand(voice.around);
     const Chord* held = nullptr;
     std::string word;
-    size_t first = voice.notes.size();  // of the notes now held
+    size_t first = voice.notes.size();  // of the notes that are held now
     for (size_t bar = 0; start + bar * _score.barLength < end - 1e-6; bar++) {
         const auto& steps = figure.bars[bar % figure.bars.size()];
         const double length = _score.barLength / steps.size();
@@ -322,7 +323,7 @@ void ScoreReader::PlayFigure(const Material& figure, int shift, double start, do
             const double time = start + bar * _score.barLength + i * length;
             const double place = time - _score.length + 1e-6;
             const Chord& chord = *(std::ranges::upper_bound(section.chords, place, {}, &Chord::start) - 1);
-            // "~" holds on until the chord changes.
+            // "~" holds the notes until the chord changes.
             if (steps[i] == "-" || (steps[i] == "~" && held == &chord)) {
                 for (size_t n = first; n < voice.notes.size(); n++) voice.notes[n].length += length;
                 continue;

@@ -6,7 +6,7 @@
 #include "harmony.h"
 #include "tune.h"
 
-// One instrument: how it sounds, where it sits, and all it plays.
+// One instrument: its sound, its place, and all notes that it plays.
 struct Voice {
     std::string name;
     double program = 0, bank = 0;  // of the sound font
@@ -16,17 +16,17 @@ struct Voice {
     double roll = 0;                         // seconds between the notes of a chord
     double breath = 0;                       // how much long notes swell
     double bite = 0;                         // seconds of a slow start that each note skips
-    double early = 0;                        // seconds ahead of the beat, for players who speak late
-    int around = 60;                         // the pitch its chords gather around
+    double early = 0;                        // seconds ahead of the beat, for instruments that sound late
+    int around = 60;                         // the pitch around which its chords lie
     std::vector<Note> notes;
 };
 
 // A piece of music as it is written in assets/sound/music (see the README there).
 struct Score {
-    double tempo = 120;  // beats a minute
+    double tempo = 120;  // beats per minute
     double barLength = 8, beatLength = 2;
     double length = 0;
-    bool loops = true;  // else it is a jingle that rings out
+    bool loops = true;  // false for a jingle that rings out
     std::vector<Voice> voices;
     std::vector<Chord> chords;
 
@@ -35,5 +35,5 @@ struct Score {
 
 Score ReadScore(const std::filesystem::path& file);
 
-// What a musician would ask about: half steps that rub on a beat, and the range of each voice.
+// Prints what a musician would ask about: half steps that clash on a beat, and the range of each voice.
 void PrintDoubts(const Score& score);

@@ -26,7 +26,7 @@ struct Biquad {
     }
 };
 
-// The weighting filters of BS.1770; their numbers hold for 48 kHz.
+// The weighting filters of BS.1770. Their numbers are for 48 kHz.
 static_assert(SampleRate == 48000);
 struct EarFilter {
     Biquad shelf{{1.53512485958697, -2.69169618940638, 1.19839281085285},
@@ -36,7 +36,8 @@ struct EarFilter {
     double Next(double in) { return highPass.Next(shelf.Next(in)); }
 };
 
-// Mean energy of every window, weighted for the ear. Sounds shorter than the window count as padded.
+// Returns the mean energy of every window, weighted as the ear hears it. Sounds shorter than the window are
+// padded with silence.
 std::vector<double> Energies(const Sound& sound, double window, double step) {
     std::vector<double> sums{0};
     EarFilter left, right;
@@ -66,7 +67,7 @@ double MeanAbove(const std::vector<double>& energies, double loudness) {
     return count ? sum / count : 0;
 }
 
-// Averages each value with its neighbours up to `reach` away, around the ring.
+// Averages each value with its neighbours up to `reach` away. The last value is a neighbour of the first.
 std::vector<double> Smooth(const std::vector<double>& values, size_t reach) {
     const size_t size = values.size();
     reach = std::min(reach, (size - 1) / 2);
@@ -80,7 +81,7 @@ std::vector<double> Smooth(const std::vector<double>& values, size_t reach) {
     return result;
 }
 
-// The smallest value within `reach` of each place, around the ring.
+// Returns the smallest value within `reach` of each place. The last value is a neighbour of the first.
 std::vector<double> Lowest(const std::vector<double>& values, size_t reach) {
     const size_t size = values.size();
     reach = std::min(reach, (size - 1) / 2);
@@ -103,7 +104,7 @@ void ApplyGains(Sound& sound, const std::vector<double>& gains) {
     }
 }
 
-// Cuts what nobody hears at the end and lets the rest run out softly.
+// Cuts the end that cannot be heard, and fades out softly.
 void TrimEnd(Sound& sound) {
     float peak = 0;
     for (auto [left, right] : sound) peak = std::max({peak, std::abs(left), std::abs(right)});
@@ -146,7 +147,7 @@ void Compress(Sound& sound, double threshold, double ratio) {
     ApplyGains(sound, Smooth(levels, FramesIn(0.03)));
 }
 
-// The gain falls before a peak arrives: no place is averaged over gains that would let it pass.
+// The gain falls before a peak arrives. So no average lets the peak pass.
 void Limit(Sound& sound, double ceiling) {
     const double top = ToGain(ceiling);
     std::vector<double> gains;
@@ -168,7 +169,7 @@ void WriteOgg(const std::filesystem::path& path, const Sound& sound) {
     if (!file) throw std::runtime_error(fmt::format("{}: {}", path.string(), sf_strerror(nullptr)));
     double quality = 0.5;
     sf_command(file, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-    // In pieces: the encoder keeps a whole call's samples on the stack.
+    // Writes in pieces, because the encoder keeps the samples of a whole call on the stack.
     size_t written = 0;
     while (written < sound.size()) {
         const sf_count_t count = std::min<size_t>(4096, sound.size() - written);

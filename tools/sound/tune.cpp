@@ -50,7 +50,7 @@ void TuneReader::ReadNote(const Line& line) {
     if (_tied) _at++;
 }
 
-// "{g}f2": a quick g just before the f.
+// Reads a grace note: "{g}f2" is a quick g just before the f.
 void TuneReader::ReadGrace(const Line& line) {
     constexpr double length = 0.3;
     for (_at++; _at < _text.size() && _text[_at] != '}';)

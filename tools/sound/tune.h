@@ -4,7 +4,7 @@
 
 #include "lines.h"
 
-// Times count eighth notes.
+// Times are in eighth notes.
 struct Note {
     double start = 0, length = 0;
     int pitch = 0;
@@ -12,7 +12,8 @@ struct Note {
     bool isMelody = false;
 };
 
-// How many letters of the scale, of "FCGDAEB", a key like "D" or "Cm" raises; below 0 it lowers them.
+// Returns how many letters of the scale a key like "D" or "Cm" raises, in the order "FCGDAEB"; below 0 it
+// lowers them.
 int SharpsOf(std::string key);
 
 // Reads tunes in the letters that folk musicians write: "c2 ^d e'3/2 z [ce]4 | ...".
@@ -39,6 +40,6 @@ private:
     std::vector<Note> _notes;
     double _time = 0;
     bool _tied = false;
-    std::string _text;  // the word in hand
+    std::string _text;  // the word that is being read
     size_t _at = 0;
 };

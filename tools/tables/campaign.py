@@ -2,7 +2,7 @@
 from enemies import BOSSES, IDS, VARIANTS
 
 LEVELS = 721
-# stage: light, normal, ranged and tough enemy, boss
+# stage: its light, normal, ranged and tough enemy, and its boss
 STAGES = {1: (1, 2, 14, 11, 31), 2: (3, 8, 15, 12, 32), 3: (10, 9, 15, 23, 33), 4: (3, 5, 17, 12, 34),
           5: (25, 7, 16, 11, 35), 6: (24, 5, 18, 23, 36), 7: (24, 4, 13, 22, 37), 8: (10, 20, 19, 21, 38)}
 # The first levels have enemies of their own, so that each brings somebody new. Beside the level its stage, then as above.
@@ -24,7 +24,7 @@ LIGHT, MIXED, HARD, BOSS = 1, 2, 3, 4
 FIRST_LAYOUT = 100
 BOSS_POINTS = 20
 
-# Points of each wave but the last, by the number of waves.
+# Points of each wave except the last, by the number of waves.
 POINTS = {6: (3.5, 5, 6, 7.5, 8.5), 9: (3.5, 5.5, 7, 8.5, 9, 9.5, 10, 10.5),
           15: (4.5, 6, 7, 7.5, 8, 8.5, 9, 9, 9.5, 9.5, 10, 10, 10.5, 10.5)}
 POINT_RANGE = 1.5
@@ -34,7 +34,7 @@ HEALTH = {0: 3, 1: 8, 2: 6, 3: 6.5, 5: 4, 6: 7, 8: 8, 11: 13, 20: 38, 60: 175,
           120: 440, 180: 800, 240: 1220, 720: 5000}
 HEALTH_OF_LONG = {10: 10, 20: 31, 60: 122, 120: 300, 180: 540, 240: 820, 720: 3330}  # levels of 15 waves
 HEALTH_OF_TENTH = {10: 15, 20: 31, 60: 150, 120: 380, 180: 695, 240: 1055, 720: 4330}
-# From which wave on COMMON, RARE and EPIC items have which chances.
+# First wave: chances of COMMON, RARE and EPIC items from there on.
 OFFERS = {1: (80, 17, 3), 4: (70, 23, 7), 9: (62, 27, 11)}
 EXTRA_ITEM = -1
 

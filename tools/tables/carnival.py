@@ -4,7 +4,7 @@ Each comes once, when the one before is over and the player has come far enough.
 from quests import MONEY, money, quest, reward
 
 DAYS = range(1, 8)
-POINTS, GEMS = 10, 5  # that each quest pays
+POINTS, GEMS = 10, 5  # for each quest
 
 
 def daily(**kinds):

@@ -1,14 +1,14 @@
-"""The dungeons: the one weapon that the hero has there, who waits for him, and what he wins."""
+"""The dungeons: the only weapon of the hero, the enemies, and the rewards."""
 
 GRID = {'x': 3, 'y': 3}
-LEVELS = 20  # with rows of their own; those above follow by a rule
+LEVELS = 20  # with rows of their own; a rule gives the levels above
 MAX_LEVEL = 100
 WEAPON_LEVEL = 2
 WAVE_POINTS = (4, 5, 6)
-MORE_POINTS = (7, 15)  # from these levels on one more in each wave
+MORE_POINTS = (7, 15)  # from each of these levels on, one more point in each wave
 
-# weapon and its cell; stage; strength of the first level's enemies, and what each level adds; rewards of the
-# first level, and what each level adds
+# weapon and its cell; stage; strength of the enemies on the first level, and what each further level adds;
+# rewards of the first level, and what each further level adds
 DUNGEONS = {
     'gem_dungeon': ((20, 0, -1), 8, (2.5, .8), {'gem': (10, 2)}),
     'death_coin_dungeon': ((5, -1, -1), 7, (1.8, .58), {'death_coin': (60, 15)}),
@@ -16,7 +16,7 @@ DUNGEONS = {
     'trait_dungeon': ((23, 0, -1), 6, (2.6, .55), {'trait': (10, 2)}),
     'pet_dungeon': ((1, 0, -1), 2, (1.5, .4), {'egg': (15, 2), 'pet_food': (40, 6)}),
 }
-# As the game numbers them.
+# Ids of the game.
 MONEY_IDS = {'gem': 1, 'death_coin': 2, 'trait': 3, 'relic': 9, 'pet_food': 21, 'egg': 22}
 
 

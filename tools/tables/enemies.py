@@ -1,4 +1,4 @@
-"""The enemies. Those of a kind have the same stats."""
+"""The enemies. All enemies of one kind have the same stats."""
 
 # kind: ids, health, dmg_reduction, attack, seconds between attacks, attack_range, move_speed
 KINDS = {
@@ -14,7 +14,7 @@ BOSSES = KINDS['boss'][0]
 BOSS_REDUCTION = (.6, .7, .76, .79, .81, .82, .825, .83)
 FREEZING = 17  # each of its hits freezes a weapon, so it shoots seldom
 FREEZING_SECONDS = 5
-HELPERS = (1, 3, 10, 3, 25, 24, 24, 10)  # of the bosses: the light enemies of their stages
+HELPERS = (1, 3, 10, 3, 25, 24, 24, 10)  # for each boss, the light enemy of its stage
 VARIANTS = (0, 1)
 
 

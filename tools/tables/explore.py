@@ -1,4 +1,4 @@
-"""Explorations: who comes, and what the hero throws."""
+"""Explorations: the enemies and the weapons."""
 
 ENEMY = {'health': 10, 'attack': 1, 'attack_speed': 2, 'attack_range': 1.6, 'move_speed': 1.6, 'defense': 0}
 

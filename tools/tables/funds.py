@@ -1,4 +1,4 @@
-"""The growth funds: what each level pays, and what more to who has bought the fund."""
+"""The growth funds: what each level pays to all players, and what it adds for players who own the fund."""
 
 
 def fund(product, levels, free, paid):

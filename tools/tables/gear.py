@@ -1,13 +1,13 @@
-"""Gear: what each piece gives, and what levels, merging and recycling cost and return."""
+"""Gear: the bonuses of each piece, and what levels, merging and recycling cost and return."""
 
 RARITIES = ('common', 'uncommon', 'rare', 'legendary', 'mythic', 'exotic', 'immortal')
 CAPS = (0, 0, 0, 2, 2, 2, 3)
 STEPS = [(rarity, step) for rarity, cap in enumerate(CAPS) for step in range(cap + 1)]
 
-# The stat of a slot in percent, step by step: at level 1, and more with each level.
+# The stat of a slot in percent, for each step: its value at level 1, and what each further level adds.
 STAT_BASE = (6, 9, 13, 18, 21, 24, 30, 34, 38, 46, 52, 58, 70, 78, 86, 95)
 STAT_STEP = (1, 1, 2, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6)
-LEVELS = (10, 20, 30, 40, 60, 80, 100)  # the highest of each rarity
+LEVELS = (10, 20, 30, 40, 60, 80, 100)  # highest level for each rarity
 
 GOLD = 0
 
@@ -31,7 +31,7 @@ SLOTS = {
                                  ('spell_damage', .4), ('attack_speed', .1), ('spell_damage', .8)),
                    (('pet_ats', .1), ('spawn_poision_aoe', 30, 3))),
 }
-BETTER_ROW = 2    # each piece gives a tenth more of this than the one before
+BETTER_ROW = 2    # index of the bonus that grows by a tenth with each piece
 # The plain charms draw weapons of a kind there instead; what keeps a hero alive comes more rarely.
 CHARMS = (('heal_loot', .04), ('shield_loot', .1), ('poison_loot', .2), ('blast_loot', .15), ('freeze_loot', .1))
 
@@ -77,7 +77,7 @@ def step(place):
 
 
 def recycling(place):
-    """Exactly what the piece was merged from."""
+    """Returns exactly what the piece was merged from."""
     rarity, value = place
     back, billets = (rarity, value) if value else (rarity - 1, 3)
     return {'source': step(place), 'gearRecycle': {'amount': 1, 'rarity': RARITIES[back], 'rarityValue': 0},

@@ -1,6 +1,6 @@
-"""The heroes: with which stats they begin, and how they are won."""
+"""The heroes: their first stats, and how players get them."""
 
-# id: rarity, attack, health, weapon, what he is better at, how he is won
+# id: rarity, attack, health, weapon, bonus stat, how players get the hero
 HEROES = {
     101: ('A', 1, 100, 2, ('critical_chance', .05), 'none'),
     102: ('A', 1, 100, 4, ('defense_buff', .2), ('money', 'death_coin', 3000)),

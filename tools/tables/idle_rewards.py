@@ -7,7 +7,7 @@ LEVELS_PER_STEP = 5
 DEATH_COIN, GEM, EXP_SHARD, ENHANCE_STONE, PET_FOOD = 2, 1, 4, 18, 21
 
 
-# kind, id, amount, in so many seconds
+# kind, id, amount, seconds that this amount takes
 def rates(death_coins, pets):
     return [('money', DEATH_COIN, death_coins, 600), ('money', GEM, 1, 2 * HOUR), ('money', EXP_SHARD, 1, 3 * HOUR),
             ('money', ENHANCE_STONE, 2, HOUR), ('money', PET_FOOD, 5, HOUR), ('pet', -1, pets, 8 * HOUR)]

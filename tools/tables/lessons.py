@@ -1,4 +1,4 @@
-"""What new players are taught: what opens each lesson, and where the hand leads."""
+"""The lessons for new players: what opens each lesson, and where the hand points."""
 
 FEATURES = dict(uprgade_stat=0, gear=1, dungeon_coin=2, trait=5, relic=7, hero=8, x2_speed=9, quest=10, explore=11,
                 shop=21, pet=32)
@@ -22,7 +22,7 @@ def row(kind, says='', **fields):
     return {'tutorialType': kind, **fields} | ({'extraContent': says} if says else {})
 
 
-# Conditions, then the steps. A new start of the game begins its step anew.
+# Conditions, then the steps. After a restart of the game, an unfinished step begins again.
 LESSONS = {
     'stat_upgrade_tutorial': ([],),
     'skill_upgrade_tutorial': (

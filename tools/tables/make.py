@@ -2,7 +2,7 @@
 """Writes the long tables of assets/tables from the short ones beside this file.
 
 tools/tables/make.py          writes them
-tools/tables/make.py --check  names those that are not as they would be written
+tools/tables/make.py --check  names the tables that differ from what it would write
 """
 import json
 import sys
@@ -37,7 +37,7 @@ WIDTH = 400
 
 
 def text(value, indent=0):
-    """As JSON: in one line where it fits, else an entry a line."""
+    """Returns the value as JSON: in one line if it fits, otherwise one line for each entry."""
     line = json.dumps(value, ensure_ascii=False)
     if indent + len(line) <= WIDTH or not isinstance(value, (dict, list)) or not value:
         return line

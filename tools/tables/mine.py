@@ -1,21 +1,21 @@
 """The mine: how rich its floors are, and what lies under their bricks and in their chests."""
 
-# As the game numbers them.
+# Ids of the game.
 GEM, ENHANCE_STONE, PET_FOOD, SPIRIT_STONE, EVER_STONE, LUCKY_CART = 1, 18, 21, 23, 24, 27
 FOR_EVER = -1
 
-# Fewest and most rewards; columns and rows of the chest, and its grade.
+# Lowest and highest number of rewards; columns, rows and grade of the chest.
 ROOMS = {'S': (12, 16, 3, 2, 'rare'), 'A': (10, 14, 2, 2, 'uncommon'), 'B': (8, 12, 2, 2, 'common'),
          'C': (6, 10, 1, 1, 'common')}
-# First and last floor, and how often each room comes there.
+# First and last floor; weight of each room on these floors.
 FLOORS = ((1, 10, (1, 9, 30, 60)), (11, 30, (4, 16, 35, 45)), (31, FOR_EVER, (8, 22, 35, 35)))
-# How often none to four taps raise a chest.
+# Weights for 0 to 4 taps that raise a chest.
 RISES = (35, 35, 20, 8, 2)
-# What, how much, how often, and how many of them at most.
+# Reward, amount, weight, and the highest number on one floor; 0 means no limit.
 BRICKS = ((SPIRIT_STONE, 2, 40, 0), (PET_FOOD, 15, 25, 0), (ENHANCE_STONE, 10, 12, 3), (GEM, 3, 5, 2),
           (EVER_STONE, 1, 2, 1), ('mine_ice_brick', 1, 10, 4), ('mine_bomb', 1, 6, 2))
 ICE = ((SPIRIT_STONE, 5, 50, 0), (GEM, 5, 15, 0), (EVER_STONE, 1, 15, 0), (LUCKY_CART, 1, 20, 0))
-# Spirit stones and gems in a chest of each grade; from rare ones on also a lucky cart.
+# Spirit stones and gems in a chest of each grade. Rare and better chests also contain a lucky cart.
 CHESTS = {'common': (10, 5), 'uncommon': (15, 8), 'rare': (25, 12), 'epic': (40, 20), 'legendary': (60, 30),
           'mythic': (90, 50), 'exotic': (140, 80)}
 

@@ -1,10 +1,10 @@
-"""The pets: what they do in battle, what they cost, and how they are won and given traits."""
+"""The pets: their skills in battle, their costs, the summons, and their traits."""
 from math import ceil
 
 RARITIES = ('common', 'uncommon', 'rare', 'legendary', 'mythic', 'exotic', 'immortal')
 SKILL_LEVELS = (1, 1.2, 1.5, 1.8)
 
-# name: rarity, seconds between two attacks, damage in attacks of the hero, more
+# name: rarity, seconds between two attacks, damage as a multiple of the hero's attack, further values
 PETS = {
     'cat': ('common', 3, 5, {'targetType': 'CLOSEST_ENEMY'}),
     'dog': ('common', 8, 0, {'hero': ('stat_change', 'attack', .08, 5)}),
@@ -25,7 +25,7 @@ PETS = {
     'unicorn': ('exotic', 10, 0, {'special': .06, 'skillDameValue': 1.5}),
     'dragon': ('immortal', 4, 14, {}),
 }
-# As the game numbers them.
+# Ids of the game.
 STAT_IDS = {'critical_damage': 1, 'attack': 2, 'defense_buff': 3, 'health': 4, 'poison_damage': 7,
             'critical_chance': 8, 'coins_gained': 13, 'lucky': 15, 'pet_dmg': 29, 'dmg_reduction': 32}
 
@@ -58,14 +58,14 @@ BUILDERS = (
     (8500, (.1, .24, .3, .23, .1, .025, .005)),
     (11000, (.07, .2, .3, .26, .12, .04, .01)),
 )
-# What a common trait gives at most, and how much more the rarer ones give.
+# The highest value of a common trait, and the factor for each rarity.
 TRAITS = {'attack': .06, 'health': .06, 'critical_damage': .09, 'defense_buff': .09, 'pet_dmg': .09,
           'coins_gained': .06, 'poison_damage': .15, 'lucky': .015}
 TRAIT_FACTORS = (1, 1.5, 2.2, 3.3, 4.7, 6, 8)
 
 
 def by_level(value):
-    """A value for each level of the skill; nothing for a pet that has none."""
+    """Returns the value for each level of the skill; an empty list for a pet without one."""
     return [round(value * factor, 4) for factor in SKILL_LEVELS] if value else []
 
 
@@ -85,7 +85,7 @@ def skill(id, cooldown, damage, more):
 
 
 def costs(rarity):
-    """Of the steps from level 1 to 100. The rarest pets ask for a copy of themselves only now and then."""
+    """Returns the costs of levels 1 to 100. The rarest pets need a copy of themselves only on some levels."""
     def copies(step):
         return ceil(step / (8, 10, 14, 20)[rarity]) if rarity < 4 else int(step % (5 if rarity == 4 else 10) == 0)
     return [{'level': step, 'fragmentRequire': copies(step),

@@ -1,4 +1,4 @@
-"""What is sold for real money: the price of each product in dollars, and who grants it."""
+"""The products for real money: the price of each in dollars, and the feature that grants it."""
 
 GEMS = (.99, 4.99, 9.99, 19.99, 49.99, 99.99)
 ENDLESS = (.99, 1.99, 4.99, 4.99)

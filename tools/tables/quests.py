@@ -2,7 +2,7 @@
 
 MONEY = {'gem': 1, 'death_coin': 2, 'exp_shard': 4, 'silver_key': 10, 'gold_key': 11, 'energy': 17, 'enhance_stone': 18,
          'special_key': 19}
-GEAR = 3  # the part of the shop with the chests
+GEAR = 3  # the section of the shop with the chests
 
 
 def quest(kind, number, target='none', of=-1):
@@ -18,7 +18,7 @@ def money(name, quantity):
     return reward('money', quantity, MONEY[name])
 
 
-# What to do, and where that is done.
+# The quest, and the feature to which it leads.
 DAILY = [
     (quest('daily_login', 1), 'none'),
     (quest('complete_wave_campaign', 20), 'campaign'),
@@ -38,9 +38,9 @@ DAILY_CHESTS = {20: ('death_coin', 100), 40: ('enhance_stone', 30), 60: ('exp_sh
                 100: ('gem', 50)}
 WEEKLY_CHESTS = {150: ('enhance_stone', 100), 300: ('gold_key', 1), 450: ('gem', 100), 600: ('gold_key', 2)}
 
-# A week asks for five times as much of what a day does in battles and in the shop.
+# The quests of a week are those of a day in battles and in the shop, with five times the number.
 WEEKLY = [({**data, 'requireNumber': 5 * data['requireNumber']}, place) for data, place in DAILY[1:8]]
-WEEKLY_BONUS = {1: 10, 3: 20, 5: 30}  # gems for so many of them
+WEEKLY_BONUS = {1: 10, 3: 20, 5: 30}  # number of completed quests: gems
 
 
 def row(number, data, place):

@@ -1,13 +1,13 @@
-"""The relics: three of each of seven kinds, found one of each kind after the other."""
+"""The relics: seven kinds with three relics each. Players find the first relic of all kinds, then the second ones."""
 
 HERO_STAT = {'attack': 2, 'health': 4, 'pet_dmg': 29, 'pet_cast_skill_chance': 31}
-FREEZE, POISON, BLAST = 1, 2, 8  # what weapons are known for
-HIT_FREEZE, HIT_POISON, HIT_SLOW = 2, 7, 9  # what weapons do
+FREEZE, POISON, BLAST = 1, 2, 8  # special types of weapons
+HIT_FREEZE, HIT_POISON, HIT_SLOW = 2, 7, 9  # effects of weapons
 GOLD = 0
-KILLS = 12  # for one heal
+KILLS = 12  # kills for one heal
 PERCENT = 50  # of the heals
 
-# Of each kind: what its third relic gives to who owns it, and what the three give while they are equipped.
+# For each kind: the bonus for players who own its third relic, then the bonuses of all three while equipped.
 KINDS = [
     (('critical_chance', .01, .001), [('stat_change', .05, HERO_STAT['attack']), ('bonus_dame_only_character', .1, 0),
                                       ('stat_change', .12, HERO_STAT['attack'])]),

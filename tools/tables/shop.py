@@ -1,6 +1,6 @@
 """What the shop sells, for real money and for currencies, what its chests hold, and when packs are offered."""
 
-# As the game numbers them.
+# Ids of the game.
 MONEY_IDS = {'gem': 1, 'death_coin': 2, 'trait': 3, 'exp_shard': 4, 'blueprint_helmet': 5, 'blueprint_armor': 6,
              'blueprint_charm': 7, 'blueprint_spell_book': 8, 'relic': 9, 'silver_key': 10, 'gold_key': 11,
              'key_dungeon_relic': 13, 'key_dungeon_death_coin': 14, 'key_dungeon_pet': 25, 'energy': 17,
@@ -71,11 +71,11 @@ def bundle(product, row, reset):
 
 # ---- currencies and chests ----
 
-# what and how much, for how many gems
+# currency, amount, price in gems
 COINS = {'coin_1': ('death_coin', 500, 50), 'coin_2': ('death_coin', 1500, 140), 'coin_3': ('death_coin', 5000, 450)}
 MARKET = {'market_1': ('silver_key', 1, 25), 'market_2': ('gold_key', 1, 100), 'market_3': ('exp_shard', 30, 50)}
 
-GEAR = 'gear_helmet'  # of any slot
+GEAR = 'gear_helmet'  # stands for a piece of any slot
 CHESTS = {
     'SILVER': (2, {'common': .5, 'uncommon': .22, 'rare': .05}, (10, .23)),
     'GOLD': (1, {'uncommon': .4, 'rare': .4, 'legendary': .08}, (40, .12)),
@@ -129,7 +129,7 @@ SUPPLIES = {
 }
 
 
-# Those that have no name of their own.
+# Names of packs that have none of their own.
 PACK_NAMES = {'blueprint': 'enhance_stone', 'spirit': 'spirit_stone', 'ever': 'spirit_stone'}
 
 

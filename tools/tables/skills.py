@@ -3,12 +3,12 @@ from campaign import WEAPONS_OF_RANKS
 
 RANKS = ['beginner'] + [f'{stage}_{step}' for stage in ('rookie', 'advanced', 'expert', 'veteran', 'master', 'grand_master')
                         for step in (1, 2, 3)] + ['legendary']
-# Beside attack and health, by rank.
+# The third skill of each rank, beside attack and health.
 THIRD_STAT = ['critical_chance', 'critical_damage', 'defense_buff', 'coins_gained', 'poison_damage', 'attack_speed',
               'critical_chance', 'defense_buff', 'critical_damage', 'blast_size', 'poison_damage', 'attack_speed',
               'defense_buff', 'critical_chance', 'lucky', 'critical_damage', 'defense_buff', 'attack_speed',
               'blast_size', 'lucky']
-# stat: what a level gives, how many of them count
+# stat: bonus of a level, highest number of levels that count
 BUFFS = {
     'attack': (.05, 120), 'health': (.05, 120), 'attack_speed': (.01, 20), 'critical_damage': (.03, 40),
     'defense_buff': (.08, 40), 'blast_size': (.03, 20), 'poison_damage': (.3, 20), 'critical_chance': (.01, 30),

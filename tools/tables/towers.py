@@ -1,19 +1,19 @@
-"""The tower: who waits on its floors, the one weapon that the hero has on a level, and what they pay."""
+"""The tower: the enemies on its floors, the only weapon of the hero on each level, and the rewards."""
 from campaign import STAGES
 
 LEVELS, FLOORS = 30, 10
 WEAPON_LEVEL = 2
-WEAPONS = ((5, -1, -1), (14, -1, 0))  # and their cells: on odd levels, on even ones
-# What the enemies of a floor share; what each level and each floor adds, and each pass through all levels.
+WEAPONS = ((5, -1, -1), (14, -1, 0))  # weapon and its cell, on odd levels and on even ones
+# Strength that the enemies of a floor share, and what each level, floor and pass through all levels adds.
 POWER, PER_LEVEL, PER_FLOOR, PER_PASS = 45, 18, 2.5, 540
-BOSS_PART = .9  # of what his floor would have
+BOSS_PART = .9  # share of the strength of an ordinary floor
 STATS = {'health': 10, 'attack': 2, 'attack_speed': 1.4, 'attack_range': 1.6, 'move_speed': 1.5, 'defense': 0}
-# As the game numbers them.
+# Ids of the game.
 GEM, SILVER_KEY, ENHANCE_STONE = 1, 10, 18
 
 
 def enemies(level, number):
-    """Light and normal ones of a stage by turns, more of them with every second floor; its boss alone at the top."""
+    """Returns light and normal enemies in turn, more on every second floor; on the top floor, only the boss."""
     light, normal, *_, boss = STAGES[(level - 1) % len(STAGES) + 1]
     if number == FLOORS:
         return [boss]

@@ -1,16 +1,16 @@
-"""The traits: what each is worth by its rank, and what traits of one people give together."""
+"""The traits: the value of each by its rank, and the bonuses for several traits of one people."""
 
 STATS = {'attack_speed': 0, 'critical_damage': 1, 'attack': 2, 'defense_buff': 3, 'health': 4, 'blast_size': 5,
          'poison_damage': 7, 'critical_chance': 8, 'dodge_change': 9, 'coins_gained': 13, 'lucky': 15,
          'pet_dmg': 29}
 
-# rank: how likely it is, and how many times the least it is worth
+# rank: its chance, and its value as a multiple of the lowest rank
 RANKS = {'SS': (.01, 8), 'S': (.03, 6), 'A': (.08, 4.5), 'B': (.15, 3.5), 'C': (.23, 2.5), 'D': (.25, 1.7),
          'E': (.25, 1)}
 TRAITS = {'attack': .025, 'health': .04, 'critical_chance': .01, 'critical_damage': .05, 'defense_buff': .1,
           'coins_gained': .03, 'poison_damage': .2, 'blast_size': .03, 'pet_dmg': .1, 'lucky': .002}
 
-# people: what two, three and five traits give
+# people: the stat, and its bonus for two, three and five traits
 SETS = {'Dwarf': [{'defense_buff': .2}, {'defense_buff': .4}, {'defense_buff': 1}],
         'Minotaur': [{'health': .08}, {'health': .16}, {'health': .4}],
         'Elf': [{'attack_speed': .02, 'dodge_change': .03}, {'attack_speed': .04, 'dodge_change': .06},
@@ -18,7 +18,7 @@ SETS = {'Dwarf': [{'defense_buff': .2}, {'defense_buff': .4}, {'defense_buff': 1
         'Dragon': [{'critical_damage': .1}, {'critical_damage': .2}, {'critical_damage': .5}],
         'Human': [{'attack': .05}, {'attack': .1}, {'attack': .25}]}
 
-# rank: eggs for a trait of the former kind
+# rank: eggs that pay for a trait of the former kind
 EGGS = {'SS': 30, 'S': 20, 'A': 12, 'B': 8, 'C': 5, 'D': 3, 'E': 2}
 SOME_EGGS = [{'resourceType': 'money', 'resourceId': 22, 'resourceValue': 30}]
 

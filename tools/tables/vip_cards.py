@@ -1,4 +1,4 @@
-"""The VIP cards: what they bring at once, each day, and while they are valid."""
+"""The VIP cards: their rewards at once and each day, and their benefits while they are valid."""
 
 DEATH_COIN, GEM, EVER_STONE, MINE_AXE = 2, 1, 24, 26
 DAYS_30 = 30 * 24 * 3600

@@ -1,10 +1,10 @@
-"""The weapons and their shapes. Each has three levels, of which this lists the first."""
+"""The weapons and their shapes. Each weapon has three levels; this file lists the first."""
 
 PLAYER, CLOSEST, RANDOM, STRONGEST, WEAKEST = (
     'PLAYER', 'CLOSEST_ENEMY', 'RANDOM_ENEMY', 'HIGHEST_HP_ENEMY', 'LOWEST_HP_ENEMY')
 THROW, STRAIGHT, SHOOT = 'THROW', 'STRAIGHT_THROW', 'SHOOT'
 
-# id: box and cells cut out of it (column, row), rarity, target, throw, seconds to reload, effects
+# id: width and height, missing cells (column, row), rarity, target, throw, seconds to reload, effects
 WEAPONS = {
     1: ((1, 3), [], 'COMMON', CLOSEST, THROW, 2.4, {'ATTACK': 14}),
     2: ((1, 2), [], 'COMMON', CLOSEST, THROW, 2, {'ATTACK': 8}),
@@ -33,7 +33,7 @@ WEAPONS = {
 }
 
 GROWTH = {'ATTACK': (1, 2.2, 4.8), 'HEAL': (1, 2.2, 4.8), 'SHIELD': (1, 2.2, 4.8), 'POISON': (1, 2.2, 4.8),
-          'COIN': (1, 2, 4)}  # all else stays
+          'COIN': (1, 2, 4)}  # other effects are the same on all levels
 GOLD = {'COMMON': (6, 14, 30), 'RARE': (9, 20, 44), 'EPIC': (14, 30, 64)}
 SLOW_SECONDS = 2
 SPECIALS = {'FREEZE': 'Freeze', 'POISON': 'Poison', 'CURSED': 'Cursed', 'LIFE_STEAL': 'LifeSteal',

@@ -38,7 +38,7 @@ void CheatSkill::Created() {
 
 void CheatSkill::SetRank() const {
     Skills().CheatRank(ChosenValue<PlayerRank>(*rankDropDown));
-    // It may wait behind the panel, already filled.
+    // The sheet can be open behind the panel: it must show the new rank.
     auto* sheet = GetObject().InScene().FindAny<SheetSkillUI>(true);
     if (!sheet) return;
     sheet->milestones->Init();

@@ -7,7 +7,7 @@
 class CheatMoney : public Component {
 public:
     Part<DropDown> dropDown;
-    Part<TextField> idInput;  // how much
+    Part<TextField> idInput;  // amount
     Part<BaseButtonUI> addMoneyBtn, subMoneyBtn;
 
     void Created() override;
@@ -32,13 +32,13 @@ private:
     void SetRank() const;
 };
 
-// Gives a piece of gear.
+// Grants a piece of gear.
 class CheatGear : public Component {
 public:
     Part<DropDown> gearTypeDropdown, gearRarityDropdown;
     Part<TextField> gearRarityValue, gearId;
     Part<BaseButtonUI> addBtn;
-    Part<Object> wrongId;  // there is no such piece
+    Part<Object> wrongId;  // shown if there is no such piece
 
     void Created() override;
 
@@ -48,7 +48,7 @@ private:
     void AddGear() const;
 };
 
-// Gives ingots, or takes them with an amount below 0.
+// Grants ingots, or removes them if the amount is below 0.
 class CheatBillet : public Component {
 public:
     Part<DropDown> billetTypeDropdown, billetRarityDropdown;

@@ -21,7 +21,7 @@ void CheatTower::Created() {
     btnSave->onClick.Listen(*this, [this] { OnClickedSave(); });
 }
 
-// An empty field leaves its part as it is.
+// An empty field changes nothing.
 void CheatTower::OnClickedSave() const {
     TowerService& tower = PlayerService::TowerService();
     if (std::optional<int> level = levelInput->Number()) tower.SetLevel(*level);

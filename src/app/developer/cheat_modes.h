@@ -3,7 +3,7 @@
 #include "ui/text_field.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Sets the level of a dungeon that comes next.
+// Sets the next level of a dungeon.
 class CheatDungeon : public Component {
 public:
     Part<DropDown> dungeonOptions;
@@ -15,7 +15,7 @@ public:
     FIELDS(dungeonOptions, levelInput, setBtn)
 };
 
-// Puts the player on a floor of the tower, and gives him another chest.
+// Sets the player's level and floor in the tower, and lets its last reward be claimed again.
 class CheatTower : public Component {
 public:
     Part<TextField> levelInput, floorInput;
@@ -29,7 +29,7 @@ private:
     void OnClickedSave() const;
 };
 
-// Lets so many seconds of the idle reward pass at once.
+// Adds seconds to the time that the idle reward pays for.
 class CheatAfkReward : public Component {
 public:
     Part<TextField> secondsField;

@@ -3,7 +3,7 @@
 #include "engine/template.h"
 #include "player/save/player_service.h"
 
-// Shows things to developers only.
+// Shows its targets only in developer mode.
 class CheatObject : public Component {
 public:
     std::vector<Part<Object>> targets;

@@ -2,7 +2,7 @@
 #include "ui/text_field.h"
 #include "windows/buttons/base_button_ui.h"
 
-// The part of the developer panel that gives pets and levels.
+// The part of the developer panel for pets: grants and equips them, and sets levels.
 class CheatPet : public Component {
 public:
     Part<TextField> petIdInput;

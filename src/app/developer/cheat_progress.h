@@ -3,7 +3,7 @@
 #include "ui/text_field.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Sets how far the player is in the campaign, and which variant of it he plays.
+// Sets the player's level in the campaign, and the variant of the campaign.
 class CheatCampaign : public Component {
 public:
     Part<TextField> levelInput, configInput;
@@ -14,7 +14,7 @@ public:
     FIELDS(levelInput, configInput, setLevelBtn, setConfigBtn)
 };
 
-// Marks lessons as done. One that is running goes on to its end.
+// Marks lessons as done. A running lesson continues to its end.
 class CheatTutorial : public Component {
 public:
     Part<DropDown> dropDown;
@@ -25,7 +25,7 @@ public:
     FIELDS(dropDown, doneTut, doneAllTut)
 };
 
-// Moves the running quests of a kind on.
+// Adds progress to all running quests of one type.
 class CheatQuest : public Component {
 public:
     Part<DropDown> dropDownType, dropDownTarget;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The game begins anew with the save that was just loaded; nothing of the old one stays open.
+// Reloads the game with the save that was just loaded, and closes all windows.
 void RestartGame() {
     constexpr bool readSaveAgain = true;
     PlayerService::ReloadData();
@@ -18,7 +18,7 @@ void RestartGame() {
 
 }
 
-// ---- of other players ----
+// ---- saves of other players ----
 
 void CheatReloadData::Created() {
     reloadBtn->onClick.Listen(*this, [this] { LoadPlayer(idInput->Text()).Forget(); });
@@ -32,7 +32,7 @@ Task<> CheatReloadData::LoadPlayer(std::string playerId) {
     RestartGame();
 }
 
-// ---- under a name ----
+// ---- saves under a name ----
 
 void CheatToolSaveLoad::Created() {
     saveButton->onClick.Listen(*this, [this] {
@@ -50,7 +50,7 @@ bool CheatToolSaveLoad::HasName() const {
 
 Task<> CheatToolSaveLoad::Load(std::string name) {
     PlayerSaveLoadService& saves = Single<PlayerSaveLoadService>();
-    saves.IsStart = false;  // half a save must not reach the cloud
+    saves.IsStart = false;  // a part of a save must not be uploaded
     co_await saves.LoadDataFromServerAdmin(std::move(name), [&saves](bool isLoaded) {
         if (isLoaded) {
             RestartGame();

@@ -4,11 +4,11 @@
 #include "ui/toggle.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Plays on with another player's save from the cloud, or uploads one's own at once.
+// Loads another player's save from the cloud, or uploads the player's own save at once.
 class CheatReloadData : public Component {
 public:
-    Part<TextField> idInput;  // of the player
-    Part<Toggle> isUser;      // asks for nothing
+    Part<TextField> idInput;  // id of the player
+    Part<Toggle> isUser;      // has no effect
     Part<BaseButtonUI> reloadBtn, sendDataBtn;
 
     void Created() override;
@@ -19,7 +19,7 @@ private:
     static Task<> LoadPlayer(std::string playerId);
 };
 
-// Keeps whole saves in the cloud under names of their own, and takes them back.
+// Stores whole saves in the cloud under a name, and loads them again.
 class CheatToolSaveLoad : public Component {
 public:
     Part<TextField> documentName;

@@ -3,7 +3,7 @@
 #include "ui/drop_down.h"
 #include "ui/text_field.h"
 
-// Lets the developer choose among the values of an enum, from this one on, by their names.
+// Offers the values of an enum by their names, beginning with `first`.
 template <ListedEnum E>
 void OfferValues(DropDown& options, E first = EnumList<E>::items.front().first) {
     std::vector<std::string> names;
@@ -18,7 +18,7 @@ E ChosenValue(const DropDown& options) {
     return *ParseEnum<E>(options.Text());
 }
 
-// None, and the reason in the log, when something else was written.
+// Returns the number in the field. If it contains anything else, logs `otherwise` and returns nothing.
 inline std::optional<int> NeedNumber(const TextField& field,
                                      std::string_view otherwise = "Value wrong format int") {
     std::optional<int> number = field.Number();

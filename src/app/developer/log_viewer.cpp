@@ -6,7 +6,7 @@
 
 namespace {
 
-// The log colours its lines by tags.
+// Removes the tags that colour the lines of the log.
 std::string WithoutTags(std::string text) {
     for (size_t begin = 0; (begin = text.find('<', begin)) != text.npos;) {
         size_t end = text.find('>', begin);
@@ -41,7 +41,7 @@ Task<> LogViewer::Open() {
 
 void LogViewer::Bind() {
     openBtn->onClick.Listen(*this, [this] { OnClickOpen(); });
-    // Other threads log, too.
+    // Other threads log too: their lines are passed to the game's thread.
     auto listen = [this, viewer = Handle(this), post = Single<TaskLoop>().GetPoster()](
                       LogLevel level, const std::string& text) {
         std::string plain = WithoutTags(text);
@@ -75,5 +75,5 @@ void LogViewer::Update(float) {
         label.SetText(each.text);
         label.SetRole(RoleOf(each.level));
     });
-    scroll->SetVerticalPosition(0);  // the newest is the last
+    scroll->SetVerticalPosition(0);  // the newest line is the last
 }

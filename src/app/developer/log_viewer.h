@@ -5,8 +5,8 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// For developers: the latest lines of the log over the game, errors in red. Its button opens and closes them,
-// and has a dot while there is an error that nobody has looked at.
+// For developers: the latest lines of the log over the game, errors in red. A button opens and closes them.
+// It has a red dot if there are errors since it was last pressed.
 class LogViewer : public Component {
 public:
     static constexpr size_t MOST_LINES = 60;
@@ -14,9 +14,9 @@ public:
     Part<BaseButtonUI> openBtn;
     Part<Object> panel;
     Part<ScrollView> scroll;
-    Part<Label> line;  // the sample of all lines
+    Part<Label> line;  // hidden template for the lines
 
-    // There is one for the whole game; it stays, also when the developer mode ends.
+    // Opens the viewer, unless it is open already. It stays open after developer mode has ended.
     static Task<> Open();
 
     void Bind() override;
@@ -36,5 +36,5 @@ private:
     LogHelper::Listener _listenerBefore;
     std::deque<Line> _lines;
     WidgetList<Label> _shown;
-    bool _isOld = false;  // what is shown
+    bool _isOld = false;  // the shown lines are out of date
 };

@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/navigation/window_view.h"
 
-// The developers' panel. Each of its blocks is a component of its own, and changes the player's state through
-// the service that keeps it.
+// The developer panel. Each of its blocks is a component, and changes the player's state through the service
+// that owns it.
 class ModalCheat : public ModalView {};

@@ -6,7 +6,7 @@
 #include "modes/speed/speed_windows.h"
 #include "modes/speed/x2_speed_service.h"
 
-// What a player learns while he fights: that battles can run faster, and that he can keep a weapon.
+// The lessons during battles: faster battles, and the slot that keeps a weapon.
 
 namespace {
 
@@ -17,7 +17,7 @@ using Places = LessonPlaces;
 
 bool HasSpeed() { return PlayerService::X2SpeedService().IsDoneTut(); }
 
-// Only while he packs: the chest shines first, and no monster strikes in the dark.
+// Only while the player packs the bag: no monster attacks behind the dark overlay.
 Aim SpeedButton(Row) {
     if (!Single<GameplayModeController>().CanMerge()) return {};
     const auto* screen = UIService::GetScreen<ScreenCampaign>(ScreenType::screen_campaign);
@@ -44,7 +44,8 @@ bool IsPackingInWave(Row row) {
            Single<GameplayModeController>().CanMerge();
 }
 
-// For a weapon that has a twin in the bag, else for any that waits.
+// Shows how to drag a weapon to the slot: one that can be merged with a weapon in the bag, otherwise any
+// weapon outside the bag.
 Aim Slot(Row) {
     Handle<ItemGridCampaign> bag = Campaign().itemGrid;
     if (!bag || !Single<GameplayModeController>().CanMerge() || bag->GetWeaponUnused().empty()) return {};

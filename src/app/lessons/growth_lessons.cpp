@@ -16,8 +16,8 @@
 #include "player/tracking/firebase_tracker.h"
 #include "windows/service/modal_turn.h"
 
-// What makes the hero stronger: the player is led to the first one of each. What that costs he gets, if he
-// does not have it.
+// The lessons about everything that makes the hero stronger. If the player cannot pay for the first one, the
+// lesson grants what is missing.
 
 namespace {
 
@@ -105,7 +105,7 @@ Aim FirstSummon(const ModalPetUI& pets) {
 
 bool HasTrait() { return !PlayerService::TraitService().IsEmptyTrait(); }
 
-// In their tab beside the skills.
+// Finds a target among the traits, which are a tab beside the skills.
 auto InTraits(Aim (*find)(const SheetTraitUI& traits)) {
     return [=](Row) {
         if (!Places::IsShown(sheet_skill)) return Places::Tab(sheet_skill);

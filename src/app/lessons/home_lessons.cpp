@@ -11,7 +11,7 @@
 #include "windows/service/modal_turn.h"
 #include "windows/sheets/sheet_menu_bar_controller.h"
 
-// Ways through the main menu, and what the home has to offer.
+// The lessons that lead through the main menu and to the features of the home screen.
 
 namespace {
 
@@ -46,7 +46,7 @@ bool IsTabShown(Row row) {
 
 // ---- windows ----
 
-// Several rewards are revealed one after the other.
+// Returns no target until all rewards are shown: they appear one after the other.
 Aim EndOfRewards(const ModalShowRewards& window) {
     bool isReady = window.contentOneItem->GetObject().IsActive() || !window.blockObj->IsActive();
     return {isReady ? &*window.posClaim : nullptr};
@@ -61,7 +61,7 @@ Aim Dungeon(Row row) {
     return {};
 }
 
-// The call comes when it is closed, or at once when there is nothing to offer.
+// Offers a pack. Calls `done` after its window has closed, or at once if there is nothing to offer.
 Task<> ShowPack(PackType pack, std::function<void()> done) {
     Single<PackPopups>().Forget(pack);
     if (pack == PackType::FREE_HERO) {
@@ -103,7 +103,7 @@ LessonKinds HomeLessons() {
     kinds[trigger_pack_main_sheet] = {.begin = [](Row row, const std::function<void()>& done) {
         ShowPack(static_cast<PackType>(row.targetId), done).Forget();
     }};
-    // The prize must shine, and any tap closes its window.
+    // The reward must stay bright, and a tap anywhere closes its window.
     kinds[close_reward] = {.aim = Places::In(modal_show_rewards, EndOfRewards, UiConstant::ModalPreview),
                            .isSoft = true};
 

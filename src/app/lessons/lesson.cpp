@@ -8,13 +8,13 @@
 
 namespace {
 
-constexpr double LOOK = 0.1;  // between two looks
+constexpr double LOOK = 0.1;  // seconds between two checks
 
 struct ActiveLesson {
     Handle<Lesson> lesson;
 };
 
-// The topmost window; null while any of them comes or goes.
+// Returns the topmost window; null while a window opens or closes.
 const WindowView* TopWindow() {
     const WindowView* top = nullptr;
     for (std::string_view layer : {UiConstant::Screens, UiConstant::Modals, UiConstant::Activities,
@@ -38,7 +38,8 @@ bool IsDialogShown() {
                                                 UiConstant::ActivityTutorial);
 }
 
-// Fingers reach it, or would if no hand pointed there.
+// True if a tap reaches the target. While a hand is shown, its overlay catches all taps: then it is enough
+// that the target is in the topmost window.
 bool CanPress(const UiRect& target) {
     const WindowView* window = TopWindow();
     const Object& object = target.GetObject();
@@ -49,7 +50,7 @@ bool CanPress(const UiRect& target) {
     return touched && !isTooEarly && touched->GetObject().IsInside(*window->GetObject().Parent());
 }
 
-// A second tap, meant for the hand that is gone, would close what the first one has opened.
+// Blocks touches for a moment: a double tap on the hand would close what the first tap has opened.
 Task<> HoldFingers() {
     constexpr double moment = 0.35;
     TouchBlock block;
@@ -93,11 +94,11 @@ void Lesson::Look() {
     bool isVain = !_kind.isForBattle && !_aim.target && OpenMenu() && !IsDialogShown();
     _vainly = isVain ? _vainly + LOOK : 0;
     _rest = std::max(_rest - LOOK, 0.0);
-    // The home gives everything its turn.
+    // On the home screen, the hand must wait for its turn.
     if (_isShown || !IsAtHome()) Point();
 }
 
-// Who has closed its window, or has nothing to press there, is not kept waiting.
+// The lesson ends early if the player has closed its window or there is nothing to press.
 bool Lesson::IsOver() const {
     constexpr double afterHand = 0.6, untilFound = 1.5, longest = 10;
     double patience = !_kind.aim ? longest : _wasShown ? afterHand : untilFound;
@@ -155,7 +156,7 @@ void Lesson::Hide() {
     if (std::exchange(_isShown, false)) TutorialHelper::HideTutorialDialog();
 }
 
-// He would rather do something else now: the hand comes back later.
+// The player wants to do something else now. The hand returns later.
 void Lesson::Rest() {
     constexpr double later = 20;
     Hide();

@@ -2,14 +2,14 @@
 #include "app/lessons/lesson_kind.h"
 #include "lobby/tutorial/tutorial_step_updater.h"
 
-// Leads the player through one row of a lesson, whatever he does meanwhile.
+// Leads the player through one row of a lesson, whatever else the player does in the meantime.
 class Lesson : public TutorialUpdater, public Mortal {
 public:
     explicit Lesson(const LessonKind& kind) : _kind(kind) {}
     ~Lesson() override { Lift(nullptr); }
 
     void Begin(const TutorialData& row) override;
-    // The home is free, and the lessons have their turn. False when none needs it.
+    // Called when the home screen is free for a lesson. Returns false if no lesson needs it.
     static bool TakeHomeTurn();
 
 private:
@@ -29,7 +29,7 @@ private:
     bool _isDone = false;
     bool _isShown = false;
     bool _wasShown = false;  // at least once
-    double _rest = 0;        // after a tap, until what it opens is there
-    double _vainly = 0;      // how long the player has been at home with nothing to press for him
+    double _rest = 0;        // seconds until the hand can show again
+    double _vainly = 0;      // seconds in the main menu without anything to press
     Handle<CurrencyUI> _money;
 };

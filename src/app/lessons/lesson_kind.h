@@ -6,43 +6,43 @@
 // Where the hand of a lesson points now.
 struct Aim {
     Handle<const UiRect> target = {};  // null: there is nothing to press at the moment
-    bool isWay = false;                // only leads to where it goes on
-    Handle<const UiRect> hand = {};    // the part of the target that is meant
-    Handle<CurrencyUI> money = {};     // what it costs, to be seen above the darkness
-    Handle<Object> dragged = {};       // what belongs there
-    bool isTab = false;                // in the bar below, on the way to all the others
+    bool isWay = false;                // leads to the next target; does not end the row
+    Handle<const UiRect> hand = {};    // the part of the target at which the hand points
+    Handle<CurrencyUI> money = {};     // the currency to pay with; stays bright
+    Handle<Object> dragged = {};       // the object to drag to the target
+    bool isTab = false;                // a tab in the bottom bar, on the way to the other targets
 };
 
-// What the player is led to do by all rows of one type.
+// What the player is led to do in all rows of one type.
 //
-// The hand shows whenever its target can be pressed, and a tap does what it always does. The row is over when
-// that was done, or when there is nothing to do.
+// The hand shows while its target can be pressed. A tap has its normal effect. The row ends when the player
+// has done it, or when there is nothing to do.
 struct LessonKind {
     using Row = const TutorialData&;
 
-    std::function<Aim(Row row)> aim = {};  // without one it waits for what it has begun
+    std::function<Aim(Row row)> aim = {};  // without it, the row waits for what it has begun
     std::function<bool(Row row)> isDone = {};
-    // Whether he has what it leads to: then nobody leads him there any more.
+    // True if the player already has what the row leads to. Then the row ends.
     std::function<bool()> isKnown = {};
     std::function<void(Row row, std::function<void()> done)> begin = {};
-    std::function<void()> press = {};  // instead of what the button does
+    std::function<void()> press = {};  // replaces the action of the button
 
-    std::string_view text = {};  // else that of the row
+    std::string_view text = {};  // empty: the text of the row
     TutorialHandDirection hand = TutorialHandDirection::right_down;
     BoardPosition board = BoardPosition::middle;
-    bool canPass = false;      // a tap beside it will do, too
-    bool isSoft = false;       // nothing is dark, and he may do what he likes
-    bool isForBattle = false;  // nothing at home waits for it
-    double joy = 0;            // for how long he enjoys what he got, before the next hand
+    bool canPass = false;      // a tap beside the target also ends the row
+    bool isSoft = false;       // does not darken the screen or block other taps
+    bool isForBattle = false;  // nothing on the home screen waits for it
+    double joy = 0;            // seconds to enjoy the result, before the next hand
 
     static const LessonKind* Find(TutorialType type);
-    // Whether the player has all that a step leads to.
+    // True if the player already has everything that the step leads to.
     static bool IsKnown(const TutorialStepCsv& step);
 };
 
 using LessonKinds = std::map<TutorialType, LessonKind>;
 
-// Each in a file of its own.
+// Each is defined in its own file.
 LessonKinds HomeLessons();
 LessonKinds GrowthLessons();
 LessonKinds BattleLessons();

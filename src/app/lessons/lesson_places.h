@@ -3,7 +3,7 @@
 #include "windows/service/ui_service.h"
 #include "windows/sheets/sheet_main_menu_controller.h"
 
-// How lessons find what they point at. Nobody tells them when a window opens: they look again and again.
+// Finds the targets of lessons. Lessons are not told when a window opens: they check again and again.
 struct LessonPlaces {
     using Row = LessonKind::Row;
 
@@ -15,7 +15,7 @@ struct LessonPlaces {
     static bool IsShown(SheetType sheet) { return Bar() && Bar()->IsSheetTypeInActive(sheet); }
     static Aim Tab(SheetType sheet);
 
-    // Something in a sheet, or first the way to it.
+    // Finds a target in a sheet. While the sheet is not open, the target is the way to it.
     template <class Sheet>
     static auto In(SheetType type, Aim (*find)(const Sheet& sheet)) {
         return [=](Row) {

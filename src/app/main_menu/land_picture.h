@@ -2,12 +2,12 @@
 #include "core/assets/load_sprite_service.h"
 #include "engine/draw.h"
 
-// A picture of the home that is another one in each land. The layout shows it as it is in the first.
+// A picture on the home screen that changes with the land. The layout contains the one for the first land.
 class LandPicture : public Component {
 public:
     std::string name;
 
-    // By the folder of its pictures.
+    // `land` is the folder of its pictures.
     void Show(const std::string& land) {
         if (!_first) _first = _view->sprite;
         _view->sprite = land == FIRST ? _first : LoadSpriteService::LoadSprite(name, land);

@@ -62,14 +62,15 @@ void ScreenMainMenu::Listen() {
     });
 }
 
-// In the bar, else on the campaign's home.
+// Returns the button in the bottom bar, otherwise the one on the campaign's sheet.
 UiRect* ScreenMainMenu::FindFeatureButton(FeatureType feature, SheetType sheet) const {
     if (UiRect* tab = _sheetMainMenuController->GetButtonPosition(sheet).rect) return tab;
     const auto* home = GetObject().FindInChildren<SheetCampaignUI>();
     return home ? home->GetButtonPosition(feature) : nullptr;
 }
 
-// From the beginning of its lesson until its icon has flown there, or until nobody teaches it any more.
+// Shows the lock from the start of the gear lesson until the icon has flown to the tab, or until the lesson
+// is done.
 void ScreenMainMenu::PrepareFakeLockGear() {
     constexpr TutorialFeatureType lesson = TutorialFeatureType::gear_tutorial;
     fakeLockGear->onClick.Listen(*this, [] {

@@ -5,13 +5,13 @@
 #include "windows/service/ui_messages.h"
 #include "windows/sheets/sheet_main_menu_controller.h"
 
-// The home of the game between battles: the bottom bar and its sheets.
+// The main screen between battles: the bottom bar and its sheets.
 class ScreenMainMenu : public ScreenView, public WayBack {
 public:
     Part<SheetMainMenuController> _sheetMainMenuController;
-    Part<Button> fakeLockGear;  // until the tutorial has shown that the gear is open
+    Part<Button> fakeLockGear;  // covers the gear tab until the lesson has unlocked it
 
-    // An argument names a sheet to open after the campaign's.
+    // The optional argument is a sheet to open after the campaign's sheet.
     Task<> Initialize(const Args& args) override;
     bool GoBack() override;
 

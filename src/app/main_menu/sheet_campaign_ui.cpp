@@ -57,7 +57,7 @@ void SheetCampaignUI::BindButtons() {
     LeadTo(*btnAdsHero, ActivityType::activity_show_hero_ads, false);
 }
 
-// Its place stays empty while the game does not have the window.
+// Hides the button if the game does not have the window.
 void SheetCampaignUI::LeadTo(BaseButtonUI& button, ModalType window, std::string_view reportedName) {
     button.GetObject().SetActive(UIService::Exists(window));
     button.onClick.Listen(*this, [window, reportedName] {
@@ -79,7 +79,7 @@ void SheetCampaignUI::Update(float seconds) {
     if (IsFree()) Single<HomeLine>().Next();
 }
 
-// Nothing lies over PLAY, or is on its way.
+// True if nothing covers the play button, and no window is opening or closing.
 bool SheetCampaignUI::IsFree() const {
     for (std::string_view layer : {UiConstant::Screens, UiConstant::Modals, UiConstant::Activities}) {
         if (UIController::FindLayer(layer)->IsInTransition()) return false;
@@ -121,7 +121,7 @@ void SheetCampaignUI::ShowOffers() const {
                                           PlayerService::EndlessSaleService().HaveEndlessPack());
 }
 
-// The button counts down to the first end.
+// The button counts down to the end of the first offer.
 void SheetCampaignUI::ShowTimedOffers() const {
     const ShopService& shop = PlayerService::ShopService();
     std::optional<TimeSpan> left;
@@ -165,7 +165,7 @@ void SheetCampaignUI::ShowEnergyCost() const {
 
 Task<> SheetCampaignUI::Play() {
     EnergyService& energy = PlayerService::EnergyService();
-    if (Single<GameplayModeController>().IsOpen()) co_return;  // tapped twice
+    if (Single<GameplayModeController>().IsOpen()) co_return;  // the button was tapped twice
     if (!energy.CanSpendEnergy()) {
         UIService::OpenModalAsync(ModalType::modal_energy).Forget();
         co_return;
@@ -187,7 +187,7 @@ Task<> SheetCampaignUI::Play() {
 }
 
 void SheetCampaignUI::ShowHero(int heroId) {
-    // The same one goes on moving.
+    // Loading the same hero again would restart its animation.
     if (std::exchange(_heroId, heroId) != heroId)
         AssetLoaderService::LoadSkeletonDataAssetHero(heroId, *hero);
 }

@@ -7,14 +7,14 @@
 #include "windows/sheets/tab_sheet.h"
 #include "words/feature_type.h"
 
-// The campaign's home: the island of the chapter that comes next, with the equipped hero on it.
+// The sheet of the campaign: the island of the next chapter, with the equipped hero on it.
 class SheetCampaignUI : public CurrencySheet {
 public:
     Part<Label> chapterTxt;
     Part<Label> campaignNameTxt;
     Part<SkeletonView> hero;
     Part<BaseButtonUI> playBtn;
-    Part<Label> txtEnergyCost;  // of a run
+    Part<Label> txtEnergyCost;  // for a run
     Part<WaveRewardUI> waveRewardUI;
     Part<BaseButtonUI> btnExplore, btnDungeon, btnChallenge, btnQuest;
     Part<BaseButtonUI> btnStarterPack, btnEndlessSale, btnCollection, btnVipCard, btnFunding;
@@ -25,7 +25,7 @@ public:
     void WillEnter(const Args& args) override;
     void Update(float seconds) override;
 
-    // Where the icon of a new feature flies that has its button here; null for others.
+    // Returns the place to which the icon of a new feature flies; null if its button is not here.
     UiRect* GetButtonPosition(FeatureType feature) const;
 
     FIELDS_BEYOND(CurrencySheet, chapterTxt, campaignNameTxt, hero, playBtn, txtEnergyCost, waveRewardUI,
@@ -46,6 +46,6 @@ private:
     void ShowEnergyCost() const;
     Task<> Play();
 
-    int _heroId = 0;  // the one who is shown
+    int _heroId = 0;  // the hero that is shown
     float _untilNextLook = 0;
 };

@@ -35,7 +35,7 @@ void WaveRewardUI::Init() {
 
 namespace {
 
-// The next wave that pays.
+// Returns the next wave with a reward, or the last one if all are won.
 int NextGoal() {
     const CampaignService& campaign = PlayerService::CampaignService();
     std::vector<int> waves = campaign.GetWavesForReward(campaign.GetLevelPassMax());
@@ -45,7 +45,7 @@ int NextGoal() {
 
 }
 
-// There is no chest at the first level, which pays nothing.
+// Hides the chest at the first level, which has no rewards.
 void WaveRewardUI::ReloadUI() {
     bool isPaying = waveRewardPanelUI->ReloadUI();
     const CampaignService& campaign = PlayerService::CampaignService();

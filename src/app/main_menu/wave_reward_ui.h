@@ -3,11 +3,11 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// A wave of the next level that pays once, and what it pays.
+// A wave of the next level that has a reward, and this reward.
 class WaveRewardItem : public Component {
 public:
     Part<Label> waveTxt;
-    Part<ItemRewardComplete> rewardPrefab;  // hidden; the cells are its copies
+    Part<ItemRewardComplete> rewardPrefab;  // hidden template for the rewards
     Part<Object> rewardHolder;
 
     void SetData(int wave, std::vector<ResourceItem> items, bool isCompleted);
@@ -20,10 +20,10 @@ private:
 
 class WaveRewardPanelUI : public Component {
 public:
-    Part<WaveRewardItem> waveRewardPrefab;  // hidden; the rows are its copies
+    Part<WaveRewardItem> waveRewardPrefab;  // hidden template for the rows
     Part<Object> rewardHolder;
 
-    bool ReloadUI();  // false when the level pays nothing
+    bool ReloadUI();  // returns false if the level has no rewards
 
     FIELDS(waveRewardPrefab, rewardHolder)
 
@@ -31,11 +31,11 @@ private:
     WidgetList<WaveRewardItem> _waveRewardItems;
 };
 
-// The chest of the campaign's home: a tap takes all that the player's waves have earned, or shows what the
-// next ones will bring.
+// The chest on the campaign's sheet. A tap claims the rewards of all waves that the player has won. If there
+// are none, it shows the rewards of the next waves.
 class WaveRewardUI : public Component {
 public:
-    Part<BaseButtonUI> blockClick;  // behind the open panel, over all else
+    Part<BaseButtonUI> blockClick;  // covers everything behind the open panel
     Part<Label> txtWave;
     Part<BaseButtonUI> btnWaveReward;
     Part<WaveRewardPanelUI> waveRewardPanelUI;

@@ -14,7 +14,7 @@
 
 namespace {
 
-// In the time zone of the device. Each language has its own order of the parts.
+// Returns the time in the device's time zone. Each language has its own order of the parts.
 std::string ToLocalText(DateTime time) {
     std::time_t seconds = time.UnixSeconds();
     std::tm local{};
@@ -63,7 +63,7 @@ void ActivityDataConflictSelect::ShowSides() {
     localData->InitData(true);
     cloudData->InitData(false);
     DateTime local = localData->LastSaveTime(), cloud = cloudData->LastSaveTime();
-    // A time that is days ahead is from a wrong clock, and might recommend the wrong side.
+    // A time that is days ahead comes from a wrong clock. Then neither side is marked as the newer one.
     bool isKnown = std::max(local, cloud) < TimeService::CurrentTime().AddDays(1);
     localData->MarkNewer(isKnown && local > cloud);
     cloudData->MarkNewer(isKnown && cloud > local);
@@ -88,6 +88,6 @@ Task<> ActivityDataConflictSelect::Select(bool isLocal) {
         co_return;
     }
     Single<PlayerSaveLoadService>().SelectSnapshotAndSave(isLocal, _callback);
-    // The account window, when the player came from there.
+    // Closes the account window, if the player came from there.
     UIService::CloseModalPreviewAsync().Forget();
 }

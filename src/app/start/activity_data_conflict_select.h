@@ -12,7 +12,7 @@ public:
     Part<Label> lastLoginTimeTxt;
     Part<Label> buttonTxt;
     Part<BaseButtonUI> selectBtn;
-    Part<Object> newerObj;  // marks the one that was played last
+    Part<Object> newerObj;  // marks the save that was played last
 
     void InitData(bool isLocal);
     DateTime LastSaveTime() const { return _lastSaveTime; }
@@ -25,15 +25,15 @@ private:
     DateTime _lastSaveTime;
 };
 
-// Lets the player choose which of two saves to keep; the other one is lost. Whoever opens it says how it goes
-// on, and hides it.
+// Lets the player choose which of two saves to keep; the other one is lost. The argument is called after the
+// choice: it must continue the game and hide this window.
 class ActivityDataConflictSelect : public ActivityView {
 public:
     Part<SelectDataElement> localData;
     Part<SelectDataElement> cloudData;
 
     Task<> Initialize(const Args& args) override;
-    bool GoBack() override { return true; }  // it must be answered
+    bool GoBack() override { return true; }  // the player must choose
 
     FIELDS(localData, cloudData)
 

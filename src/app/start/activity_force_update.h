@@ -7,15 +7,15 @@ struct ForceUpdateData {
     std::string newVersion;
 };
 
-// Tells the player that this version is too old. There is no way around it but the store.
+// Tells the player that this version is too old. The only way out is the store.
 class ActivityForceUpdate : public ActivityView {
 public:
     Part<BaseButtonUI> buttonYes;
     Part<Label> version;
-    Part<Object> hint;  // where to look, when there is no button
+    Part<Object> hint;  // shown if there is no address for the button
 
     Task<> Initialize(const Args& args) override;
-    bool GoBack() override { return true; }  // it must be answered
+    bool GoBack() override { return true; }  // the player must update
 
     FIELDS(buttonYes, version, hint)
 };

@@ -14,7 +14,7 @@ Task<> ActivityReloadGame::Initialize(const Args&) {
     ShowStart(Localized(LocalizeConstant::VERSION_X, Single<Device>().appVersion));
 }
 
-// Only now does it cover the main screen, which goes first.
+// Starts only now: this window must cover the main screen before that is closed.
 void ActivityReloadGame::DidEnter(const Args& args) {
     const bool* reloadData = args.Find<bool>(0);
     RunOrOfferRetry(OnLoad(reloadData && *reloadData)).Forget();

@@ -1,10 +1,10 @@
 #pragma once
 #include "app/start/loading_view.h"
 
-// Builds the running game anew around another language or, when its argument is true, around another save.
+// Reloads the running game with another language. If the argument is true, also with another save.
 class ActivityReloadGame : public LoadingView {
 public:
-    static constexpr float DURATION = 4;  // seconds; it never takes less
+    static constexpr float DURATION = 4;  // seconds; the shortest time it takes
 
     Task<> Initialize(const Args& args) override;
     void DidEnter(const Args& args) override;

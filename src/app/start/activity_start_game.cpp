@@ -20,7 +20,7 @@
 #include "windows/service/ui_service.h"
 
 Task<> ActivityStartGame::Initialize(const Args&) {
-    ShowStart("Ver " + Single<Device>().appVersion);  // there are no texts yet
+    ShowStart("Ver " + Single<Device>().appVersion);  // texts are not loaded yet
     co_return;
 }
 
@@ -61,7 +61,7 @@ bool ActivityStartGame::CheckForceUpdate() {
     ForceUpdateData versions{Single<Device>().appVersion,
                              VlFirebaseRemoteConfig::GetStringValue(RemoteConfigParam::GAME_VERSION)};
     bool isOld = false;
-    // A switch that was typed wrongly must not lock everybody out.
+    // A mistake in the switch must not lock all players out.
     Guarded([&] {
         isOld =
             UtilityGame::GetBundleCode(versions.newVersion) > UtilityGame::GetBundleCode(versions.oldVersion);
@@ -75,9 +75,9 @@ bool ActivityStartGame::CheckForceUpdate() {
     return isOld;
 }
 
-// The same way on as without a choice.
+// Continues in the same way as without a choice.
 void ActivityStartGame::OnSelectedConflictData() {
-    _haveInternet = true;  // else there had been nothing to choose from
+    _haveInternet = true;  // otherwise there was nothing to choose
     RunOrOfferRetry(GoToGame()).Forget();
     UIService::HideActivity(ActivityType::activity_data_conflict_select, true, UiConstant::ActivityLoading)
         .Forget();
@@ -87,7 +87,7 @@ Task<> ActivityStartGame::GoToGame() {
     SetLoadingBar(1, 5, Ease::linear);
     co_await PlayerService::Initialize();
     Guarded([] { Single<IAPService>().Initialize(); });
-    // The player need not wait for a slow cloud.
+    // Does not wait: the cloud can be slow.
     if (_haveInternet) Single<PlayerSaveLoadService>()[AuthCollection].SaveToFireStore().Forget();
     BeginLessons();
     if (PlayerService::CampaignService().GetLevelPassMax() == 0 && Single<StartOptions>().beginsInBattle) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/start/loading_view.h"
 
-// The loading screen: carries the game from its launch to the main screen, and shows how far it is.
+// The loading screen. It loads everything up to the main screen, and shows the progress.
 class ActivityStartGame : public LoadingView {
 public:
     Task<> Initialize(const Args& args) override;
@@ -10,12 +10,12 @@ public:
 private:
     Task<> Load();
     Task<> InitializeFirebase();
-    // True when the player has to update first: then nothing else is loaded.
+    // Returns true if the player must update first. Then nothing else is loaded.
     static bool CheckForceUpdate();
     void OnSelectedConflictData();
 
     Task<> GoToGame();
-    Task<> GotoMainScreen(std::function<Task<>()> openMore = {});  // before the player sees it
+    Task<> GotoMainScreen(std::function<Task<>()> openMore = {});  // `openMore` runs before it is visible
     Task<> GotoCampaignTutorial();
     static Task<> LoadMainScreen();
 

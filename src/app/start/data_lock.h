@@ -1,7 +1,8 @@
 #pragma once
 #include "base/std.h"
 
-// Keeps the data folder for one running game: two of them would mix their saves. Throws when it is taken.
+// Reserves the data folder for one running game: two games would mix their saves. Throws if another game is
+// using it.
 class DataLock {
 public:
     explicit DataLock(const std::string& folder);

@@ -12,7 +12,7 @@ Initialize::Initialize(Window& window) : _window(window) {
     SetForceFrameRate();
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
     PlayerService::AdsService().InitializeMaxSdk([this] { InitializeAppsflyer(); });
-    // What the loading screen does not show yet, but the windows behind it, or a new player's first fight.
+    // Images for the first windows after the loading screen, and for a new player's first battle.
     for (const char* family : {"icons", "home", "windows", "actors", "stage_1", "battle",
                                "bag_101", "shop", "chests", "bosses", "boss_fight", "pets"}) {
         Single<AssetStorage>().ReadAhead(family);
@@ -35,7 +35,7 @@ void Initialize::InitializeAppsflyer() {
 }
 
 Task<> Initialize::Init() {
-    // One that is broken must not keep the player from the others.
+    // An error in one overlay must not stop the others.
     auto open = [](ActivityType activity, std::string_view layer) {
         return Try(UIService::OpenActivity(activity, {}, {.layer = layer, .playAnimation = false}));
     };

@@ -3,9 +3,9 @@
 #include "player/tracking/apps_flyer_service.h"
 #include "windows/service/ui_controller.h"
 
-// The start-up object: the first game code that runs, and alive as long as the game. It sets the pace of the
-// frames, starts what must run before everything else, and opens the overlays that are always there. One of
-// them, the loading screen, carries the start on.
+// The first object of the game; it exists as long as the game runs. It sets the frame rate, starts what must
+// run before everything else, and opens the overlays that are always there. One of them is the loading
+// screen, which continues the start.
 class Initialize : public Mortal {
 public:
     static constexpr int TARGET_FRAME_RATE = 60;
@@ -18,7 +18,7 @@ public:
 
 private:
     void SetForceFrameRate();
-    // The attribution waits until the advertising is ready.
+    // Called when ads are ready.
     void InitializeAppsflyer();
     Task<> Init();
 

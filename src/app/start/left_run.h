@@ -1,11 +1,11 @@
 #pragma once
 
-// After a start the home asks whether the player goes on with a run that he has left: first with the
-// exploration, then with the campaign. Who has lost old traits is paid for them, too.
+// After a start, the home screen asks whether the player wants to continue an unfinished run: first an
+// exploration, then the campaign. After that, players who have lost old traits are compensated.
 class LeftRun {
 public:
     void AskOnHome() { _next = Question::Explore; }
-    bool Ask();  // true when one has opened
+    bool Ask();  // true if a window has opened
 
 private:
     enum class Question { Explore, Campaign, Traits, None };

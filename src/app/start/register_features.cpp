@@ -6,7 +6,7 @@ void RegisterFeatures() {
     RegisterWindows();
     RegisterBattle();
     RegisterBattleTables();
-    // Whose collections are in the save joins before anybody asks for it.
+    // Features with a save collection must join before the save is first used.
     RegisterPlayerSave();
     RegisterTracking();
     RegisterUnlock();

@@ -1,9 +1,9 @@
 #pragma once
 
-// Lets every feature take part in the game; a new one adds its line.
+// Registers all features. A new feature adds its line.
 void RegisterFeatures();
 
-// Each is defined in the room of its feature, in a file of its own.
+// Each is defined in the folder of its feature, in a file of its own.
 void RegisterAccount();
 void RegisterAds();
 void RegisterAfkReward();

@@ -2,14 +2,14 @@
 #include "engine/window.h"
 
 struct StartOptions {
-    bool beginsInBattle = true;  // a new player, before he sees the main screen
-    bool isHomeQuiet = false;    // no icons of new features, lessons and offers that come by themselves
+    bool beginsInBattle = true;  // new players start in a battle, before the main screen
+    bool isHomeQuiet = false;    // no lessons, offers or icons of new features by themselves
 };
 
-// Makes engine, widgets and features ready and begins the game in this window; from then on the frames carry
-// it.
+// Starts the engine, registers widgets and features, and begins the game in this window. After that, the
+// frames do the work.
 void StartGame(Window& window, StartOptions options = {});
 
-// Ends the running game and begins anew, as if it had been closed and opened again.
+// Ends the running game and starts it again, as if the player had closed and opened it.
 void RestartGame();
 bool IsRestartWanted();

@@ -27,11 +27,11 @@ public:
         return IsOn(data, 0);
     }
 
-    // toData with the bits [startFrom, endFrom) of fromData, placed from startTo on.
+    // Copies the bits [startFrom, endFrom) of fromData into toData, from bit startTo on.
     template <std::signed_integral T>
     T CopyBit(T fromData, T toData, int startFrom, int endFrom, int startTo) const {
         constexpr int width = sizeof(T) * 8;
-        // A longer range goes round: its last bits are the ones that stay.
+        // A range longer than the number overwrites itself: only its last bits remain.
         int64_t first = std::max<int64_t>(startFrom, int64_t{endFrom} - width);
         for (int64_t bit = first; bit < endFrom; ++bit) {
             int target = static_cast<int>((startTo + bit - startFrom) & (width - 1));

@@ -11,8 +11,8 @@ namespace {
 constexpr int GZIP_FORMAT = 16;  // added to the window size it means "with a gzip header"
 constexpr size_t PART_SIZE = 1 << 16;
 
-// Feeds the bytes to a zlib stream in parts, since zlib counts in 32 bits, and gathers what it gives.
-// `step` runs the stream and returns whether it wants to go on with the bytes that are left.
+// Runs `bytes` through a zlib stream and returns the output. Works in parts, because zlib counts in 32 bits.
+// `step` processes a part, is told whether it is the last, and returns whether to go on.
 template <class Step>
 std::string Stream(z_stream& stream, std::string_view bytes, Step step) {
     std::string result;
@@ -58,7 +58,7 @@ std::string GZipAlgorithm::Decompress(std::string_view input) {
     return Stream(stream, bytes, [&](bool isLast) {
         int result = inflate(&stream, Z_NO_FLUSH);
         if (result == Z_STREAM_END) {
-            // A gzip text may hold several streams, one behind the other.
+            // A gzip text may hold several streams, one after the other.
             if (isLast && stream.avail_in == 0) return false;
             result = inflateReset(&stream);
         }

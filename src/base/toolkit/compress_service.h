@@ -5,7 +5,7 @@ namespace Varlo::Core::Toolkit::Compression {
 
 enum class CompressType : int32_t { GZIP };
 
-// Turns texts into shorter ones, written in Base64, and back.
+// Compresses texts to Base64 and back.
 class CompressAlgorithm {
 public:
     virtual ~CompressAlgorithm() = default;
@@ -25,7 +25,7 @@ public:
     std::string Compress(CompressType type, std::string_view input) const;
     std::string Decompress(std::string_view input) const { return Decompress(CompressType::GZIP, input); }
     std::string Decompress(CompressType type, std::string_view input) const;
-    // Null for a type that does not exist; the operations above then throw.
+    // Returns null for an unknown type, for which the functions above throw.
     std::unique_ptr<CompressAlgorithm> CreateCompressAlgorithm(CompressType type) const;
 };
 

@@ -3,13 +3,13 @@
 
 namespace Varlo::Core::Toolkit {
 
-// OpenSSL counts in int. Throws std::length_error for a text that is longer.
+// The size as an int, as OpenSSL wants it. Throws std::length_error if it does not fit.
 int IntSize(std::string_view bytes);
 
 // Two lowercase digits for each byte.
 std::string ToHex(std::string_view bytes);
 
-// The standard alphabet with padding, in one line. Reading throws std::invalid_argument for anything else.
+// The standard alphabet with padding, on one line. For other texts FromBase64 throws std::invalid_argument.
 std::string ToBase64(std::string_view bytes);
 std::string FromBase64(std::string_view text);
 

@@ -27,8 +27,8 @@ AesCbcAlgorithm::AesCbcAlgorithm(std::string_view secretKey, std::string_view sa
     if (_salt.size() < 8) throw std::invalid_argument("the salt needs at least 8 bytes");
 }
 
-// The derivation is one long stream of which every draw takes the next bytes. A longer one begins like a
-// shorter one.
+// All keys come from one long series of derived bytes; each call takes the next ones. Deriving a longer
+// series gives the same beginning.
 std::string AesCbcAlgorithm::DrawKeyBytes(size_t count) {
     if (_drawn + count > _derived.size()) {
         _derived.resize(std::max(_derived.size() * 2, count));

@@ -5,18 +5,18 @@ namespace Varlo::Core::Toolkit::Encryption {
 
 enum class EncryptionType : int32_t { AES_CBC_SHA_256, AES_CBC };
 
-// Turns texts into cipher texts and back.
+// Encrypts and decrypts texts.
 class EncryptAlgorithm {
 public:
     virtual ~EncryptAlgorithm() = default;
     virtual std::string Encrypt(std::string_view input) = 0;
-    // Empty when the text was read but is not the one that was encrypted; throws for a text that cannot be
-    // read.
+    // Returns nothing if the decrypted text does not match its digest. Throws if it cannot be decrypted.
     virtual std::optional<std::string> Decrypt(std::string_view input) = 0;
 };
 
-// AES-128 in CBC mode; cipher texts are Base64. Key and initialisation vector are the next 32 bytes derived
-// from secret and salt, so both sides must use an object for equally many texts: best for one.
+// AES-128 in CBC mode; encrypted texts are Base64. Each call takes a new key and initialisation vector: the
+// next 32 bytes derived from secret and salt. The reader must therefore decrypt the texts of one object in
+// the same order, with one object. Best use an object for a single text.
 class AesCbcAlgorithm : public EncryptAlgorithm {
 public:
     static constexpr int KEY_ITERATIONS = 100;
@@ -36,7 +36,7 @@ private:
     size_t _drawn = 0;
 };
 
-// The same with the digest of the plain text in front, which tells a damaged text.
+// The same with the SHA-256 digest of the plain text in front, to recognise damaged texts.
 class AesCbcSha256Algorithm : public EncryptAlgorithm {
 public:
     static constexpr char DELIMITER = '.';
@@ -63,7 +63,7 @@ public:
     }
     std::optional<std::string> Decrypt(EncryptionType type, std::string_view secretKey,
                                        std::string_view saltKey, std::string_view input) const;
-    // Null for a type that does not exist; the operations above then throw.
+    // Returns null for an unknown type, for which the functions above throw.
     std::unique_ptr<EncryptAlgorithm> CreateEncryptAlgorithm(EncryptionType type, std::string_view secretKey,
                                                              std::string_view saltKey) const;
 };

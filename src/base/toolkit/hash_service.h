@@ -7,7 +7,7 @@ namespace Varlo::Core::Toolkit::Hash {
 
 enum class HashType : int32_t { MD5, SHA_256, SHA_512 };
 
-// One kind of digest. Gives raw bytes.
+// One digest algorithm. Returns raw bytes.
 class HashAlgorithm {
 public:
     explicit HashAlgorithm(const evp_md_st* method) : _method(method) {}
@@ -21,7 +21,7 @@ private:
 class HashService {
 public:
     std::string Hash(std::string_view input) const { return Hash(HashType::SHA_256, input); }
-    // Throws std::invalid_argument for a type that does not exist.
+    // Throws std::invalid_argument for an unknown type.
     std::string Hash(HashType type, std::string_view input) const;
     std::optional<HashAlgorithm> CreateHashAlgorithm(HashType type) const;
 };

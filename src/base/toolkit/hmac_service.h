@@ -7,7 +7,7 @@ namespace Varlo::Core::Toolkit::HMac {
 
 enum class HMacType : int32_t { HMAC_MD5, HMAC_SHA_256, HMAC_SHA_512 };
 
-// One kind of keyed digest with its key. Gives raw bytes.
+// One keyed digest algorithm with its key. Returns raw bytes.
 class HMacAlgorithm {
 public:
     HMacAlgorithm(const evp_md_st* method, std::string_view key) : _method(method), _key(key) {}
@@ -24,7 +24,7 @@ public:
     std::string HMac(std::string_view key, std::string_view input) const {
         return HMac(HMacType::HMAC_SHA_256, key, input);
     }
-    // Throws std::invalid_argument for a type that does not exist.
+    // Throws std::invalid_argument for an unknown type.
     std::string HMac(HMacType type, std::string_view key, std::string_view input) const;
     std::optional<HMacAlgorithm> CreateHMacAlgorithm(HMacType type, std::string_view key) const;
 };

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Seven digits are what a float knows: 0.07 of 100 is 7, not 7.0000005.
+// Writes seven digits, as many as a float holds: 7% stays 7%, and does not become 7.0000005%.
 std::string Digits(float value) { return fmt::format("{:.7g}", value); }
 std::string Percent(float value) { return Digits(value * 100) + "%"; }
 
@@ -75,7 +75,7 @@ std::string EffectData::GetDescription() const {
 std::string EffectData::GetShortDescription() const {
     bool isOfStat = effectType == EffectType::stat_change || effectType == EffectType::base_stat_change ||
                     effectType == EffectType::spell_stat_change;
-    // "+2% 12" would say nothing about the others.
+    // Other types need their full text: a short form like "+2% 12" would say nothing.
     return isOfStat ? fmt::format("+{} {}", GetEffectValueText(), GetTargetIdNameLocalized())
                     : GetDescription();
 }

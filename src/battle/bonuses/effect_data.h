@@ -2,7 +2,7 @@
 #include "base/record.h"
 #include "words/stat_types.h"
 
-// What a bonus does; the comment says what its effectTargetId means, where it means something.
+// What a bonus does. Where a type uses `effectTargetId`, the comment behind it says what it means.
 #define EFFECT_TYPES(X) \
     X(None, -1) \
     X(stat_change, 0) /* StatType */ \
@@ -43,7 +43,7 @@ DEFINE_ENUM(EffectTarget, EFFECT_TARGETS)
 #define EFFECT_ACTIVE_TYPES(X) X(passive, 0) X(equipped, 1)
 DEFINE_ENUM(EffectActiveType, EFFECT_ACTIVE_TYPES)
 
-// The numbers of a spell.
+// The stats of spells.
 #define SPELL_STAT_TYPES(X) \
     X(spell_damage, 0) \
     X(spell_atk_speed, 1) \
@@ -60,14 +60,14 @@ struct EffectConstant {
     static constexpr float DURATION_ENDLESS = -1;
 };
 
-// One bonus. Whatever strengthens the hero, from skills to pets, says so in a list of these.
+// One bonus. Everything that strengthens the hero, from skills to pets, provides a list of them.
 struct EffectData {
     EffectType effectType = EffectType::None;
     EffectTarget effectTarget = EffectTarget::self;
     float effectValue = 0;
     CalculationType effectCalculation = CalculationType::none;
-    float effectDuration = 0;  // seconds
-    float effectInterval = 0;  // seconds between two triggers; a second amount for some types
+    float effectDuration = 0;  // seconds, or DURATION_ENDLESS
+    float effectInterval = 0;  // seconds between two triggers; another amount for some types
     int effectTargetId = 0;
     bool canStack = false;
     int maxStack = 0;  // 0: does not stack
@@ -86,7 +86,7 @@ struct EffectData {
           canStack(stacks),
           maxStack(stacksAtMost),
           maxValueEffect(valueAtMost) {}
-    // One that lasts until it is taken away, like those of gear, skills and pets.
+    // Creates a bonus that lasts until it is removed, like those of gear, skills and pets.
     static EffectData Lasting(EffectType type, float value, CalculationType calculation, int targetId,
                               EffectTarget target = EffectTarget::hero) {
         return {type, value, calculation, target, EffectConstant::DURATION_ENDLESS, 0, targetId, false, 0, 0};
@@ -99,17 +99,18 @@ struct EffectData {
     }
     void ChangeEffectValue(float newEffectValue) { effectValue = newEffectValue; }
 
-    // The key of its description.
+    // The key of its description in the texts.
     std::string GetKey() const { return ToText(effectType); }
 
-    // In the player's language: a sentence, "Attack up 5%"; or "+5% Attack", if it has such a short form.
+    // In the player's language. GetDescription() returns a full text, like "Attack +5%".
+    // GetShortDescription() returns "+5% Attack" for bonuses to stats, and the full text for all others.
     std::string GetDescription() const;
     std::string GetShortDescription() const;
     std::string GetPetTraitDescription() const;
 
     std::string GetIncrementOrNotLocalized() const;
-    std::string GetTargetIdNameLocalized() const;  // the stat, the kind of weapon, the currency …
-    // An amount, and no share of something.
+    std::string GetTargetIdNameLocalized() const;  // name of the stat, the kind of weapon, the currency …
+    // True for an amount, false for a percentage.
     bool IsEffectValueNormal() const;
     std::string GetEffectValueText() const {
         return IsEffectValueNormal() ? GetEffectValueNormal() : GetEffectValue();

@@ -2,8 +2,8 @@
 #include "battle/bonuses/effect_data.h"
 #include "words/stats.h"
 
-// What bonuses make of a number: amounts of one kind are summed, then the kinds take their turns, additions
-// before factors. So two bonuses of 10 % are 20 %, in whatever order they came.
+// Applies bonuses to a number. It first adds up the amounts of each calculation type, then applies the types
+// one after the other, additions before factors. So two bonuses of 10 % make 20 %, in any order.
 class EffectHelper {
 public:
     using Sums = std::map<CalculationType, float>;
@@ -17,6 +17,6 @@ public:
     }
     static float CalculateEffectValue(float baseValue, const std::vector<EffectData>& effects);
 
-    // The stats with effects that change stats; one that is missing counts from 0.
+    // Returns the stats with these effects, which must all change stats. A missing stat counts as 0.
     static Stats GetStatChangeFromEffects(const std::vector<EffectData>& effects, const Stats& baseStats);
 };

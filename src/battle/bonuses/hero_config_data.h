@@ -2,12 +2,12 @@
 #include "base/table_rows.h"
 #include "words/stats.h"
 
-// With which stats a hero begins, before anything that the player has earned.
+// The stats of a hero, without anything that the player has earned.
 struct HeroBaseStatsCsv {
     int id = 0;
-    int idWeapon = 0;  // lies in his bag when a run begins
+    int idWeapon = 0;  // weapon in the bag when a run begins
     std::vector<StatData> stats;
-    std::vector<StatData> statsBonus;  // what he is better at than others, on top
+    std::vector<StatData> statsBonus;  // added to `stats`: the strong points of this hero
 
     int Key() const { return id; }
     template <class F>
@@ -22,7 +22,7 @@ struct HeroConfigData {
     static constexpr std::string_view Key = "Player.HeroConfigData";
     TableRows<HeroBaseStatsCsv> heroBaseStatsMap;
 
-    // Empty for a hero that the table does not know.
+    // Returns no stats if the table does not have the hero.
     Stats GetHeroBaseStats(int heroId) const {
         const HeroBaseStatsCsv& hero = heroBaseStatsMap.Get(heroId);
         return Stats(hero.stats, hero.statsBonus);

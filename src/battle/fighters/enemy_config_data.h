@@ -3,10 +3,10 @@
 #include "words/enemy_preview.h"
 #include "words/stats.h"
 
-// The helpers that a boss calls.
+// The helpers that a boss calls during the fight.
 struct EnemyBossConfig {
     int minionId = 0;
-    float timeToCallMinions = 0;  // seconds
+    float timeToCallMinions = 0;  // seconds between two calls
     int minionsCallAmount = 0;
 
     std::vector<int> GetListEnemies() const {
@@ -34,7 +34,7 @@ struct EnemyBaseStatConfig {
     }
 };
 
-// The enemies as some of the players meet them.
+// The enemies of one variant of the campaign. Different groups of players can play different variants.
 struct EnemyBaseStatConfigs {
     int idConfig = 0;
     TableRows<EnemyBaseStatConfig> enemyBaseStatMaps;
@@ -43,8 +43,8 @@ struct EnemyBaseStatConfigs {
     FIELDS(idConfig, enemyBaseStatMaps)
 };
 
-// Variants are numbered as those of the campaign. One that the table does not have reads the first, and so
-// does an enemy.
+// Variants have the same numbers as those of the campaign. If the table does not have a variant or an enemy,
+// the first one is returned.
 struct EnemyConfigData {
     static constexpr std::string_view Key = "Enemies.EnemyConfigData";
     TableRows<EnemyBaseStatConfigs> enemyBaseStatsConfigs;

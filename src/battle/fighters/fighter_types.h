@@ -8,7 +8,7 @@ DEFINE_ENUM(CharacterType, CHARACTER_TYPES)
 #define TYPE_ENEMIES(X) X(NORMAL, 0) X(ELITE, 1) X(BOSS, 2)
 DEFINE_ENUM(TypeEnemy, TYPE_ENEMIES)
 
-// What an enemy cannot stand: it brings him down to earth, or up out of it.
+// What an enemy is weak against. FREEZE kills it at once, BLAST forces it out of the ground.
 #define COUNTER_BY_TYPES(X) X(NONE, 0) X(FREEZE, 1) X(BLAST, 2)
 DEFINE_ENUM(CounterByType, COUNTER_BY_TYPES)
 

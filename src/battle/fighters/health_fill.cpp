@@ -42,7 +42,7 @@ void HealthFill::Draw(DrawList& list) const {
                          cream * color);
     }
     if (!_fill || _value <= 0) return;
-    // Narrower than its height the fill would lose its round ends.
+    // If the fill were narrower than its height, it would lose its round ends.
     Vector2 left{std::max(full.x * _value, full.y), full.y};
     list.AddSliced(*_fill, left, world * Placement{1, 0, 0, 1, (left.x - full.x) / 2, 0}, color);
 }

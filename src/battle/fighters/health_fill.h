@@ -2,12 +2,12 @@
 #include "engine/draw.h"
 #include "engine/tween.h"
 
-// What is left of somebody's health: a track in the world that fills from the left. Windows have ProgressBar.
+// A health bar in the world. Windows use ProgressBar instead.
 class HealthFill : public Drawable {
 public:
     float Value() const { return _value; }
-    void SetValue(float value);  // 0 to 1; ends a movement
-    // What is lost stays light for a moment; what is won runs in.
+    void SetValue(float value);  // 0 to 1; ends a running animation
+    // Animates the change: lost health stays visible in a light colour for a moment, gained health fills up.
     void ShowChange(float value);
 
     void Bind() override;
@@ -24,7 +24,7 @@ private:
     std::string _fillPicture = "ui/health_red";
     Vector2 _size{104, 22};
     float _value = 1;
-    float _before = 0;  // what he had before the last hits
+    float _before = 0;  // value before the last hits, shown in a light colour
     const Sprite* _track = nullptr;
     const Sprite* _fill = nullptr;
     const Sprite* _light = nullptr;

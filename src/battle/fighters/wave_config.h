@@ -1,11 +1,11 @@
 #pragma once
 #include "base/table_rows.h"
 
-// An enemy that a wave may hold.
+// An enemy that can appear in a wave.
 struct WaveLayoutEnemyConfig {
     int enemyId = 0;
-    int rate = 1;          // how often it is drawn, compared with the others
-    float enemyPoint = 1;  // what it takes of the wave's points
+    int rate = 1;          // weight when enemies are drawn
+    float enemyPoint = 1;  // costs this many of the wave's points
 
     template <class F>
     void Fields(F& f) {
@@ -26,7 +26,7 @@ struct WaveLayoutConfig {
     }
 };
 
-// How many points a wave spends on enemies.
+// The points that a wave spends on enemies: a random number between these two.
 struct WavePointConfig {
     int waveId = 0;
     float minPoint = 0;

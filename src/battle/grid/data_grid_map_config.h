@@ -27,13 +27,13 @@ struct ConfigSpawnItem {
     }
 };
 
-// The bag of who has more than minSlots and up to maxSlots cells.
+// The bag for players with more than `minSlots` and at most `maxSlots` cells.
 struct GridMapDataCsv {
     int maxSlots = 0;
     int minSlots = 0;
     int sizeX = 1;
     int sizeY = 1;
-    std::vector<PosUnlock> cellsUnlock;  // those beyond minSlots, in the order in which they open
+    std::vector<PosUnlock> cellsUnlock;  // cells beyond `minSlots`, in the order in which they open
     std::vector<ConfigSpawnItem> spawnItems;
 
     int Key() const { return maxSlots; }
@@ -44,7 +44,8 @@ struct DataGridMapConfig {
     static constexpr std::string_view Key = "GamePlay.ItemGrid.DataGridMapConfig";
     TableRows<GridMapDataCsv> gridLevelMap;
 
-    // With the cells that are still locked. More cells than any bag has are as good as those of the last one.
+    // Returns the bag for this number of cells, and the cells that are still locked. If no bag fits, it
+    // returns the largest one.
     const GridMapDataCsv& GetCurrentConfigMap(int currentSlots, std::vector<GridCell>& posIgnores) const;
 
     FIELDS(gridLevelMap)

@@ -5,19 +5,20 @@
 #define ORIENTATIONS(X) X(Up, 0) X(Right, 90) X(Down, 180) X(Left, 270)
 DEFINE_ENUM(Orientation, ORIENTATIONS)
 
-// The shape of a weapon in the bag: a box of cells, some of them cut out. Each item turns a copy of its own.
+// The shape of a weapon in the bag: a box of cells, of which some may be missing. Each item has a copy of its
+// own that it can rotate.
 class ItemData {
 public:
     int id = 0;  // of the weapon
     int levelMax = 0;
     int width = 1;
     int height = 1;
-    std::vector<int> xPosIgnore;  // columns and rows of the cells that are cut out
+    std::vector<int> xPosIgnore;  // columns and rows of the missing cells
     std::vector<int> yPosIgnore;
 
     // Row by row from the top, true where the item has a cell.
     std::vector<bool> occupiedGrid;
-    std::vector<bool> occupiedGridRotated;  // as it is turned now, and so are width and height
+    std::vector<bool> occupiedGridRotated;  // as rotated now; so are `width` and `height`
     ::Orientation Orientation = ::Orientation::Up;
 
     void FillData();

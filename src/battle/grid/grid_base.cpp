@@ -27,7 +27,7 @@ std::vector<GridCell> GridBase::CellsOfBox(const GridItem& item, GridCell positi
     return cells;
 }
 
-// Its whole box has to lie inside, with the cells that it leaves free.
+// The whole box must be inside, with the cells that the item leaves free.
 bool GridBase::CheckCanPlaceItem(const GridItem& item, GridCell position) const {
     GridCell corner = position + Middle();
     if (!IsInside(corner) || !IsInside(corner + GridCell{item.Width() - 1, item.Height() - 1})) return false;

@@ -1,26 +1,26 @@
 #pragma once
 #include "battle/grid/grid_item.h"
 
-// Which item lies where. Positions of items are counted from the middle of the grid, cells from its upper
-// left corner. It only refers to the items: they leave it before they go back to their pool.
+// Knows which item lies where. Positions of items count from the middle of the grid, cells from its upper
+// left corner. The grid does not own the items: remove them before they return to their pool.
 class GridBase {
 public:
     GridBase(GridCell gridSize, std::vector<GridCell> cellsIgnore);
 
     GridCell Size() const { return _gridSize; }
     void ChangeCellsIgnore(std::vector<GridCell> cells) { _cellsIgnore = std::move(cells); }  // locked ones
-    GridItem* GetItem(GridCell cell) const;  // null also outside of the grid
+    GridItem* GetItem(GridCell cell) const;  // null if the cell is empty or outside of the grid
 
-    // The cells that an item would fill there, row by row; also those outside of the grid.
+    // Returns the cells that an item would fill there, row by row, even those outside of the grid.
     std::vector<GridCell> GetTilesItem(const GridItem& item, GridCell position) const;
-    // Whatever else lies there.
+    // Ignores other items.
     bool CheckCanPlaceItem(const GridItem& item, GridCell position) const;
-    // Drops it there. True when the caller may place it: other items in its way have been pushed off. False
-    // when it does not fit, or when its twin has taken it in.
+    // Drops an item. Returns true if the caller may place it; items in its way have then been pushed off.
+    // Returns false if it does not fit, or was merged with an equal item.
     bool CheckItemFits(GridItem& item, GridCell position);
     // The twin on whose middle it lies, whichever way they are turned: it grows instead of giving way.
     GridItem* CheckMergeItem(const GridItem& item, GridCell position) const;
-    // Those that a drop would push off; nothing when it would merge.
+    // Returns the items that a drop would push off, or nothing if the item would merge.
     std::optional<std::vector<GridItem*>> GetItemsOverlap(const GridItem& item, GridCell position) const;
 
     void PlaceItem(GridItem& item, GridCell position);

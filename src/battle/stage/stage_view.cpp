@@ -2,9 +2,9 @@
 
 namespace {
 
-// In a fight; the places of all layers are those of a fight.
+// The height of the ground in a fight, for which the places of all layers are made.
 constexpr float GROUND_IN_FIGHT = 658 + 652;
-constexpr float SHAKEN = 16;  // how far the view may move
+constexpr float SHAKEN = 16;  // how far the camera can shake
 
 Placement At(const Object& object, float x, float y) { return object.World() * Placement{1, 0, 0, 1, x, y}; }
 
@@ -43,8 +43,8 @@ void StageLayer::Draw(DrawList& list) const {
     for (Vector2 place : places) {
         float y = lift + place.y;
         if (isGround) {
-            // Its upper edge lies there; the lower one hides behind the panel, with most of the near grass
-            // while the player packs.
+            // The place is that of its upper edge. The lower edge is hidden behind the panel, and while the
+            // player packs, most of the near grass too.
             shown.y = y - _stage->PanelHeight() + Lerp(140.0f, 100.0f, _stage->fight);
             y -= shown.y;
         }

@@ -1,18 +1,18 @@
 #pragma once
 #include "engine/draw.h"
 
-// The land that a battle passes through, from the sky down to the panel. Its object stands in the middle of
-// the view's lower edge, and one unit is one of the screen. Its layers are the children.
+// The land behind a battle, from the sky down to the panel. Its object is at the middle of the view's lower
+// edge, and its units are those of the screen. The children are the layers.
 class StageView : public Drawable {
 public:
-    float walked = 0;  // units; everything moves past the hero, far things slowly
-    float fight = 0;   // 0 while the player packs, 1 in the fight: then the panel is low and the land wide
+    float walked = 0;  // units that the hero has walked; far layers move more slowly
+    float fight = 0;   // 0 while the player packs, 1 in the fight, when the panel is low
 
-    // Above the view's lower edge.
+    // Heights above the lower edge of the view.
     float PanelHeight() const { return Lerp(1178.0f, 658.0f, fight); }
-    float GroundHeight() const { return PanelHeight() + Lerp(272.0f, 652.0f, fight); }  // its far edge
+    float GroundHeight() const { return PanelHeight() + Lerp(272.0f, 652.0f, fight); }  // far edge
     float FeetHeight() const { return PanelHeight() + Lerp(87.0f, 277.0f, fight); }  // where the hero stands
-    // Fighters look larger when they have room; their templates are made for the fight.
+    // Fighters are smaller while the player packs. Their templates have the size for the fight.
     float FighterScale() const { return Lerp(0.83f, 1.0f, fight); }
 
     void Bind() override;
@@ -31,16 +31,16 @@ private:
     const Sprite* _glow = nullptr;
 };
 
-// One picture of the land, at some places that come again after each `tile`.
+// One picture of the land. It appears at `places`, and again after each `tile` units.
 class StageLayer : public Drawable {
 public:
     float tile = 1080;
-    float speed = 1;                      // share of the hero's way
+    float speed = 1;                      // compared with the hero; far layers are slower
     float wind = 0;                       // units a second that it moves by itself
-    float rise = 1;                       // share of the ground's way up and down
-    std::vector<Vector2> places{{0, 0}};  // of the middle of its foot, from the ground's far edge
+    float rise = 1;                       // share of the ground's movement up and down
+    std::vector<Vector2> places{{0, 0}};  // of its lower edge's middle, from the ground's far edge
     float size = 1;
-    bool isGround = false;  // reaches from its place down behind the panel
+    bool isGround = false;  // extends from its place down behind the panel
 
     void Bind() override;
     void Animate(float seconds) override { _blown += wind * seconds; }

@@ -11,7 +11,7 @@ void Trail::Animate(float passed) {
 void Trail::Draw(DrawList& list) const {
     if (!_light || _past.empty()) return;
     const float thickness = width * std::abs(GetObject().World().yy);
-    // The picture fades from its right end to its left one; each piece of the way shows its share of it.
+    // The picture fades from right to left. Each piece of the trail shows its part of it.
     const auto at = [&](float age) {
         return _light->fill.right - (_light->fill.right - _light->fill.left) * std::min(age / seconds, 1.0f);
     };

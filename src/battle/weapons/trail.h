@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw.h"
 
-// The streak of light that a flying thing leaves behind.
+// The streak of light behind a flying object.
 class Trail : public Drawable {
 public:
     void Bind() override;
@@ -12,7 +12,7 @@ public:
     FIELDS(color, width, seconds)
 
     float width = 30;
-    float seconds = 0.14f;  // how far it reaches back
+    float seconds = 0.14f;  // how long a part of it stays visible
 
 private:
     struct Place {

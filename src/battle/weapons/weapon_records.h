@@ -6,8 +6,8 @@
 struct ShortDataWeapon {
     int id = 0;
     int level = 0;
-    bool isExtra = false;  // came on top of the others
-    bool isLucky = false;  // came a level higher
+    bool isExtra = false;  // in addition to the usual ones
+    bool isLucky = false;  // one level higher than usual
 
     template <class F>
     void Fields(F& f) {
@@ -18,7 +18,7 @@ struct ShortDataWeapon {
     }
 };
 
-// A weapon that lies on the grid, as the run remembers it.
+// A weapon on the grid, as it is saved with the run.
 struct DataWeaponSpawn {
     int id = 0;
     int level = 0;
@@ -28,7 +28,7 @@ struct DataWeaponSpawn {
     FIELDS(id, level, isExtra, posInGrid)
 };
 
-// The same in the cloud.
+// The same, as it is stored in the cloud.
 struct DataWeaponSpawnToFirestore {
     int id = 0;
     int level = 0;
@@ -58,7 +58,7 @@ struct DataWeaponSpawnToFirestore {
     }
 };
 
-// A weapon that goes into a fight. Without an item in the bag nobody sees how it reloads.
+// A weapon that goes into a fight. `inventoryItem` shows how it reloads and may be null.
 struct DataWeapon {
     int id = 0;
     int level = 0;

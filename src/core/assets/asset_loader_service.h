@@ -8,7 +8,8 @@
 
 enum class AssetLoadStatus { None, Success, Failed };
 
-// One load of an asset: a picture, an atlas, a template or a table. Assets stay as long as the game.
+// The result of loading an asset: a picture, an atlas, a template or a table. Assets stay in memory until the
+// game ends.
 template <class T>
 struct AssetLoadHandle {
     uint32_t handleId = 0;
@@ -17,8 +18,8 @@ struct AssetLoadHandle {
     const T* result = nullptr;
 };
 
-// Finds what ships with the game by its key. Everything is there at once, so the awaitable forms end at once
-// too; they throw for an asset that is missing, while the others give null and a line in the log.
+// Finds the assets of the game by their keys. All are available at once, so the tasks end at once, too. For a
+// missing asset a task throws; the other functions write to the log and return null.
 class AssetLoaderService {
 public:
     template <class T>
@@ -47,18 +48,18 @@ public:
     static Task<const TemplateNode*> LoadObject(std::string key) {
         return Result<TemplateNode>(std::move(key));
     }
-    static Task<std::string> LoadSound(std::string key);  // its file
+    static Task<std::string> LoadSound(std::string key);  // returns its file
     static Task<const Atlas*> LoadSpriteAtlas(std::string key) { return Result<Atlas>(std::move(key)); }
     static Task<const Sprite*> LoadSprite(std::string key) { return Result<Sprite>(std::move(key)); }
-    // Null for a picture that the atlas does not hold.
+    // Returns null if the atlas does not have the picture.
     static Task<const Sprite*> LoadSprite(std::string atlasKey, std::string name);
 
-    // Assets are shared and stay, so there is nothing to give back.
+    // Does nothing, because assets are shared and stay in memory.
     static void Release(uint32_t handleId) {}
 
     static void LoadSkeletonDataAssetHero(int heroId, SkeletonView& graphic);
     static void LoadSkeletonDataAssetPet(int petId, SkeletonView& graphic);
-    // Gives the scale at which a window shows the enemy.
+    // Returns the scale at which a window shows the enemy.
     static float LoadSkeletonDataAssetEnemy(const EnemyPreview& preview, SkeletonView& graphic);
 
 private:

@@ -3,11 +3,11 @@
 #include "engine/delay.h"
 #include "engine/template.h"
 
-// Switches its object off a while after each activation.
+// Deactivates its object `lifeTime` seconds after each activation.
 class AutoHideObject : public Component {
 public:
     float lifeTime = 2;
-    bool realTime = false;  // goes on while the game's time is held
+    bool realTime = false;  // also runs while the game's time is stopped
 
     void Enabled() override {
         Single<Delays>().After(
@@ -20,7 +20,7 @@ protected:
     virtual void Hide() { GetObject().SetActive(false); }
 };
 
-// The same, and tells somebody just before.
+// The same, but calls a function just before.
 class HideMe : public AutoHideObject {
 public:
     std::function<void()> _callBack;

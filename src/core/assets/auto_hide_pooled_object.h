@@ -4,11 +4,11 @@
 #include "engine/delay.h"
 #include "words/campaign_types.h"
 
-// Gives its object back to the pool after a while; whoever takes the object sets the time anew.
+// Returns its object to the pool after a while. Call Initialize() after each spawn.
 class AutoHidePooledObject : public Component {
 public:
-    // Without a time it stays until somebody gives it back. The call comes when the time is over, not when
-    // the object went earlier.
+    // With a `lifeTime` of 0 the object stays until other code returns it. `callback` is called when the time
+    // is over, but not if the object was returned earlier.
     void Initialize(float lifeTime, std::function<void()> callback = {});
     void DespawnVFX();
 
@@ -19,7 +19,7 @@ private:
     std::function<void()> _callback;
 };
 
-// Goes at once, too, when the wave or the battle is over.
+// Also returns its object when the wave or the battle is over.
 class AutoHideSpellEffect : public AutoHidePooledObject {
 public:
     void Enabled() override;

@@ -12,7 +12,7 @@ const Atlas& LoadSpriteService::LoadSpriteAtlas(std::string_view key) {
 const Sprite* LoadSpriteService::LoadSprite(std::string_view name, std::string_view atlasKey) {
     const Sprite* sprite = LoadSpriteAtlas(atlasKey).Find(name);
     if (sprite) return sprite;
-    return Single<AssetStorage>().FindSprite(fmt::format("{}/{}", atlasKey, name));  // logs it, once
+    return Single<AssetStorage>().FindSprite(fmt::format("{}/{}", atlasKey, name));  // logs the error once
 }
 
 const Sprite* LoadSpriteService::LoadResourceIcon(ResourceType type, int id) {

@@ -11,14 +11,14 @@
 #include "words/resource_types.h"
 #include "words/trait_types.h"
 
-// Which picture stands for what. A picture that an atlas lacks is null, and a line in the log; an atlas that
-// is missing is an error.
+// Finds the pictures of heroes, currencies, rarities and so on. If an atlas does not have a picture, the
+// result is null and the log has an error. A missing atlas throws.
 class LoadSpriteService : PathConstants {
 public:
     static const Atlas& LoadSpriteAtlas(std::string_view key);
     static const Sprite* LoadSprite(std::string_view name, std::string_view atlasKey);
 
-    // A reward's icon: null for kinds whose icon depends on more than an id, like gear.
+    // Returns the icon of a reward, or null for types whose icon depends on more than an id, like gear.
     static const Sprite* LoadResourceIcon(ResourceType type, int id);
     static const Sprite* LoadResourceSprite(ResourceType type, int id) {
         return type == ResourceType::money ? LoadMoneySprite(static_cast<MoneyType>(id)) : nullptr;
@@ -168,7 +168,7 @@ public:
         std::string atlasKey = PathService::GetGearIconPath(type);
         return gearId > 0 ? In(atlasKey, "{}-{}", gearId, ToNumber(rarity)) : In(atlasKey, "-1");
     }
-    // For owned gear and billets, which keep numbers.
+    // For owned gear and billets, whose records have numbers instead of enums.
     template <class Gear>
         requires requires(const Gear& gear) { gear.GearId; }
     static const Sprite* LoadGearIcon(const Gear& gear) {
@@ -193,7 +193,7 @@ public:
     }
 
 private:
-    // The name of a picture is a number, the name of an enum value, or a pattern with some of these.
+    // A picture is named by a number, an enum value, or a pattern that contains some of these.
     template <class T>
         requires(!std::convertible_to<T, std::string_view>)
     static const Sprite* In(std::string_view atlasKey, const T& value) {

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// Keys of the assets that code names. "{0}" takes an id or a name; PathService fills them in.
+// Keys of the assets that the code names. PathService replaces "{0}" by an id or a name.
 struct PathConstants {
     static constexpr std::string_view HERO_X = "hero_{0}";
     static constexpr std::string_view ENEMY_X = "enemy_{0}";

@@ -3,8 +3,7 @@
 #include "words/gear_types.h"
 #include "words/weapon_types.h"
 
-// Keys of assets that belong to an id or a slot. Taking an object from a pool and giving it back must use the
-// same one.
+// Builds the keys of assets that belong to an id or a slot.
 class PathService {
 public:
     static std::string GetHeroPath(int heroId) { return Fill(PathConstants::HERO_X, heroId); }

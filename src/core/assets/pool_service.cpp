@@ -5,7 +5,7 @@
 
 namespace {
 
-// Hangs on every object of a pool, so that it finds its way back.
+// Every object of a pool has this component, so that it finds its pool again.
 struct PoolMember : Component {
     Handle<PoolHolder> home;
     bool isWaiting = false;
@@ -24,7 +24,7 @@ Object& PoolHolder::Build() {
 Object& PoolHolder::Spawn(std::optional<Vector2> position, Object* parent) {
     Object* object = nullptr;
     while (!object && !_queue.empty()) {
-        object = _queue.front().Get();  // somebody may have destroyed it
+        object = _queue.front().Get();  // null if it was destroyed meanwhile
         _queue.pop_front();
     }
     if (!object) object = &Build();
@@ -49,17 +49,17 @@ void PoolHolder::DeSpawn(Object& object) {
         return;
     }
     ReturnGuests(object);
-    // Switched off first: below the root it might awake for a moment.
+    // Deactivated first, because the object could become active for a moment below the root.
     object.SetActive(false);
     object.SetParent(object.InScene().Root());
-    // Else whatever grew or turned with a former parent would do so again with each life.
+    // Otherwise the scale and rotation of former parents would add up with each use.
     object.SetRotation(object.Source()->rotation);
     object.SetScale(object.Source()->scale);
     object.BeginNewLife();
     _queue.push_back(object);
 }
 
-// What others have hung on it and took from a pool: its next life would show it again.
+// Otherwise the next use of this object would show them again.
 void PoolHolder::ReturnGuests(const Object& host) {
     for (PoolMember* guest : host.FindAll<PoolMember>()) {
         if (&guest->GetObject() != &host && !guest->isWaiting) PoolService::Despawn(guest->GetObject());

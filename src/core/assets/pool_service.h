@@ -17,22 +17,22 @@
     X(LUCKY_CART, 11)
 DEFINE_ENUM(PoolType, POOL_TYPES)
 
-// The objects of one template that wait, switched off, for their next life. New ones are built from the
-// template, never copied from an object that has lived.
+// The pool of one template: inactive objects that wait for their next use. New ones are created from the
+// template, never copied from a used object.
 class PoolHolder : public Mortal {
 public:
     explicit PoolHolder(std::string poolKey) : _poolKey(std::move(poolKey)) {}
 
-    // The one that waits longest, or a new one. It is put in its place before it is switched on: at a point
-    // of the world, else where it was last; below a parent, else below the root. Throws when there is no
-    // such template.
+    // Returns the object that has waited longest, or a new one. It gets its position and parent before it
+    // becomes active. Without `position` it stays where it was last, without `parent` it is below the root.
+    // Throws if the template does not exist.
     Object& Spawn(std::optional<Vector2> position = {}, Object* parent = nullptr);
-    // Sees to it that at least so many wait.
+    // Creates objects until at least `count` are waiting.
     void Populate(int count);
     void DeSpawn(Object& object);
     void Clear();  // destroys all that wait
     int PoolCount() const { return static_cast<int>(_queue.size()); }
-    // Gives back whatever came from a pool and hangs on this object.
+    // Returns all objects to their pools that are below this one.
     static void ReturnGuests(const Object& host);
 
 private:
@@ -42,15 +42,16 @@ private:
     std::deque<Handle<Object>> _queue;
 };
 
-// Objects that come and go all the time are taken from here and handed back:
+// Pools for objects that come and go all the time:
 //
 //   Bullet& bullet = PoolService::Spawn<Bullet>(PoolType::PROJECTILE, key, position, parent);
 //   PoolService::Despawn(bullet.GetObject());
 //
-// A taken object is active, and what its components noted in an earlier life is still there: set it up anew.
+// A spawned object is active. Its components still have the values of their last use, so initialize them
+// again.
 class PoolService {
 public:
-    // Gives the object or a component of it; throws when there is no such template or component.
+    // Returns the object or one of its components. Throws if the template or the component does not exist.
     template <class T = Object>
     static T& Spawn(PoolType type, const std::string& key) {
         return As<T>(Holder(type, key).Spawn());
@@ -66,10 +67,10 @@ public:
     static void Populate(PoolType type, const std::string& key, int count) {
         Holder(type, key).Populate(count);
     }
-    // Back to the pool that it came from. An object that came from none is destroyed.
+    // Returns the object to its pool. An object that has no pool is destroyed.
     static void Despawn(Object& object);
     static void Clear(PoolType type, const std::string& key) { Holder(type, key).Clear(); }
-    // A battle is not kept, but all that it has taken from the pools.
+    // Destroys a battle, but returns everything in it to the pools that came from one.
     static void DespawnGameplayMode(Object& mode);
 
 private:

@@ -2,7 +2,8 @@
 #include "engine/delay.h"
 #include "engine/draw.h"
 
-// Draws what stands lower on the battlefield over what stands higher: the whole group that it belongs to.
+// Draws objects that are lower on the battlefield over higher ones. It sets the order of the whole group to
+// which its object belongs.
 class SortLayer : public Component {
 public:
     void Sort() {
@@ -15,7 +16,7 @@ public:
         _sortingGroup = GetObject().FindInParents<DrawGroup>();
         if (_sortingGroup) Sort();
     }
-    // Whoever takes it from a pool puts it in its place only afterwards.
+    // Sorts half a second later, because a pooled object can still be moved after it was spawned.
     void Enabled() override {
         constexpr float seconds = 0.5f;
         if (_sortingGroup) Single<Delays>().After(*this, seconds, [this] { Sort(); });

@@ -7,7 +7,7 @@ Task<> AudioUtils::PlayMusic(AudioClipName name, bool loop) {
     if (name == AudioClipName::none) co_return;
     constexpr float fade = 1;
     co_await AssetLoaderService::LoadSound(ToText(name));
-    // The piece that is playing goes on.
+    // If this music is already playing, it continues.
     if (!loop || Single<AudioPlayer>().Music() != ToText(name)) {
         Single<AudioPlayer>().PlayMusic(ToText(name), loop, fade, fade);
     }

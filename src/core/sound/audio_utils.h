@@ -53,8 +53,8 @@
     X(hint, 45)
 DEFINE_ENUM(AudioClipName, AUDIO_CLIP_NAMES)
 
-// Plays sounds by their names; `none` plays nothing. A sound that is missing makes the task fail. Whether
-// anything is heard is up to the volumes of the player.
+// Plays sounds by their names; `none` plays nothing. For a missing sound the task throws. The volumes are the
+// player's settings.
 class AudioUtils {
 public:
     static Task<> PlayMusic(AudioClipName name, bool loop);

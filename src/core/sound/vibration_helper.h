@@ -1,15 +1,16 @@
 #pragma once
 #include "base/game.h"
 
-// What makes a device shake. A desktop has nothing of the kind; a phone provides its own.
+// Makes the device vibrate. Desktops cannot, so this class does nothing; a phone needs its own.
 class Vibrator {
 public:
     virtual ~Vibrator() = default;
-    // Milliseconds of rest and of shaking in turn; from `repeat` on again and again, or once for -1.
+    // `pattern` has the milliseconds of pause and vibration in turn. It repeats from the index `repeat`, or
+    // runs once for -1.
     virtual void Vibrate(const std::vector<int64_t>& pattern, int repeat) {}
 };
 
-// Shakes the device while the player allows it.
+// Makes the device vibrate if the player allows it.
 class VibrationHelper {
 public:
     static void Vibrate(int64_t milliseconds) { Vibrate({0, milliseconds}, -1); }

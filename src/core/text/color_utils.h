@@ -16,14 +16,14 @@ public:
 class RarityColorHelper {
 public:
     static Color GetColor(GearRarity rarity);
-    static Color GetLightColor(GearRarity rarity);              // for letters on a dark ground
+    static Color GetLightColor(GearRarity rarity);              // for text on a dark background
     static std::string_view GetColorString(GearRarity rarity);  // that of common for any other number
 };
 
 class TextExtension {
 public:
     static std::string ToUpper(std::string text);  // also letters with accents
-    // "1.50K/2.00K", with what is there in red, while it does not pay the price; else "2.50K/2000".
+    // Returns "2.50K/2000" if the player can pay. Otherwise "1.50K/2.00K", with the player's money in red.
     static std::string PriceText(int currentMoney, int price);
     static void SetTextPrice(TextView& text, int currentMoney, int price) {
         text.SetText(PriceText(currentMoney, price));

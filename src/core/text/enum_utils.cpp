@@ -10,7 +10,7 @@ struct Tier {
     std::string_view key;
     int red, green, blue;
 };
-// The first and the last have one rank, the others three.
+// The first and the last tier have one rank, the others three.
 constexpr std::array TIERS{
     Tier{LocalizeConstant::BEGINNER, 255, 255, 255},     Tier{LocalizeConstant::ROOKIE, 173, 198, 165},
     Tier{LocalizeConstant::ADVANCED, 144, 221, 232},     Tier{LocalizeConstant::EXPERT, 189, 156, 233},

@@ -5,13 +5,14 @@
 
 class EnumUtils {
 public:
-    // These two throw std::out_of_range for a number that is no rank.
+    // These two throw std::out_of_range if the number is no rank.
     static std::string GetPlayerRankTextByRank(PlayerRank rank);
     static Color GetColorByPlayerRank(PlayerRank rank);
     static PlayerRank GetPlayerRankByMilestone(int milestone);
     static std::string GetSkillDetailText(StatType stat);
 
-    // The neighbours among the declared values, and round at the ends. Values below 0 come last.
+    // Return the next or previous declared value. After the last one comes the first. Values below 0 are the
+    // last ones.
     template <ListedEnum E>
     static E GetNextEnum(E value) {
         return Neighbour(value, 1);

@@ -6,7 +6,7 @@ namespace {
 
 bool IsSlot(GearType type) { return type >= GearType::helmet && type <= GearType::spell_book; }
 
-// The words of the four slots stand behind each other in every list.
+// In every enum the values for the four slots follow each other.
 template <class E>
 E InOrderFrom(E first, GearType type) {
     return static_cast<E>(ToNumber(first) + ToNumber(type));

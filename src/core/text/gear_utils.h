@@ -5,17 +5,17 @@
 #include "words/resource_types.h"
 #include "words/trait_types.h"
 
-// Turns the words for gear, rewards, currencies and traits into each other. What has no partner becomes
+// Converts between the enums for gear, rewards, currencies and traits. Values that have no equivalent become
 // `none`.
 class GearUtils {
 public:
     static MoneyType GetMoneyTypeByGearType(GearType type);
-    // These two throw std::invalid_argument for anything but the four slots.
+    // These two throw std::invalid_argument for all but the four slots.
     static ResourceType GetResourceTypeByGearType(GearType type);
     static ResourceType GetResourceTypeByBilletType(GearType type);
     static GearType GetGearTypeByResourceType(ResourceType type);
 
-    // Rewards have an epic step that gear lacks: an epic reward becomes legendary gear.
+    // Gear has no epic rarity: an epic reward becomes legendary gear.
     static ResourceRarity GetResourceRarityByGearRarity(GearRarity rarity);
     static GearRarity GetGearRarityByResourceRarity(ResourceRarity rarity);
     static TraitRarity GetTraitRarityByGearRarity(GearRarity rarity);
@@ -26,12 +26,12 @@ public:
     static std::string_view GetLocalizeCostantByGearType(GearType type);  // "helmet_name_{0}"
     static std::string_view GetLocalizeBlueprintByGearType(GearType type);
 
-    // The step after or before; `rarityCap` is the last step within the rarity of `info`.
+    // Return the next or previous step. `rarityCap` is the last step within the rarity of `info`.
     static GearRarityInfo GetNextGearRarityInfo(GearRarityInfo info, int rarityCap);
     static GearRarityInfo GetPreviousGearRarityInfo(GearRarityInfo info);
     static bool IsGearRarityMax(GearRarityInfo info, int rarityCap);
 
-    // Orders owned gear by rarity, then slot, then id.
+    // Sorts owned gear by rarity, then slot, then id.
     template <class Gear>
     static void SortGearByRarity(std::vector<Gear>& gears) {
         CollectionExtension::SortBy(gears, [](const Gear& gear) {
@@ -41,7 +41,7 @@ public:
         });
     }
 
-    // The first entry that nobody uses, still hidden, or a new copy of the sample.
+    // Returns the first unused entry, which is still hidden, or a new copy of the sample.
     template <class T>
     static T& GetItemUI(WidgetList<T>& list, const T& sample, Object& parent) {
         return list.Lend(sample, parent);

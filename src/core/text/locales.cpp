@@ -26,7 +26,7 @@ LocaleFile ReadLocale(const std::string& code) {
 }
 
 Locales::Locales() {
-    std::error_code ignored;  // without texts every key shows as itself
+    std::error_code ignored;  // without texts the game shows the keys
     for (const auto& file :
          std::filesystem::directory_iterator(Single<Folders>().assets + "/text", ignored)) {
         if (file.path().extension() != ".json") continue;

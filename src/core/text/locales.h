@@ -1,7 +1,7 @@
 #pragma once
 #include "base/std.h"
 
-// A language that the game speaks.
+// A language of the game.
 struct Locale {
     std::string code;  // "en", "pt-BR"
     std::string name;  // in the language itself
@@ -19,19 +19,19 @@ struct SelectedLocaleChanged {
     Locale locale;
 };
 
-// The languages that ship, one file each: assets/text/CODE.json
+// The languages of the game. Each has a file, assets/text/CODE.json:
 //
 //   { "name": "English", "tables": { "PopUp": { "key": "Text with {0}" }, … } }
 class Locales {
 public:
     Locales();
 
-    const std::vector<Locale>& Available() const { return _available; }  // by code
-    const Locale& Selected() const { return _selected; }                 // English until one was chosen
-    // Publishes SelectedLocaleChanged when it is another one.
+    const std::vector<Locale>& Available() const { return _available; }  // sorted by code
+    const Locale& Selected() const { return _selected; }                 // English until another is chosen
+    // Publishes SelectedLocaleChanged if the language changes.
     void Select(const Locale& locale);
 
-    // In the order of the file. Throws std::runtime_error for a file that cannot be read.
+    // Returns the tables in the order of the file. Throws std::runtime_error if the file cannot be read.
     static std::vector<StringTable> LoadTables(const std::string& code);
 
 private:

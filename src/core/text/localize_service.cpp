@@ -5,7 +5,7 @@
 
 namespace {
 
-// Null when no table holds the key.
+// Returns null if no table has the key.
 const std::string* FindText(const std::vector<StringTable>& tables, std::string_view key) {
     for (const StringTable& table : tables) {
         auto text = table.texts.find(key);
@@ -18,7 +18,7 @@ const Locale* FindLocale(std::string_view culture) {
     const std::vector<Locale>& locales = Single<Locales>().Available();
     auto exact = std::ranges::find(locales, culture, &Locale::code);
     if (exact != locales.end()) return &*exact;
-    // Readers of one Chinese script cannot always read the other.
+    // Not for Chinese: readers of one script cannot always read the other.
     std::string_view language = culture.substr(0, culture.find('-'));
     auto related = std::ranges::find(locales, language, &Locale::Language);
     return related != locales.end() && language != "zh" ? &*related : nullptr;
@@ -95,7 +95,7 @@ void LocalizeService::FirstInitLanguage() {
 
 void LocalizeService::LoadAllTables() {
     std::vector<StringTable> tables;
-    // A game without texts shows their keys; that beats a game that does not start.
+    // If the texts cannot be read, the game still starts and shows their keys.
     Guarded([&] { tables = Locales::LoadTables(Single<Locales>().Selected().code); });
     Single<LocalizeService>()._tables = std::move(tables);
 }

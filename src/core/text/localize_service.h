@@ -11,13 +11,15 @@ struct LocalizeTag {
     static constexpr std::string_view LANGUAGE_SELECTED = "language_selected";
 };
 
-// Chooses the language and finds the texts. A key without a text shows as "#key", so that it is seen.
+// Selects the language and finds the texts. For a missing text it returns "#key", so that the mistake can be
+// seen.
 class LocalizeService {
 public:
-    // At start and at each reload.
+    // Call it at the start and at each reload.
     Task<> Initialize();
 
-    // The arguments fill {0}, {1} …; too few of them throw fmt::format_error.
+    // Replaces {0}, {1} … by the arguments. Too few of them throw fmt::format_error, but without any the text
+    // is returned as it is.
     template <class... Args>
     static std::string GetLocalizedString(std::string_view key, const Args&... args) {
         return GetLocalizedStringFromTable(key, fmt::make_format_args(args...));
@@ -28,19 +30,20 @@ public:
                                         const std::vector<std::string>& args) {
         return GetLocalizedString(key, args);
     }
-    // Empty for kinds that have no name of their own.
+    // Returns an empty text for types that have no name of their own.
     static std::string GetLocalizeResourceName(ResourceType type, int resourceId, ResourceRarity rarity);
-    // A text of another language than the selected one.
+    // Returns a text in another language than the selected one.
     static std::string GetOverrideLocalize(std::string_view tableName, std::string_view key,
                                            const std::string& localeCode);
 
-    // The player's choice, kept on this device.
+    // The player's choice, saved on this device.
     static void SelectLocalize(const Locale& locale);
     static void SaveLanguageSelected(const Locale& locale);
     static std::string GetLanguageSelected();
     static const Locale& GetSelectedLocale() { return Single<Locales>().Selected(); }
 
-    // The saved choice, else the language of the device, else the selection stays.
+    // Selects the saved language, or that of the device if none was saved. Changes nothing if the game does
+    // not have it.
     static void FirstInitLanguage();
     static void LoadAllTables();
     static Task<> LoadAllTablesAsync();
@@ -51,7 +54,7 @@ private:
     std::optional<ISubscription> _localeChanged;
 };
 
-// The same in short, for whoever writes a window.
+// Short form for windows.
 template <class... Args>
 std::string Localized(std::string_view key, const Args&... args) {
     return LocalizeService::GetLocalizedString(key, args...);

@@ -2,7 +2,7 @@
 #include "core/text/utility_game.h"
 #include "words/stat_constant.h"
 
-// How stats are named and shown. Stats that no bonus can raise have neither.
+// Names and formats stats. For stats that no bonus can raise the name and the suffix are empty.
 class StatUtils {
 public:
     static std::string GetLocalizeConstantByStatType(StatType stat) {

@@ -12,10 +12,10 @@ struct Unit {
 };
 constexpr std::array UNITS{Unit{1'000'000'000, 'B'}, Unit{1'000'000, 'M'}, Unit{1'000, 'K'}};
 
-// Takes the 7 digits that a float is good for, then rounds halves away from zero: 1.005 is "1.01".
+// Uses the 7 digits that a float holds, then rounds .5 away from zero: 1.005 becomes "1.01".
 std::string WithTwoDecimals(float value) {
     double sevenDigits = std::strtod(fmt::format("{:.6e}", value).c_str(), nullptr);
-    constexpr double nudge = 1 + 1e-12;  // 1.005 * 100 is a hair less than 100.5
+    constexpr double nudge = 1 + 1e-12;  // 1.005 * 100 is slightly less than 100.5
     return fmt::format("{:.2f}", std::round(sevenDigits * 100 * nudge) / 100);
 }
 

@@ -5,31 +5,34 @@
 #define SCROLL_AXES(X) X(Horizontal, 0) X(Vertical, 1)
 DEFINE_ENUM(ScrollAxis, SCROLL_AXES)
 
-// How numbers look on the screen, and other small rules that every feature uses.
+// Formats numbers, and has other small helpers for all features.
 class UtilityGame {
 public:
-    // 12345 is "12.35K" when it is shown in full, else "12K".
+    // 12345 becomes "12.35K" if `isShow` is true, otherwise "12K".
     static std::string ToSuffixString(int value, bool isShow);
     static std::string ToSuffixString(float value);
-    // 0.125 is "12.50%".
+    // 0.125 becomes "12.50%".
     static std::string ToStatString(float value);
-    // The nearest whole number, halves to the even one; never beyond the range of int.
+    // Rounds to the nearest whole number, and .5 to the even one. Limits the result to the range of int.
     static int ToInt(float value);
 
-    // "a.b.c" is a*10000 + b*1000 + c*10, no text is -1. Throws std::invalid_argument for anything else.
+    // Returns a*10000 + b*1000 + c*10 for "a.b.c", and -1 for an empty text. Throws std::invalid_argument for
+    // anything else.
     static int GetBundleCode(std::string_view version);
-    // Where a bar stands on which every milestone has an equal share; past the last one it goes beyond 1.
+    // Returns the value of a progress bar on which all milestones have the same distance. Beyond the last one
+    // it is above 1.
     static float GetProgressPercent(int current, std::span<const int> milestones);
 
     static bool CheckInternetConnection();
 
-    // Gives a widget the place in its own parent, the size and the turn of another one.
+    // Copies size, scale, rotation and anchored position of another widget. The position is relative to the
+    // widget's own parent.
     static void CopyUiRect(UiRect& target, const UiRect& source);
     static void SetAnchor(UiRect& rect, AnchorPreset preset) { rect.SetAnchor(preset); }
-    // All of it, between two heights of the screen.
+    // True if the whole item is between two heights of the screen.
     static bool IsItemVisibleInScrollVertical(float viewportMinY, float viewportMaxY, const UiRect& item);
-    // Tells cards of a scrolled list whether they can be seen, and at which place of the game; hidden ones
-    // hear nothing.
+    // Tells a card of a scrolled list whether it is visible, and in which part of the game the list is. Skips
+    // inactive cards.
     template <class Item, class Position>
     static void CheckItemVisible(Item& item, float viewportMinY, float viewportMaxY, Position position) {
         if (!item.GetObject().IsActive()) return;
@@ -41,11 +44,12 @@ public:
                                  Position position) {
         for (Item* item : items) CheckItemVisible(*item, viewportMinY, viewportMaxY, position);
     }
-    // Any part of it.
+    // True if any part of the item is visible.
     static bool IsItemVisibleInScrollHorizontal(float viewportMinX, float viewportMaxX, const UiRect& item);
-    // The box around a widget as another object sees it; empty without a widget.
+    // Returns the box around a widget in the coordinates of another object; an empty box without a widget.
     static Rect TransformBoundsTo(const UiRect* source, const Object& target);
-    // A distance as a part of the way that can be scrolled; 0 where there is nothing to scroll.
+    // Converts a distance to a share of the way that can be scrolled. Returns 0 if there is nothing to
+    // scroll.
     static float NormalizeScrollDistance(const ScrollView& scrollView, ScrollAxis axis, float distance);
     static void ScrollToCenter(ScrollView& scrollView, const UiRect& target, ScrollAxis axis,
                                std::function<void()> callback = {});

@@ -2,17 +2,17 @@
 #include "base/game.h"
 #include "engine/frame_loop.h"
 
-// How fast the game's own time runs: battles, not windows.
+// The speed of the game's time, in which battles run, but not windows.
 class GameSpeed {
 public:
-    // Counts from when nobody holds the game any more.
+    // Takes effect when no Hold exists any more.
     static void SetTimeScale(float timeScale) {
         Single<State>().timeScale = timeScale;
         Apply();
     }
 
-    // Lets the game stand still as long as it lives. A window that freezes the battle behind it keeps one as
-    // a member; several may hold the game at once.
+    // Stops the game's time while the object exists. A window that pauses the battle behind it has one as a
+    // member. Several can exist at once.
     class Hold {
     public:
         Hold() { Change(1); }
@@ -26,7 +26,8 @@ public:
         }
     };
 
-    // Lets the game run at a part of its speed as long as it lives; the newest one counts.
+    // Slows the game's time to a part of its speed while the object exists. Use one at a time: when any of
+    // them ends, the speed is normal again.
     class SlowMotion {
     public:
         explicit SlowMotion(float part) { Set(part); }

@@ -18,7 +18,7 @@ PastTime& PastTime::operator=(const PastTime& other) {
     return *this;
 }
 
-// What a slow clock writes now is as far behind as what it has taken back.
+// Keeps `_takenBack`: if the clock is slow, the new time is wrong by the same amount.
 PastTime& PastTime::operator=(DateTime time) {
     _time = time;
     TakeBack();
@@ -38,7 +38,7 @@ TimeSpan PastTime::Elapsed() {
     return TimeService::CurrentTime() - _time;
 }
 
-// Before anybody else hears of it.
+// Corrects the time before other handlers of the time server's message use it.
 std::array<ISubscription, 2> PastTime::ListenToClock() {
     auto correct = [this](const UpdateTimeServerMessage& message) {
         TimeSpan gap = TimeSpan::FromSeconds(static_cast<double>(message.serverTimeGap));

@@ -29,7 +29,8 @@ public:
     operator DateTime() const { return _time; }
     TimeSpan Elapsed();
 
-    // How many were taken back so far. When it has grown, files still hold what the wrong clock wrote.
+    // How often a time was moved back so far. If the number has grown, saved files still have the wrong
+    // times.
     static int CountTakenBack();
 
 private:

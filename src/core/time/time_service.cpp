@@ -28,7 +28,7 @@ Task<> TimeService::LoadSyncTimeServer() {
 
 void TimeService::CheckUpdateSyncTimeServer() {
     TimeSpan age = CurrentTime() - Single<TimeSyncService>().LastTimeUpdateTime;
-    // Below zero the device's clock was set back since.
+    // The age is negative if the device's clock was set back since then.
     if (std::abs(age.TotalSeconds()) >= TimeConstant::TIME_TO_SYNC) LoadSyncTimeServer().Forget();
 }
 

@@ -11,15 +11,15 @@ struct TimeConstant {
     static constexpr double TIME_TO_SYNC = 3600;
 };
 
-// The one clock of all timed rules: UTC of the device, corrected by what the time server says. Days change at
-// 00:00, weeks on Monday. It may step back when the server has answered.
+// The clock of all timed features: UTC of the device, corrected by the time server. Days begin at 00:00,
+// weeks on Monday. The clock can jump back when the server answers.
 class TimeService {
 public:
     static DateTime CurrentTime();
     static DateTime TodayMidnight() { return CurrentTime().Date(); }
     static DateTime NextDayMidNight() { return TodayMidnight().AddDays(1); }
     static TimeSpan GetTimeRemainEndOfDay() { return NextDayMidNight() - CurrentTime(); }
-    static DateTime GetTimeEndOfWeek();  // on a Monday the next one
+    static DateTime GetTimeEndOfWeek();  // next Monday, also if today is one
     static TimeSpan GetTimeRemainEndOfWeek() { return GetTimeEndOfWeek() - CurrentTime(); }
     static DateTime GetMidNightOfWeek() { return TodayMidnight().AddDays(7); }
     static DateTime GetMidNightOfTime(DateTime time) { return time.Date(); }
@@ -28,12 +28,12 @@ public:
 
     // Daily counts ask PlayerServiceOf::RenewDaily instead: a clock that was ahead once would close them.
     static bool IsOnNewDay(DateTime lastTimeSave) { return lastTimeSave.Date() < TodayMidnight(); }
-    // Whether a Monday has come since then (isRealTime), or else whether seven days have passed.
+    // With `isRealTime` true if a Monday has come since then, otherwise if seven days have passed.
     static bool IsOnNewWeek(DateTime lastTimeSave, bool isRealTime);
 
-    // One attempt to ask the time server; ends at once without a network or while another one runs.
+    // Asks the time server once. Does nothing without a network or while another request is running.
     static Task<> LoadSyncTimeServer();
-    // Starts an attempt when the last success is an hour old.
+    // Asks the time server if its last answer is an hour old.
     static void CheckUpdateSyncTimeServer();
 };
 
@@ -45,12 +45,12 @@ struct LatestDay {
     static DateTime Today() { return std::max(Single<LatestDay>().day, TimeService::TodayMidnight()); }
 };
 
-// Lets developers see the next days. Only an offset above 0 moves the clock.
+// Lets developers move the clock forward. An offset below 0 has no effect.
 class CheatTime {
 public:
     static constexpr double LONGEST = 1e9;  // 30 years; far more would leave the calendar
 
-    // The seconds that were typed; one second for what is no number.
+    // Returns the seconds that were typed, or 1 if the text is no number.
     static double ReadSeconds(std::string_view typed);
     void Add(std::string_view inputTimeCheat);
     double Seconds() const { return _seconds; }

@@ -40,7 +40,8 @@ Task<std::optional<LocationInbound>> TimeSyncService::GetLocation() {
         Value reply = text.empty() ? Value() : ParseJson(text);
         if (reply.IsNull()) co_return std::nullopt;
         auto location = ReadRecord<LocationInbound>(reply, RecordForm::Local);
-        // Without a time the clock would jump to 1970, with one in other units out of the calendar.
+        // Without a time the clock would jump to 1970. With a time in other units it would leave the
+        // calendar.
         if (location.CurrentTimeInMillisecond > 0 && location.CurrentTimeInMillisecond < END_OF_CALENDAR) {
             co_return location;
         }

@@ -3,7 +3,7 @@
 #include "base/task.h"
 #include "platform/http_client.h"
 
-// Where the time server stands. Without a row or a host nobody is asked.
+// The address of the time server. Without a row or a host there are no requests.
 struct ApiUtilsConfig {
     static constexpr std::string_view Key = "TimeManager.ApiUtilsConfig";
     struct Entry {
@@ -15,7 +15,7 @@ struct ApiUtilsConfig {
     };
     Entry config;
     std::vector<Entry> _data;
-    std::string internetProbe;  // a page that answers whenever there is an internet
+    std::string internetProbe;  // page that answers if the internet can be reached
 
     void Convert() { config = _data.empty() ? Entry() : _data.front(); }
     void Loaded() { Convert(); }
@@ -26,9 +26,9 @@ struct ApiUtilsConfig {
     }
 };
 
-// The answer of the time server. It also tells where the player is, which is nobody's business here.
+// The answer of the time server. It also has the player's location, which the game does not read.
 struct LocationInbound {
-    int64_t CurrentTimeInMillisecond = 0;  // since 1970; 0 when the server told none
+    int64_t CurrentTimeInMillisecond = 0;  // since 1970; 0 if the answer has none
     template <class F>
     void Fields(F& f) {
         f(CurrentTimeInMillisecond, "7");
@@ -40,24 +40,24 @@ struct UpdateTimeServerMessage {
     int64_t serverTimeGap = 0;
 };
 
-// Learns from the time server how far the device's clock is off.
+// Asks the time server by how much the device's clock is wrong.
 class TimeSyncService {
 public:
-    // True when the server told its time.
+    // Returns true if the server sent its time.
     Task<bool> UpdateDeltaTimeFromServer();
     void UpdateDeltaTimeFromServer(int64_t serverTimeInMilliseconds);
-    // Empty when no usable answer came.
+    // Returns nothing if there was no usable answer.
     Task<std::optional<LocationInbound>> GetLocation();
 
     static HttpRequest CreateRequest(const ApiUtilsConfig::Entry& entry);
     static void PrepareHeader(HttpRequest& request, const ApiUtilsConfig::Entry& entry);
 
     int64_t ServerTimeDeltaInSeconds = 0;
-    DateTime LastTimeUpdateTime;  // of the game clock
+    DateTime LastTimeUpdateTime;  // by the game's clock
     bool CanUpdateTime = true;    // false while the server is being asked
 };
 
-// Tells at start-up whether the internet can be reached.
+// Checks at the start of the game whether the internet can be reached.
 class CheckRequestToGoogle {
 public:
     static constexpr double LONGEST_WAIT = 5;

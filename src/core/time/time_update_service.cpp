@@ -23,7 +23,7 @@ void TimeUpdateService::Ticked<Entry>::Tick(void (Entry::*update)(float), float 
             _entries.erase(place);
         }
     }
-    std::erase(_entries, nullptr);  // who was destroyed
+    std::erase(_entries, nullptr);  // destroyed objects
     for (const Handle<Entry>& entry : _entries) {
         if (entry) Guarded([&] { (entry.Get()->*update)(dt); });
     }

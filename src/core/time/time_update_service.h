@@ -8,10 +8,10 @@
 // A day of the game clock has begun. Published once, however many days were skipped.
 struct NewDayMessage {};
 
-// Somebody has set the device's clock back while the game runs.
+// The game's clock was set back, by the user or by the time server.
 struct ClockSetBackMessage {};
 
-// Ticked once a second of real time, also while the battle is held.
+// Called once a second in real time, also while the battle is paused.
 class IUpdateRealTime : public Mortal {
 public:
     virtual void UpdateRealTime(float dt) = 0;
@@ -20,7 +20,7 @@ protected:
     ~IUpdateRealTime() = default;
 };
 
-// Ticked whenever a quarter of a second of game time has gathered.
+// Called after each quarter of a second of the game's time.
 class IUpdateInGameTime : public Mortal {
 public:
     virtual void UpdateInGameTime(float dt) = 0;
@@ -29,8 +29,8 @@ protected:
     ~IUpdateInGameTime() = default;
 };
 
-// The heartbeat: asks for the server's time every hour, announces new days, ticks who has registered. Who
-// registers or leaves does so from the next tick on. Whoever is destroyed is no longer ticked.
+// Asks for the server's time every hour, announces new days, and calls registered objects once a tick.
+// Registering and removing take effect at the next tick. Destroyed objects drop out by themselves.
 class TimeUpdateService {
 public:
     TimeUpdateService();
@@ -41,7 +41,7 @@ public:
     void RemoveUpdateInGameTime(IUpdateInGameTime& entry) { _inGameTimeUpdates.Order(false, entry); }
 
 private:
-    // Who is ticked, and the orders to change that, which may come from any thread.
+    // The registered objects, and the requests to add or remove some, which can come from any thread.
     template <class Entry>
     class Ticked {
     public:

@@ -8,16 +8,16 @@
 
 // A video was watched to its end.
 struct WatchAdMessage {};
-// The player need not watch videos any more, or for a while.
+// The player does not have to watch videos any more, for some time or forever.
 struct ActiveRemoveAdMessage {};
 // The day's time for winning a hero with videos has begun, and has run out, or not yet: the clock was fast.
 struct HeroAdsStartCoolDownMessage {};
 struct HeroAdsTimeoutMessage {};
 
-// The one way to a rewarded video. Who asks for one grants his own reward when he hears true, and keeps his
-// own daily limit. Without ads to watch, every request succeeds at once.
+// Shows rewarded videos. The caller grants the reward when the callback gets `true`, and counts its own daily
+// limit. For players without ads, every request succeeds at once.
 //
-// Each day it offers a hero for two hours: three videos, watched on any days, win him.
+// Each day it offers a hero for two hours. The player wins the hero with three videos, on any days.
 class AdsService : public PlayerServiceOf<AdsCollection>, public IUpdateRealTime {
 public:
     static constexpr int FIRST_ADS_COUNT = 3;
@@ -25,7 +25,7 @@ public:
 
     using AdCallback = std::function<void(bool isWatched)>;
 
-    // Long before the save is loaded. The callback comes when the videos are ready to be asked for.
+    // Called long before the save is loaded. `callback` is called when videos can be requested.
     void InitializeMaxSdk(std::function<void()> callback) { _controller.Initialize(std::move(callback)); }
     Task<> Initialize();
 
@@ -37,7 +37,7 @@ public:
     int GetAdCount() const { return _playerData->AdCount; }
 
     // ---- the hero for videos ----
-    // The heroes join with who that is, -1 for nobody, and whether the player has him.
+    // The heroes set these functions: the id of the offered hero, or -1, and whether the player owns a hero.
     std::function<int()> GetIdHeroWatchAds = [] { return -1; };
     std::function<bool(int heroId)> IsOwnedHero = [](int) { return false; };
 
@@ -48,20 +48,20 @@ public:
         return !IsOwnedHero(heroId) && FirstAdBonusCount() >= FIRST_ADS_COUNT;
     }
     bool CanShowHeroAdsBonus() const;
-    // ShowAd that counts for him.
+    // Like ShowAd(), but the video also counts for the hero.
     void WatchFirstAdBonus(AdCallback callback, AdPlacementType adPlacementType,
                            const std::string& placementParam = "");
-    // Whoever shows the offer calls it; the first time of a day counts.
+    // Call this when the offer is shown. Only the first call of a day counts.
     void StartHeroAdsCountDown();
     double GetTimeRemainForHeroAds() const {
         TimeSpan passed = TimeService::CurrentTime() - _playerData->CurrentHeroAdTime;
         return SHOW_HERO_ADS_TIME - std::max(passed.TotalSeconds(), 0.0);
     }
-    // He has been offered today, and still can be won.
+    // True if the hero was offered today and can still be won.
     bool IsShowTimeRemainHeroAds() {
         return CanShowHeroAdsBonus() && HasShowHeroAdToday() && GetTimeRemainForHeroAds() > 0;
     }
-    // Opens the offer. The call comes when it has closed, or at once when there is none.
+    // Opens the offer. Calls `onClosePack` when it has closed, or at once if there is no offer.
     Task<> ShowFreeHeroPack(std::function<void()> onClosePack = {});
 
     void UpdateRealTime(float dt) override;

@@ -62,12 +62,12 @@ Task<> AppLovinController::LoadAgain(double delay) {
 void AppLovinController::ShowRewardedAd(const std::string& placementId, Callback callback) {
     if (!IsHaveVideoRewarded()) return callback(ShowAdResult::Failed);
     _placementId = placementId;
-    // Before the video, which may fail at once.
+    // Set before the video starts, because it can fail at once.
     _show = std::make_unique<Show>(std::move(callback));
     Single<RewardedAds>().Show(placementId);
 }
 
-// The game goes on first: whoever hears the answer may ask for the next video, or fail.
+// The game continues before the callback, since the callback may request the next video, or fail.
 void AppLovinController::Answer(ShowAdResult result) {
     if (!_show) return;
     Callback callback = std::move(std::exchange(_show, nullptr)->callback);

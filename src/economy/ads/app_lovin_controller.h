@@ -5,8 +5,8 @@
 
 enum class ShowAdResult { Failed, Skipped, Finished };
 
-// Keeps a video ready and shows it, one at a time. The game stands still meanwhile. Every request is answered
-// exactly once.
+// Keeps a video ready and shows one at a time. The game is paused meanwhile. Every request gets exactly one
+// answer.
 class AppLovinController : public Mortal {
 public:
     using Callback = std::function<void(ShowAdResult result)>;
@@ -24,7 +24,7 @@ private:
     Task<> LoadAgain(double delay);
     void Answer(ShowAdResult result);
 
-    std::unique_ptr<Show> _show;  // the one that runs
-    std::string _placementId;     // of the last one
+    std::unique_ptr<Show> _show;  // the running video
+    std::string _placementId;     // of the last video
     int _rewardedRetryAttempt = 0;
 };

@@ -3,24 +3,23 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// The videos that the player has watched, the time that he need not watch any, and the day's offer of a hero
-// for videos.
+// The videos that the player has watched, the time without ads, and the day's offer of a hero for videos.
 class PlayerAdsCollection : public BasePlayerComponent {
 public:
     static constexpr int64_t INFINITY_DURATION = -1;
 
     DateTime TimeRefresh = TimeService::TodayMidnight();  // of the offer
     DateTime RemoveAdActiveTime;
-    int64_t RemoveAdDuration = 0;  // seconds from then on; INFINITY_DURATION for good
+    int64_t RemoveAdDuration = 0;  // seconds from then on; INFINITY_DURATION means forever
     int AdCount = 0;
-    int FirstAdBonusCount = 0;  // those watched for the hero
+    int FirstAdBonusCount = 0;  // videos that count for the hero
     DateTime CurrentHeroAdTime = TimeService::CurrentTime();
     bool HasShowHeroAdToday = false;
     bool IsHeroAdsTimeout = false;
 
-    // Days on top of those that are left; INFINITY_DURATION for good.
+    // Adds days to the time that is left. INFINITY_DURATION means forever.
     void AddRemoveAdActive(int dayAdd);
-    // In seconds; INFINITY_DURATION for good.
+    // In seconds. INFINITY_DURATION means forever.
     int64_t GetRemainTime() const;
 
     template <class F>

@@ -22,7 +22,7 @@ Task<> RewardedVideo::Initialize(const Args& args) {
     co_return;
 }
 
-// The game behind it stands still.
+// Uses real time, because the game is paused.
 void RewardedVideo::Update(float) {
     _passed += Single<FrameLoop>().RealDeltaTime();
     secondsTxt->SetText(fmt::format("{:.0f}", std::ceil(std::max(_length - _passed, 0.0))));

@@ -5,8 +5,8 @@
 #include "ui/progress_bar.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Stands for a video where there are none: counts the seconds down over everything else. Whoever closes it
-// before its end gets nothing.
+// Replaces a video where the game has none: a countdown above everything else. Players who close it too early
+// get no reward.
 class RewardedVideo : public ActivityView {
 public:
     Part<Label> secondsTxt;

@@ -1,7 +1,7 @@
 #pragma once
 #include "economy/money/currency_ui.h"
 
-// The energy, with the most that refills by itself.
+// The energy, and the amount up to which it refills by itself.
 class CurrencyEnergyUI : public CurrencyUI {
 protected:
     void Initialize() override;

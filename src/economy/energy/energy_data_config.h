@@ -2,7 +2,7 @@
 #include "base/record.h"
 #include "core/text/enum_utils.h"
 
-// How energy can be claimed by hand.
+// The ways to claim energy.
 #define ENERGY_CLAIM_TYPES(X) X(ads, 0) X(gem, 1) X(daily, 2)
 DEFINE_ENUM(EnergyClaimType, ENERGY_CLAIM_TYPES)
 
@@ -25,7 +25,7 @@ struct EnergyConfigByRank {
 struct EnergyDataConfig {
     static constexpr std::string_view Key = "Energy.Model.DataCsv.EnergyDataConfig";
     int energyPerWave = 0;           // what a campaign stage costs
-    std::vector<int> energyGemCost;  // of the claims of a day; the last price stays
+    std::vector<int> energyGemCost;  // price of each claim of a day; the last one stays
     std::vector<EnergyClaimConfig> energyClaimConfig;
     std::vector<EnergyConfigByRank> energyConfigByRanks;
 

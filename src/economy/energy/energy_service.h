@@ -8,12 +8,12 @@
 #include "words/resource_types.h"
 
 struct EnergyCooldownMessage {
-    TimeSpan timeRemain;  // to the next unit
+    TimeSpan timeRemain;  // until the next unit
 };
 struct EnergyFullMessage {};
 
-// Refills the energy up to the cap of the player's rank, also for the time the game was closed, and hands out
-// the daily claims, which may go above the cap. Spending never refuses: ask CanSpendEnergy first.
+// Refills the energy up to the cap of the player's rank, also for the time when the game was closed. Grants
+// the daily claims, which can go above the cap. Spending always succeeds, so ask CanSpendEnergy() first.
 class EnergyService : public PlayerServiceOf<EnergyCollection> {
 public:
     EnergyService();
@@ -38,17 +38,17 @@ public:
     int GetClaimsLeft(EnergyClaimType type) const;
     bool CanClaimEnergy(EnergyClaimType type) const { return GetClaimsLeft(type) > 0; }
     int GetEnergyGemCost() const;
-    // Shows the video or takes the gems first; what cannot be paid is not claimed. onClaimed runs after a
-    // claim.
+    // Shows the video or takes the gems first. If the player cannot pay, nothing is claimed. Calls
+    // `onClaimed` after the claim.
     void ClaimEnergy(EnergyClaimType type, std::function<void()> onClaimed = {});
-    // Records a claim without saving it.
+    // Counts a claim without saving it.
     void SubEnergyCount(EnergyClaimType type);
 
-    // What is due for the time the game was closed.
+    // Adds the energy for the time when the game was closed.
     void AddEnergyOffline() { _refill.CatchUp(); }
     void PushNotification();
 
-    // Developer tool: lets the next tick find that much more time passed.
+    // Developer tool: the next tick finds that this much more time has passed.
     void CheatTimeEnergyOffline(double time);
 
     void UpdatePlayerCollection() override;

@@ -10,7 +10,7 @@ void EnergyGroupUI::Initialize() {
             if (group) group->Refresh();
         });
     });
-    // Once the service has counted the claims of the new day.
+    // Comes after the service, which resets the claims for the new day.
     WorldMessenger::Listen<NewDayMessage>(*this, &EnergyGroupUI::Refresh, MessageConstant::FIRST_ORDER);
     Refresh();
 }

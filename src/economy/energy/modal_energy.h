@@ -4,7 +4,7 @@
 #include "ui/text_field.h"
 #include "windows/buttons/spend_button_ui.h"
 
-// One way to get energy: how much it gives, how often it is left today, and the button that claims it.
+// One way to get energy: the amount, the claims that are left today, and the button.
 class EnergyGroupUI : public Component {
 public:
     EnergyClaimType claimType = EnergyClaimType::daily;
@@ -21,7 +21,7 @@ protected:
     static bool CanClaim(EnergyClaimType type) { return PlayerService::EnergyService().CanClaimEnergy(type); }
 };
 
-// The one that costs gems, more with each claim of the day.
+// Energy for gems. The price rises with each claim of the day.
 class EnergyGemGroupUI : public EnergyGroupUI {
 public:
     void Created() override;
@@ -30,7 +30,7 @@ protected:
     void Refresh() override;
 };
 
-// Where the player gets energy, and how it refills.
+// The window for energy. Shows the ways to claim it, and how it refills.
 class ModalEnergy : public ModalView {
 public:
     std::vector<Part<EnergyGroupUI>> groups;
@@ -53,7 +53,7 @@ public:
     FIELDS(timeTxt)
 };
 
-// For developers: lets so many seconds of the refill pass at once.
+// Developer tool: skips some seconds of the refill.
 class CheatTimeEnergyOffline : public Component {
 public:
     Part<TextField> secondsField;

@@ -4,7 +4,7 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// When energy was last refilled, and what was claimed today. The balance is a currency.
+// The time of the last refill, and the claims of today. The energy itself is a currency.
 class PlayerEnergyCollection : public BasePlayerComponent {
 public:
     DateTime TimeRefresh;                                    // of the counts

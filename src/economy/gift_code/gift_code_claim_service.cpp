@@ -21,7 +21,7 @@ bool IsGrantedPieceByPiece(const ResourceItem& item) {
            item == ResourceItem(ResourceType::money, ToNumber(MoneyType::blueprint_random), 0);
 }
 
-// The code is used up, so the player has to hear of it.
+// The code is used up, so the player must be told.
 void ShowNothingGranted() { UIService::ShowLogicCodePopup(ToNumber(LogicCode::GIFT_CODE_REWARD_IS_EMPTY)); }
 
 std::vector<ResourceItem> WhatCanBeGranted(const GiftCodeMessage& message) {
@@ -39,7 +39,7 @@ std::vector<ResourceItem> WhatCanBeGranted(const GiftCodeMessage& message) {
         rewards.push_back(item);
     }
     rewards = ResourceService::GetRewardConverted(rewards, false);
-    // The answer came over an open line, and may speak of what another version of the game has.
+    // The connection is not encrypted, and the answer can contain things that only another version has.
     std::erase_if(rewards, [](const ResourceItem& item) {
         if (item.Quantity >= 0 && ResourceRoutes::CanGrant(item)) return false;
         LogHelper::LogErrorFormat("A gift code names what cannot be granted: {}", item.ToString());
@@ -65,7 +65,7 @@ Task<ResultCode> GiftCodeClaimService::ClaimGiftCode(std::string giftCode) {
     std::string playerId = PlayerService::PlayerAuthService().GetPlayerId();
     if (playerId.empty()) {
         co_await Single<LoginService>().Login(AuthMethod::LOGIN_GUEST);
-        playerId = Single<FirebaseService>().GetPlayerId();  // the save takes it at the next start
+        playerId = Single<FirebaseService>().GetPlayerId();  // the save gets it at the next start
     }
     SendClaim(giftCode, playerId);
     co_return LogicCode::SUCCESS;
@@ -122,7 +122,7 @@ void GiftCodeClaimService::AddGiftCodeReward(const GiftCodeMessage& rewardData) 
     std::vector<ResourceItem> rewards = WhatCanBeGranted(rewardData);
     bool isGranted = !rewards.empty();
     if (isGranted) {
-        // The code serves once: all of it or nothing.
+        // A code only works once, so the rewards are saved together.
         Single<SaveFiles>().WriteTogether([&] {
             ResourceService::AddAll(rewards, EarnSource::gift_code, "", ResourceFromType::normal, true);
         });

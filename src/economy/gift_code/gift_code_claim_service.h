@@ -5,16 +5,16 @@
 #include "player/save/player_service.h"
 #include "words/result_code.h"
 
-// Takes the gift codes that the player types.
+// Redeems the gift codes that the player enters.
 class GiftCodeClaimService {
 public:
-    // More of them is a mistake of the server. Gear and what is drawn counts by the piece, as it is handed
-    // out; of everything else an item is one piece, however much it is.
+    // If a code has more pieces, the server has made a mistake. Gear and random rewards count piece by piece.
+    // Anything else counts as one piece, whatever its amount.
     static constexpr int MAX_PIECES = 500;
 
     Task<> Initialize();
 
-    // SUCCESS means that the code is on its way; OnClaimGiftCode gets the answer.
+    // SUCCESS only means that the code was sent. OnClaimGiftCode() gets the answer.
     Task<ResultCode> ClaimGiftCode(std::string giftCode);
     bool IsWaiting() const { return _unansweredClaims > 0; }
     void OnClaimGiftCode(int logicCode, const std::string& giftCodeData);
@@ -29,7 +29,7 @@ private:
     void SendClaim(const std::string& giftCode, const std::string& playerId);
 
     GiftCodeAPICsv _giftCodeConfig;
-    std::optional<VarloGiftCode::GiftCodeService> _giftCodeService;  // from the first claim on
+    std::optional<VarloGiftCode::GiftCodeService> _giftCodeService;  // created by the first claim
     int _unansweredClaims = 0;
 };
 

@@ -3,7 +3,7 @@
 #include "base/task.h"
 #include "platform/http_client.h"
 
-// Asks the gift-code server about codes and redeems them. Knows nothing of what a code is worth.
+// Asks the gift-code server about codes, and redeems them. It does not know the rewards.
 namespace VarloGiftCode {
 
 #define GIFT_CODE_LOGIC_CODES(X) \
@@ -51,19 +51,19 @@ enum class AuthProvider : int32_t {
     WEB = 40
 };
 
-// Without the blanks around it.
+// Returns the code without the blanks around it.
 std::string_view Trimmed(std::string_view code);
 // As the server knows it, in capitals.
 std::string TrimmedUpper(std::string_view code);
 
-// Reads what the server writes: a field that is null counts as missing.
+// Reads an answer of the server. A field that is null counts as missing.
 Value ParseAnswer(std::string_view json);
 template <class T>
 T ReadAnswer(std::string_view json) {
     return ReadRecord<T>(ParseAnswer(json), RecordForm::Local);
 }
 
-// Gets an answer: a code of the server, and with SUCCESS the data.
+// Gets the answer: a code of the server and, with SUCCESS, the data.
 using GiftCodeCallback = std::function<void(int logicCode, const std::string& giftCodeData)>;
 
 struct GiftCodeOption {
@@ -83,7 +83,8 @@ public:
     GiftCodeOutbound(AuthProvider provider, std::string token);
 
     bool IsValid() const { return !Token.empty() && !Code.empty(); }
-    // The text that is signed, without the secret. It covers the code trimmed and in capitals.
+    // Returns the text that is signed, without the secret. It contains the code without blanks and in
+    // capitals.
     std::string GetSignature(int gameId) const;
     std::string CreateHash(const std::string& secret, int gameId) const;
 
@@ -100,7 +101,7 @@ public:
 
     explicit GiftCodeService(GiftCodeOption option);
 
-    // Both end at once; the answer comes to the callback of the option, exactly once.
+    // Both return at once. The callback in the options gets exactly one answer.
     void CheckGiftCode(const GiftCodeOutbound& outbound);
     void ClaimGiftCode(const GiftCodeOutbound& outbound);
 

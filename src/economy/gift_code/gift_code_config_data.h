@@ -8,7 +8,8 @@ struct GiftCodeAPICsv {
     int apiVersion = 0;
     std::string apiSecretKey;
     int gameId = 0;
-    // Switches developer mode; in small letters, as the window sends it. Empty for none.
+    // This code switches developer mode. In small letters, because the window sends all codes like that.
+    // Empty if there is no such code.
     std::string cheatGiftCode;
 
     FIELDS(apiHost, apiPort, apiVersion, apiSecretKey, gameId, cheatGiftCode)
@@ -16,7 +17,7 @@ struct GiftCodeAPICsv {
 
 struct GiftCodeConfigData {
     static constexpr std::string_view Key = "GiftCode.GiftCodeConfigData";
-    std::vector<GiftCodeAPICsv> rows;  // the last one counts
+    std::vector<GiftCodeAPICsv> rows;  // the last one is used
     GiftCodeAPICsv giftCodeApi;
 
     void Loaded() {

@@ -18,7 +18,7 @@ struct GiftCodeItem {
     }
 };
 
-// What a gift code is worth, as the server writes it.
+// The rewards of a gift code, as the server sends them.
 struct GiftCodeMessage {
     int CampaignStageReward = 0;
     std::string IAPPack;  // a product, or empty

@@ -77,10 +77,10 @@ GoldDropFly& UIActivityGoldDrop::GetElement(MoneyType type) {
 void UIActivityGoldDrop::HandleOnMoneyDrop(const MoneyDropMessage& drop) {
     constexpr int scatter = 5;
     constexpr float step = 10;
-    constexpr Vector2 middle{0, 90}, wide{3, 1};  // of a body, and of what falls out of it
+    constexpr Vector2 middle{0, 90}, wide{3, 1};  // height of a fighter's middle, and the spread of its coins
     Kind kind = KindOf(drop.moneyType);
     if (!kind.coin) return;
-    constexpr bool isPub = false;  // the coins tell
+    constexpr bool isPub = false;  // the coins publish it
     PlayerService::MoneyService().AddMoney(drop.moneyType, drop.valueEarn, isPub);
     for (int value : GetListValueRandom(drop.valueEarn, drop.maxUI, drop.minUI)) {
         GoldDropFly& coin = GetElement(drop.moneyType);

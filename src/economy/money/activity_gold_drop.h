@@ -5,12 +5,13 @@
 #include "ui/widget_list.h"
 #include "words/money_drop_message.h"
 
-// A coin that leaps out of where it dropped and flies to its counter. The player has its money already; who
-// counts it hears of it when it arrives, or when it is taken away before.
+// A coin that jumps out of the place where it dropped, and flies to its counter. The player already has the
+// money. The coin publishes the messages about it when it arrives, or when it is hidden before.
 class GoldDropFly : public Component {
 public:
     void InitData(int goldEarn, Vector2 firstTarget, Vector2 target, MoneyType type);
-    // The same out of somebody's body: high up, and once more from the ground.
+    // Like InitData(), but for a coin that falls out of a fighter: it jumps high, and bounces once on the
+    // ground.
     void Throw(int goldEarn, Vector2 landing, Vector2 target, MoneyType type, float delay);
 
     void Disabled() override;
@@ -23,10 +24,10 @@ private:
 };
 
 // Lets the money that drops in a battle fly to the counters of the battle's screen. The layout of that screen
-// hangs it in and names its counters.
+// contains this view and names its counters.
 class UIActivityGoldDrop : public ActivityView {
 public:
-    Part<GoldDropFly> goldDrop;  // hidden, like the others: copied as often as coins fly at the same time
+    Part<GoldDropFly> goldDrop;  // hidden, like the next two; the flying coins are their copies
     Part<GoldDropFly> chipDrop;
     Part<GoldDropFly> deathCoinDrop;
     Part<Object> targetGold;
@@ -35,7 +36,7 @@ public:
 
     void Created() override;
 
-    // Shares the money out among minRan to maxRan - 1 coins.
+    // Divides the money between `minRan` and `maxRan` - 1 coins.
     static std::vector<int> GetListValueRandom(int totalValue, int maxRan, int minRan);
 
     FIELDS(goldDrop, chipDrop, deathCoinDrop, targetGold, targetChip, targetDeathCoin)

@@ -29,7 +29,7 @@ void CurrencyUI::ReInit(MoneyType moneyType) {
 }
 
 void CurrencyUI::Enabled() {
-    // Also what was meant to fly here and never did.
+    // Forgets flights that never arrived.
     _flights = 0;
     LoadValueCurrency();
     if (registerMoneyFly) FlyRewardService::RegisterRewardType(*this);
@@ -64,7 +64,7 @@ void CurrencyUI::CountToBalance() {
 }
 
 void CurrencyUI::OnMoneyChange(const MoneyChange& change) {
-    // The icons bring this one.
+    // The icons that are about to fly show this change.
     if (std::exchange(_disableUpdateMoneyImmediately, false)) return;
     if (change.Type == currencyType) CountToBalance();
 }
@@ -96,13 +96,13 @@ void CurrencyUI::OnReachTarget() {
     constexpr float beat = 0.08f, largest = 1.2f;
     _flights = std::max(_flights - 1, 0);
     CountToBalance();
-    // Once for each wave of icons that lands while the number counts.
+    // The icon beats once for each flight that arrives.
     _beat.Kill(true);
     _beat =
         TweenScale(icon->GetObject(), {largest, largest}, beat).SetLoops(6, true).SetClock(TimeKind::Real);
 }
 
-// ---- the way to more of it ----
+// ---- the button ----
 
 bool CurrencyUI::CanClick() const {
     switch (currencyType) {

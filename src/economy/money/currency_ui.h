@@ -5,20 +5,20 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/overlays/fly_reward_service.h"
 
-// Shows the player's balance of one currency. A button on the same object leads to where he gets more of it.
-// Rewards fly to the icon: until the first of them has landed the widget keeps its old number and, with a
-// DrawGroup of its own, stands above the windows. Layouts take it from the shared piece "currency".
+// Shows the player's balance of one currency. A button on the same object leads to more of it. Icons of
+// rewards fly here. Until the first one has arrived, the old number stays. If the widget has its own
+// DrawGroup, it is drawn above the windows meanwhile. Layouts use it as the shared piece "currency".
 class CurrencyUI : public Component, public IFlyReward {
 public:
     Part<SpriteView> icon;
     MoneyType currencyType = MoneyType::gold;
     Part<Label> valueTxt;
-    OptionalPart<Object> plus;   // shown while a tap leads somewhere
-    OptionalPart<Object> about;  // while it does not: tells what the currency is
+    OptionalPart<Object> plus;   // shown if a tap leads somewhere
+    OptionalPart<Object> about;  // shown if not; explains the currency
     bool registerMoneyFly = false;
 
     void ReInit(MoneyType moneyType);
-    // While a tutorial covers everything else.
+    // For a tutorial that covers everything else.
     void StandAboveTutorial(bool isAbove);
     // The player owns so much more than this one shows, until a window has told him.
     void Withhold(int amount) { _withheld = amount; }
@@ -61,16 +61,16 @@ private:
     int _flyCurrencyOrder = 3400;
     BaseButtonUI* _btn = nullptr;
     DrawGroup* _currencyCanvas = nullptr;
-    int _currentMoney = 0;  // as shown
+    int _currentMoney = 0;  // as shown on the screen
     int _withheld = 0;
     bool _disableUpdateMoneyImmediately = false;
-    int _flights = 0;  // that have not arrived yet
+    int _flights = 0;  // flights that have not arrived yet
     bool _isAboveTutorial = false;
     Tween _count;
     Tween _beat;
 };
 
-// Shows every digit, and of tickets how many are free.
+// Shows all digits. For tower tickets, also the number up to which they are free.
 class CurrencyShowMaxUI : public CurrencyUI {
 protected:
     std::string TextOf(int amount) const override;

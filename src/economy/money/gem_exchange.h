@@ -2,17 +2,17 @@
 #include "base/record.h"
 #include "words/resource_types.h"
 
-// What a missing amount costs: so many gems buy so much of the currency.
+// The price of a missing amount: `gemValue` gems buy `moneyValue` of the currency.
 struct GemExchangeData {
     int gemValue = 0;
     int moneyValue = 0;
 };
 
-// For how many gems a currency is sold.
+// The price of a currency in gems.
 struct GemExchangeCsv {
     MoneyType moneyType = MoneyType::gold;
     int moneyTypeValue = 0;
-    int gemValue = 0;  // 0: not for sale; 1: in whole packs of moneyTypeValue; more: pro rata
+    int gemValue = 0;  // 0: not for sale; 1: only whole packs of moneyTypeValue; more: any amount
 
     FIELDS(moneyType, moneyTypeValue, gemValue)
 };
@@ -23,7 +23,7 @@ struct GemExchangeConfigData {
     std::map<MoneyType, GemExchangeCsv> exchanges;
 
     GemExchangeCsv GetExchangeCsv(MoneyType moneyType) const;
-    // False when the currency is not for sale. Above 0 the cap limits the gems, where it is sold in packs.
+    // Returns false if the currency is not for sale. If it is sold in packs, a cap above 0 limits the gems.
     bool GetGemExchange(MoneyType type, int neededAmount, int capMaxExchange, GemExchangeData& result) const;
     void ConvertData();  // a later row of a currency replaces an earlier one
     void Loaded() { ConvertData(); }

@@ -3,8 +3,8 @@
 #include "windows/buttons/spend_button_ui.h"
 #include "windows/service/dialog_data.h"
 
-// Offers gems for what is missing of a currency. Whoever asked takes the gems: he hears the choice once the
-// window has gone.
+// Offers gems for the missing amount of a currency. The window only reports the choice, after it has closed.
+// The caller takes the gems.
 class ModalNotEnoughResource : public ModalView {
 public:
     std::vector<Part<SpriteView>> iconCurrencies;

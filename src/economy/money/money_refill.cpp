@@ -34,7 +34,7 @@ void MoneyRefill::UpdateRealTime(float) {
     Refill();
 }
 
-// The units and the interval they came from are saved together, or the same time would pay twice.
+// The units and the start of the interval are saved together. Otherwise the same time could pay twice.
 void MoneyRefill::Refill() {
     int missing = Missing();
     TimeSpan interval = _rules.interval(), elapsed = _rules.start().Elapsed();

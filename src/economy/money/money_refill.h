@@ -3,8 +3,8 @@
 #include "core/time/time_update_service.h"
 #include "words/resource_types.h"
 
-// Refills a currency up to a cap, a unit after each interval, also for the time the game was closed. More
-// than the cap stays, and nothing is added then. A service owns one and says what is its own:
+// Refills a currency up to a cap, one unit after each interval, also for the time when the game was closed. A
+// balance above the cap stays, but nothing is added to it. A service has a MoneyRefill and sets its rules:
 //
 //   MoneyRefill _refill{{.currency = MoneyType::tower_ticket,
 //                        .cap = [this] { return _config->maxTicket; },
@@ -13,7 +13,7 @@
 //                        .grant = [this](int tickets) { AddTicket(tickets, EarnSource::tower_ticket_refill);
 //                        }}};
 //
-//   _refill.CatchUp();   at its start and after a reload
+//   _refill.CatchUp();   when the service starts and after a reload
 //   _refill.Restart();   after each spend, and when the cap has risen
 class MoneyRefill final : public IUpdateRealTime {
 public:
@@ -21,20 +21,20 @@ public:
         MoneyType currency = MoneyType::none;
         std::function<int()> cap;
         std::function<TimeSpan()> interval;
-        std::function<PastTime&()> start;      // of the current interval, in the record
-        std::function<void(int units)> grant;  // adds them, and saves the record
-        bool keepsRest = false;                // after a grant the interval that has begun goes on
+        std::function<PastTime&()> start;      // start of the current interval, in the save
+        std::function<void(int units)> grant;  // adds them and saves
+        bool keepsRest = false;                // after a grant, the interval that has begun continues
         std::function<void(TimeSpan)> onTick;  // each second, with the time to the next unit
-        std::function<void()> onFull;          // whenever it finds nothing to refill
+        std::function<void()> onFull;          // each time when there is nothing to refill
     };
     explicit MoneyRefill(Rules rules) : _rules(std::move(rules)) {}
 
     bool IsBelowCap() const { return Missing() > 0; }
     TimeSpan TimeToNext() const { return _rules.interval() - _rules.start().Elapsed(); }
 
-    // Grants what is due, then ticks while something is missing.
+    // Grants the units that are due, then ticks until the cap is reached.
     void CatchUp();
-    // A new interval begins when the balance has just fallen below the cap; one that runs goes on.
+    // Begins a new interval if the balance has just fallen below the cap. A running interval continues.
     void Restart();
     // Starts or stops the tick.
     void CheckUpdateRealTime();

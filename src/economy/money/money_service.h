@@ -16,11 +16,11 @@ struct MoneyEarnMessage {
 };
 struct MoneyUseMessage {
     MoneyType type;
-    int value;  // as asked for, also when the balance held less
+    int value;  // as requested, even if the balance was lower
 };
 
-// Keeps the player's currencies. A spend never refuses: ask IsHaveEnoughMoney first. Messages come before the
-// save, with the new balance in place.
+// Manages the player's currencies. Spending always succeeds, so ask IsHaveEnoughMoney() first. Messages come
+// before the save is written, when the balance has already changed.
 class MoneyService : public PlayerServiceOf<MoneyCollection> {
 public:
     Task<> Initialize();
@@ -29,26 +29,26 @@ public:
     bool HasMoney(MoneyType type) const { return _playerData->HasMoney(type); }
     bool IsHaveEnoughMoney(MoneyType type, int value) const { return GetMoney(type) >= value; }
 
-    // Grants without a report; rewards come through ResourceService.
+    // Adds money without a report to analytics. Rewards go through ResourceService.
     void AddMoney(MoneyType type, int value, bool isPub);
-    // Spends and reports it, except gold. Without isSave the caller saves.
+    // Spends money and reports it to analytics, except gold. If `isSave` is false, the caller must save.
     void SubMoney(MoneyType type, int value, SpendSource spendSource, const std::string& sourceId,
                   bool isSave);
     void SetMoney(MoneyType type, int value);
 
     int GetValueBonus(MoneyType type) const { return _playerData->GetValueBonus(type); }
-    // What the bonus percent adds to an amount.
+    // Returns what the bonus adds to an amount.
     int GetFinalValueBonus(MoneyType type, int value) const;
     void ChangeValueBonus(MoneyType type, int value);
 
-    // The price in gems of a missing amount.
+    // Returns the price in gems of a missing amount.
     bool GetGemExchange(MoneyType type, int neededAmount, int capMaxExchange, GemExchangeData& result) const {
         return _gemExchange->GetGemExchange(type, neededAmount, capMaxExchange, result);
     }
     bool GetGemExchange(MoneyType type, int neededAmount, GemExchangeData& result) const {
         return GetGemExchange(type, neededAmount, -1, result);
     }
-    // Opens that offer, or says what is missing.
+    // Opens this offer, or says what is missing.
     void OfferGems(const NotEnoughResourceMessage& asked, int capMaxExchange = -1) const;
 
 private:

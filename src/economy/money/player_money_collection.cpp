@@ -2,7 +2,7 @@
 
 namespace {
 
-// Neither below 0 nor beyond what an int holds.
+// The result is never below 0 or above the largest int.
 int Sum(int balance, int64_t change) {
     constexpr int64_t most = std::numeric_limits<int>::max();
     return static_cast<int>(std::clamp<int64_t>(balance + change, 0, most));

@@ -7,7 +7,7 @@
 struct PlayerMoney {
     ::MoneyType MoneyType = ::MoneyType::gold;
     int Value = 0;       // the balance, never below 0
-    int BonusValue = 0;  // percent that features pay on top, never below 0
+    int BonusValue = 0;  // percent that features add, never below 0
 
     ::MoneyType Key() const { return MoneyType; }
 
@@ -19,7 +19,7 @@ struct PlayerMoney {
     }
 };
 
-// All balances of the player. A currency that he never had has no record.
+// All balances of the player. A currency that the player never had has no entry.
 class PlayerMoneyCollection : public BasePlayerComponent {
 public:
     OrderedMap<MoneyType, PlayerMoney> Moneys;

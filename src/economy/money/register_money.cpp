@@ -8,7 +8,7 @@
 
 namespace {
 
-// What the reports tell of the balances.
+// Returns the balances for analytics.
 std::optional<FirebaseTracker::Properties> DescribeBalances() {
     auto money = Single<PlayerSaveLoadService>()[MoneyCollection].GetSnapshot();
     if (!money) return std::nullopt;

@@ -8,11 +8,11 @@
 
 namespace {
 
-constexpr float SECONDS = 0.25f;  // to open and to close, in real time: the battle may be held
+constexpr float SECONDS = 0.25f;  // to open and to close, in real time, since the battle may be paused
 constexpr float MARGIN = 24;      // to the edges of the screen
 constexpr float DISTANCE = 40;    // to the item
 
-// How much of it the player has; nothing for kinds that are not counted.
+// Returns how much of an item the player has, or nothing if items of this type are not counted.
 std::optional<int> OwnedAmount(const ResourceItem& item) {
     const FeatureCalls& features = Single<FeatureCalls>();
     if (item.ResourceType == ResourceType::money) {
@@ -33,7 +33,7 @@ void ActivityPreviewItem::Bind() {
         [this](const InputEvent& event) {
             using enum InputEvent::Kind;
             bool isTouch = event.kind == PointerDown && event.pointer == 0;
-            // The wheel moves the item away from under it.
+            // The wheel scrolls the item away.
             if (isTouch || event.kind == Wheel) OnCloseClicked();
         },
         Life());
@@ -43,7 +43,7 @@ void ActivityPreviewItem::FillData(ResourceItem item, const UiRect& posItemPrevi
                                    std::string_view keyPreview) {
     itemImage->GetObject().SetActive(false);
     itemReward->GetObject().SetActive(true);
-    itemReward->SetData(item, {.isShowPreview = false});  // gives it a rarity, too
+    itemReward->SetData(item, {.isShowPreview = false});  // also sets its rarity
     std::optional<int> owned = OwnedAmount(item);
     txtOwnItem->GetObject().SetActive(owned.has_value());
     if (owned) {
@@ -84,7 +84,7 @@ void ActivityPreviewItem::Update(float) {
 }
 
 void ActivityPreviewItem::CalculateAnchorPreset() {
-    Single<UiLayout>().Update();  // it is as large as its texts
+    Single<UiLayout>().Update();  // the size of the bubble depends on its texts
     const Screen& screen = Single<Screen>();
     _screenHeight = screen.Height();
     Rect item = _posItem->WorldBox();
@@ -100,8 +100,8 @@ void ActivityPreviewItem::CalculateAnchorPreset() {
     }
 }
 
-// It grows out of the tip of its arrow, which points to the item also where the bubble is held by the edge of
-// the screen.
+// The bubble grows out of the tip of its arrow. The arrow points to the item even if the edge of the screen
+// has moved the bubble.
 void ActivityPreviewItem::SetPosBoard(AnchorPreset preset, TypeShow type) {
     constexpr float corner = 70;
     bool isBelow = type == TypeShow::Down;

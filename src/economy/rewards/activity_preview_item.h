@@ -3,24 +3,24 @@
 #include "engine/tween.h"
 #include "ui/navigation/window_view.h"
 
-// Where the bubble stands, seen from the item.
+// The side of the item where the bubble is.
 enum class TypeShow { Up, Down };
 
-// The bubble that tells what a thing is. It stands above what was tapped, or below where there is no room,
-// and goes with the next touch, wherever that is. One for the whole game.
+// A bubble that explains an item. It is above the tapped widget, or below it if there is no room. The next
+// touch closes it, wherever that is. The whole game uses one bubble.
 class ActivityPreviewItem : public ActivityView {
 public:
-    Part<Object> board;  // everything that comes and goes
+    Part<Object> board;  // everything that can be seen
     Part<UiRect> infoPopUp;
-    Part<UiRect> arrowUp;    // under a bubble that stands above the item
-    Part<UiRect> arrowDown;  // and over one below it
+    Part<UiRect> arrowUp;    // for a bubble above the item
+    Part<UiRect> arrowDown;  // for a bubble below it
     Part<SpriteView> bgPreview;
     Part<SpriteView> titleHolder;
     Part<Label> txtTitle;
     Part<Label> txtOwnItem;
     Part<Label> txtInfoItem;
     Part<ItemReward> itemReward;
-    Part<SpriteView> itemImage;  // instead of the cell
+    Part<SpriteView> itemImage;  // replaces `itemReward`
 
     void FillData(ResourceItem item, const UiRect& posItemPreview, std::string_view keyPreview);
     void FillData(std::string title, std::string description, const Sprite* icon,
@@ -41,7 +41,7 @@ private:
     void CalculateAnchorPreset();
     void SetPosBoard(AnchorPreset preset, TypeShow type);
 
-    Handle<const UiRect> _posItem;  // what it explains
-    float _screenHeight = 0;        // for which it found its place
+    Handle<const UiRect> _posItem;  // the item that it explains
+    float _screenHeight = 0;        // of the screen when the place was chosen
     Tween _tween;
 };

@@ -47,7 +47,7 @@ void ItemFly::InitData(const ItemFlyMessage& flight, std::function<void()> onCom
 
 // ---- rewards ----
 
-// Keeps the player's fingers off as long as one of these lives.
+// Blocks all touches as long as an object of this class exists.
 class UIActivityRewardFly::Block {
 public:
     Block(UIActivityRewardFly& overlay, bool isWanted) {
@@ -142,7 +142,7 @@ bool UIActivityRewardFly::FlyNextFeature() {
     return _isFeatureFlying;
 }
 
-// Features without a button are only noted as shown.
+// Features without a button are only marked as shown.
 Task<> UIActivityRewardFly::ShowAnimFeature() {
     bool hasFlown = false;
     while (!hasFlown && !_messages.empty()) {

@@ -6,10 +6,11 @@
 #include "ui/navigation/window_view.h"
 #include "windows/service/ui_messages.h"
 
-// One flying icon: bursts out of its start, waits a moment, and flies to its target.
+// A flying icon. It bursts out of its start, waits a moment, and flies to its target.
 class ItemFly : public Component {
 public:
-    // In real time: the battle behind it may be held, and the player cannot touch anything meanwhile.
+    // Uses real time, because the battle behind it may be paused and the player cannot touch anything
+    // meanwhile.
     void InitData(const ItemFlyMessage& flight, std::function<void()> onComplete);
 
     template <class F>
@@ -30,15 +31,15 @@ private:
     Sequence _moveItemSequence;
 };
 
-// Where the button of a feature is: in the bottom bar, if that has a sheet for it, or elsewhere on the main
-// menu, which answers here. Null when it has none.
+// Finds the button of a feature: in the bottom bar, if that has a sheet for the feature, or elsewhere on the
+// main menu, which sets this function. Returns null if there is no button.
 struct FeatureButtons {
     std::function<UiRect*(FeatureType feature, SheetType sheet)> GetButtonPosition =
         [](FeatureType, SheetType) { return nullptr; };
 };
 
-// What flies across the screen: the icons of rewards to their counters, and the icon of each new feature to
-// its button. New features wait for the home and then fly one after the other.
+// Everything that flies across the screen: the icons of rewards to their counters, and the icon of each new
+// feature to its button. New features wait until the home screen is free, and then fly one after the other.
 class UIActivityRewardFly : public ActivityView {
 public:
     Part<Object> rotItemFly;  // holds the flying icons
@@ -54,12 +55,12 @@ public:
     void Cleanup() override { ClearFlyRewardItems(); }
 
     Task<> InitData(ItemFlyMessage flight);
-    // The home calls it when it is free. True while a feature flies.
+    // The home screen calls this when it is free. Returns true while a feature is flying.
     bool FlyNextFeature();
-    // Those on their way count as arrived.
+    // Removes all flying icons. They count as arrived.
     void ClearFlyRewardItems();
 
-    // Of the bottom bar.
+    // Returns the feature's sheet in the bottom bar, or `SheetType::none`.
     static SheetType GetSheet(FeatureType feature);
 
     template <class F>
@@ -73,13 +74,13 @@ private:
     class Block;
     struct FlyingItem {
         ItemFly* item;
-        Completion<bool> hasArrived;  // the first one of its flight
+        Completion<bool> hasArrived;  // set by the first icon of the flight
     };
 
     void Land(const ItemFly& item);
     Task<> ShowAnimFeature();
     Task<> ForceShowFeatureFly(ForceShowFeatureFlyMessage message);
-    // False when there is no button to fly to.
+    // Returns false if there is no button to fly to.
     Task<bool> FlyFeature(FeatureType feature, FeatureType destination);
 
     int _numberItemFly = 5;

@@ -9,7 +9,7 @@ struct ShowToastRewardMessage {
     ::ResourceItem ResourceItem;
 };
 
-// A card that pops up, stays for a moment, and rises away.
+// A card that pops up, stays for a moment, and rises while it fades out.
 class ShortItemReward : public Component {
 public:
     float timeShow = 1;
@@ -27,10 +27,10 @@ private:
     DrawGroup* _canvasGroup = nullptr;
 };
 
-// Lies over everything for the whole game. Every reward gets its card at once, even over another one.
+// A layer above all windows, for the whole game. Each reward gets its card at once, even above another card.
 class ActivityToastShortReward : public ActivityView {
 public:
-    Part<ShortItemReward> card;  // the hidden one that the others are copies of
+    Part<ShortItemReward> card;  // hidden; the cards are its copies
 
     Task<> Initialize(const Args& args) override;
     void ShowReward(const ResourceItem& item);

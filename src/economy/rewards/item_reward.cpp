@@ -15,7 +15,7 @@ void Show(const Part<SpriteView>& place, const Sprite* sprite) {
     place->GetObject().SetActive(true);
 }
 
-// Bonuses and other things without an icon by id have a picture of their name.
+// Bonuses and other items without an icon for their id use a picture with the name of their type.
 const Sprite* FindSmallIcon(ResourceType type, int id) {
     const Sprite* icon = LoadSpriteService::LoadResourceIcon(type, id);
     return icon ? icon : LoadSpriteService::LoadCurrencySprite(ToText(type));
@@ -31,7 +31,7 @@ void ItemReward::SetData(ResourceItem& item, const Options& options) {
     _onClick = options.onClick;
     if (options.subFlyReward) {
         _subscription = WorldMessenger::Sub<WillCloseModalShowRewardsMessage>([this] {
-            _subscription.Unsubscribe();  // one flight, also when another such window lies above its own
+            _subscription.Unsubscribe();  // only one flight, even if a second reward window closes
             FlyToTarget();
         });
     }
@@ -55,7 +55,7 @@ void ItemReward::Load(ResourceItem& item, bool isShowPreview, bool isRarityConfi
     LoadValue(item.ResourceType, item.Id, item.Quantity);
 }
 
-// A cell that has nothing to say leaves the finger to what lies below.
+// A cell without a preview or an action lets touches through.
 void ItemReward::SetShowPreview(bool isShown) {
     _isShowPreview = isShown;
     if (onClickPreviewBtn) onClickPreviewBtn->SetEnabled(isShown || _onClick);
@@ -66,7 +66,7 @@ void ItemReward::LoadHolder(Rarity rarity) {
     if (holderRarity) holderRarity->sprite = LoadSpriteService::LoadHolderRarity(rarity);
 }
 
-// Cells are used again for other things, so nothing may stay of the one before.
+// Cells are used again, so the marks of the last item must go.
 void ItemReward::HideMarks() {
     for (SpriteView* mark : {icon.Get(), iconFull.Get(), iconGear.Get(), heroTier.Get()})
         Extension::Hide(mark);
@@ -134,7 +134,7 @@ ItemReward& ItemReward::ShowHolderQuantity(bool isShown) {
 }
 
 void ItemReward::OnClickedPreviewBtn() {
-    if (auto onClick = _onClick) {  // which may show something else in this cell
+    if (auto onClick = _onClick) {  // a copy, because the call may fill this cell anew
         onClick();
     } else if (_isShowPreview) {
         PreviewService::ShowPreview(_resourceItem, *onClickPreviewBtn->GetObject().Find<UiRect>());

@@ -5,11 +5,11 @@
 #include "words/gear_types.h"
 #include "words/resource_item.h"
 
-// The reward window starts to close: what it shows flies off.
+// The reward window begins to close. Its rewards fly to their counters.
 struct WillCloseModalShowRewardsMessage {};
 
-// The cell that shows a reward, a price or any other thing of the game, with its rarity, its amount and its
-// marks. A tap shows what it is. Layouts take it from the shared piece "item_cell".
+// The cell of a reward, a price or any other item, with its rarity, its amount and its marks. A tap explains
+// the item. Layouts use it as the shared piece "item_cell".
 class ItemReward : public Component {
 public:
     OptionalPart<SpriteView> holderRarity;  // the plate with its frame
@@ -25,14 +25,14 @@ public:
     Part<Label> quantityTxt;
     OptionalPart<Button> onClickPreviewBtn;
     OptionalPart<Object> tickDone;
-    Vector2 hasQuantityPos;  // of the small icon while an amount is shown
+    Vector2 hasQuantityPos;  // position of `icon` while an amount is shown
 
     struct Options {
         bool isShowPreview = true;
-        std::function<void()> onClick;  // instead of the preview
+        std::function<void()> onClick;  // replaces the preview
         bool claimed = false;
-        bool isRarityConfig = true;  // an item without a rarity gets the one of its kind, for good
-        bool subFlyReward = false;   // flies off when the reward window closes
+        bool isRarityConfig = true;  // an item without a rarity permanently gets that of its type
+        bool subFlyReward = false;   // flies to its counter when the reward window closes
     };
     void SetData(ResourceItem& item, const Options& options);
     void SetData(const ResourceItemCsv& item, bool isShowPreview = true, bool isRarityConfig = true);
@@ -66,12 +66,12 @@ private:
     ISubscription _subscription;
 };
 
-// A cell with a mark for what is done.
+// A cell with a mark for a finished item.
 class ItemRewardComplete : public ItemReward {
 public:
     Part<Object> completeIcon;
 
-    // What is done shows no preview any more.
+    // A finished item has no preview.
     void SetComplete(bool done);
 
     FIELDS_BEYOND(ItemReward, completeIcon)

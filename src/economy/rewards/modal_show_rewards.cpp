@@ -32,7 +32,7 @@ void ModalShowRewards::ShowContent() {
     }
 }
 
-// A single reward is never revealed, so a tap on it goes on like one beside it.
+// A single reward has no animation to skip, so a tap on it closes the window, like a tap beside it.
 void ModalShowRewards::OnClickedSkip() {
     if (_rewards.size() > 1) {
         showItemRewardsScroll->Skip();

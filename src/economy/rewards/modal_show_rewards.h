@@ -3,8 +3,8 @@
 #include "economy/rewards/show_item_rewards.h"
 #include "ui/navigation/window_view.h"
 
-// What the player has received: one thing, some rows, or a list to scroll through. When the window closes,
-// all of it flies to where it is counted.
+// The rewards that the player has received: a single one, some rows, or a list to scroll. When the window
+// closes, the rewards fly to their counters.
 class ModalShowRewards : public ModalView {
 public:
     Part<Label> txtTitle;
@@ -15,15 +15,15 @@ public:
     Part<UiRect> contentShort;
     Part<UiRect> contentOneItem;
     float spacingAdd = 0;   // for each row after the first
-    Part<Object> blockObj;  // lies over everything while the rewards are revealed
+    Part<Object> blockObj;  // covers the window while the rewards appear
     bool skippable = true;
     Part<Button> btnSkipAnim;
-    Part<UiRect> posClaim;  // where a tutorial points to have the window closed
+    Part<UiRect> posClaim;  // a tutorial points here to close the window
 
     std::function<void()> OnCleanUp;
 
     void Bind() override { _shortHeight = contentShort->size.y; }
-    // The rewards, and a title if it is another one.
+    // Arguments: the rewards and, optionally, another title.
     Task<> Initialize(const Args& args) override;
     void WillPopExit(const Args& args) override;
     void Cleanup() override;
@@ -46,7 +46,7 @@ private:
     std::optional<GameSpeed::Hold> _hold;  // over a fight
 };
 
-// Something new that the player may use from now on.
+// Something new that the player can use from now on.
 class ModalShowUnlockItem : public ModalView {
 public:
     Part<Label> txtTitle;

@@ -9,7 +9,7 @@ void ChestReward::LeapFrom(Vector2 chest) {
     PlayAnim(false);
     HideCover();
     shine->SetActive(IsGreat());
-    Single<UiLayout>().Update();  // or it would be put in its place in mid-air
+    Single<UiLayout>().Update();  // otherwise the layout would move it during the jump
     Vector2 place = container->Position();
     container->SetWorldPosition(chest);
     TweenJump(*container, place, height, 1, seconds).SetClock(TimeKind::Real);
@@ -46,7 +46,7 @@ Task<> ModalShowRewardsSpecial::Initialize(const Args& args) {
 
 Task<> ModalShowRewardsSpecial::Reveal() {
     constexpr double unfolding = 0.35, usual = 0.12, landing = 0.5;
-    // Many great things share the time that the player likes to wait for them.
+    // Great rewards have a longer pause. If there are many, they share the time of `allGreat`.
     constexpr double great = 0.55, allGreat = 2.5;
     double greatOnes = static_cast<double>(std::ranges::count_if(_cards.All(), &ChestReward::IsGreat));
     co_await Pause(unfolding);
@@ -59,7 +59,7 @@ Task<> ModalShowRewardsSpecial::Reveal() {
     foot->SetActive(true);
 }
 
-// Over in the moment in which the player is in a hurry.
+// Ends at once when the player has tapped.
 Task<> ModalShowRewardsSpecial::Pause(double seconds) {
     double end = Single<FrameLoop>().RealTime() + seconds;
     co_await Until([this, end] { return _isHurried || Single<FrameLoop>().RealTime() >= end; }, Life());

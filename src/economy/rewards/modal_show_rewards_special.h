@@ -3,29 +3,29 @@
 #include "ui/navigation/window_view.h"
 #include "ui/widget_list.h"
 
-// A reward that leaps out of a chest to its place.
+// A reward that jumps out of a chest to its place.
 class ChestReward : public SpecialReward {
 public:
-    Part<Object> shine;  // behind a great one
+    Part<Object> shine;  // behind a great reward
 
     bool IsGreat() const { return itemReward->Item().Rarity >= ResourceRarity::legendary; }
     void LeapFrom(Vector2 chest);
-    void Appear();  // is simply there
+    void Appear();  // shows the reward without a jump
 
     FIELDS_BEYOND(SpecialReward, shine)
 };
 
-// What a chest held, over the open chest: one thing leaps out after the other, and great ones come last. A
-// tap hurries them.
+// The rewards of a chest, above the open chest. They jump out one after the other, the great ones last. A tap
+// shows the others at once.
 class ModalShowRewardsSpecial : public ModalView {
 public:
-    Part<ChestReward> itemReward;  // the hidden one
+    Part<ChestReward> itemReward;  // hidden; the cards are its copies
     Part<Object> parent;
     Part<UiRect> band;
     Part<Object> mouth;  // of the chest
-    Part<Object> foot;   // says that a tap goes on
+    Part<Object> foot;   // says that a tap continues
     Part<Button> blockClick;
-    int itemViewCount = 0;  // places
+    int itemViewCount = 0;  // most rewards that it can show
 
     Task<> Initialize(const Args& args) override;
     void WillPopExit(const Args& args) override;

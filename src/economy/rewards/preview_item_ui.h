@@ -2,7 +2,7 @@
 #include "ui/button.h"
 #include "words/resource_item.h"
 
-// A button that shows what one thing is.
+// A button that explains an item.
 class PreviewItemUI : public Component {
 public:
     Part<Button> btnShowPreview;

@@ -13,7 +13,7 @@ ActivityPreviewItem* Bubble() {
                                                        UiConstant::ActivitiesNotification);
 }
 
-// The description of a thing that the bubble shows; empty for all others.
+// Returns the key of the description for the bubble. It is empty for items that the bubble does not explain.
 std::string BubbleKey(const ResourceItem& item) {
     if (IsBillet(item.ResourceType)) {
         return PathService::Fill(LocalizeConstant::PREVIEW, ToText(item.ResourceType));
@@ -39,7 +39,7 @@ void ShowItemPreview(std::string_view key, const ResourceItem& item, const UiRec
     if (ActivityPreviewItem* bubble = Bubble()) bubble->FillData(item, posItem, key);
 }
 
-// Nothing opens for a feature whose window does not exist.
+// Nothing opens if the game does not have the window.
 void OpenDetails(ModalType window, Args args) {
     if (!UIService::Exists(window)) return;
     UIService::OpenModalAsync(window, std::move(args), {.modalLayer = UiConstant::ModalPreview}).Forget();

@@ -13,7 +13,7 @@
 
 namespace {
 
-// Spends of money have a way of their own, which reports them.
+// Money has no `Sub`. ResourceService::Sub() takes it through MoneyService, which also reports it.
 void JoinMoneyRoutes() {
     auto isCurrency = [](const ResourceItem& item) {
         return item.Id >= 0 && IsDeclared(static_cast<MoneyType>(item.Id));

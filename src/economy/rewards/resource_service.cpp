@@ -17,7 +17,7 @@ void Grant(const ResourceItem& reward) {
     if (!route) {
         LogHelper::LogWarningFormat("Nobody takes {}", reward.ToString());
     } else if (IsGear(reward.ResourceType)) {
-        // Every piece of gear is a thing of its own.
+        // Each piece of gear is granted as a separate item.
         ResourceItem single = reward;
         single.Quantity = 1;
         for (int piece = 0; piece < std::max(reward.Quantity, 1); ++piece) route->Add(single);
@@ -26,7 +26,7 @@ void Grant(const ResourceItem& reward) {
     }
 }
 
-// Empty when the grant is not reported.
+// Returns an empty text if the grant is not reported.
 std::string_view EarnEventName(ResourceFromType fromType) {
     switch (fromType) {
         case ResourceFromType::normal: return FirebaseEventName::EARN_RESOURCE;

@@ -1,18 +1,18 @@
 #pragma once
 #include "words/resource_item.h"
 
-// The door through which every reward is granted and every cost taken, and reported. Nothing here tests
-// whether the player can pay: ask IsEnoughResource first.
+// Grants all rewards and takes all costs, and reports both to analytics. It does not check whether the player
+// can pay, so ask IsEnoughResource() first.
 class ResourceService {
 public:
-    // With setupFlyResource the widget that the icons fly to is made ready first.
+    // `setupFlyResource` first prepares the widget that the icons fly to.
     static void Add(const ResourceItem& reward, EarnSource earnSource, const std::string& earnSourceId,
                     ResourceFromType fromType, bool setupFlyResource);
     static void AddAll(const std::vector<ResourceItem>& rewards, EarnSource earnSource,
                        const std::string& earnSourceId, ResourceFromType fromType, bool setupFlyResource);
-    // Pays once what the player has earned: a gift, a chest, the step of a ladder. `take` tests whether there
-    // is something, marks it as taken, saves its record and gives the rewards; none when there is nothing to
-    // take. Mark and rewards are saved at once. Gives what the window then shows:
+    // Grants something that the player can only take once: a gift, a chest, the step of a ladder. `take`
+    // checks whether there is something to take, marks it as taken, saves its record and returns the rewards,
+    // or nothing. The mark and the rewards are saved together. Returns the rewards for the window:
     //
     //   std::vector<ResourceItem> DailyRewardService::ClaimReward() {
     //       return ResourceService::Claim(EarnSource::daily_reward, [this]() -> std::vector<ResourceItem> {
@@ -30,11 +30,11 @@ public:
     static void SubAll(const std::vector<ResourceItem>& costs, SpendSource spendSource,
                        const std::string& spendSourceId);
 
-    // Draws what is random among the rewards. With isAddBonus the bonus percents of the currencies are added,
-    // to the raw rewards too: hand over fresh ones, none that a table or a save owns.
+    // Draws the random rewards. `isAddBonus` adds the bonuses of the currencies. This also changes
+    // `rawRewards`, so pass a copy, never the rewards of a table or a save.
     static std::vector<ResourceItem> GetRewardConverted(std::vector<ResourceItem>& rawRewards,
                                                         bool isAddBonus);
-    // Adds up items of one kind and id; the first one's rarity stays.
+    // Adds up items of the same type and id. The rarity of the first one stays.
     static std::vector<ResourceItem> CombineResources(const std::vector<ResourceItem>& items);
     static std::vector<ResourceItem> GetRandomBlueSprint(int numberRan);
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/enum_text.h"
 
-// One step of something that pays: a chest, a day of a calendar.
+// The state of a reward, like a chest or a day of a calendar.
 #define REWARD_STATES(X) X(CLAIMED, 0) X(CAN_CLAIM, 1) X(NOT_AVAILABLE, 2)
 DEFINE_ENUM(RewardState, REWARD_STATES)

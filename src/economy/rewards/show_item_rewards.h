@@ -6,7 +6,7 @@
 // A list of rewards, one cell for each.
 class ShowItemRewards : public Component {
 public:
-    Part<ItemReward> itemReward;  // the hidden cell that the others are copies of
+    Part<ItemReward> itemReward;  // hidden; the cells are its copies
     Part<Object> parent;
 
     void ShowData(const std::vector<ResourceItemCsv>& items);
@@ -18,14 +18,14 @@ private:
     WidgetList<ItemReward> _itemRewards;
 };
 
-// Rewards that are revealed one after the other, also while the battle below is held.
+// Rewards that appear one after the other, also above a paused battle.
 class ShowItemRewardsAnim : public Component {
 public:
-    Part<SpecialReward> itemReward;  // the hidden one that the others are copies of
+    Part<SpecialReward> itemReward;  // hidden; the cards are its copies
     Part<Object> parent;
-    OptionalPart<ScrollView> scrollRect;  // follows the reveal
+    OptionalPart<ScrollView> scrollRect;  // follows the rewards as they appear
 
-    // Begins anew when a reveal is going on.
+    // If other rewards are still appearing, it starts again.
     void ShowRewards(std::vector<ResourceItem> rewards, std::function<void()> callBack);
     void Skip() { _isSkip = true; }
     void HideCovers() const;
@@ -38,6 +38,6 @@ private:
     Task<> Reveal(std::vector<ResourceItem> rewards, std::function<void()> callBack);
 
     WidgetList<SpecialReward> _itemRewards;
-    int _reveal = 0;  // each one ends when the next begins
+    int _reveal = 0;  // number of the last call; earlier calls end
     bool _isSkip = false;
 };

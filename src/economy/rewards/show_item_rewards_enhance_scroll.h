@@ -7,24 +7,25 @@ class RewardRowItem : public Component {
 public:
     std::vector<Part<SpecialReward>> specialRewards;
 
-    void SetupShowAnim();  // nothing is to be seen yet
-    // The rewards of this row; there may be fewer than places.
+    void SetupShowAnim();  // hides all rewards of the row
+    // Shows the rewards of this row. There can be fewer than places.
     void InitRow(std::vector<ResourceItem> rewards);
-    Task<> InitRowWithAnim(std::vector<ResourceItem> rewards);  // one a frame
+    Task<> InitRowWithAnim(std::vector<ResourceItem> rewards);  // one in each frame
 
     FIELDS(specialRewards)
 
 private:
-    int _setup = 0;  // the list may use the row for others while it is revealed
+    int _setup = 0;  // changes when the list uses the row for other rewards
 };
 
-// A list of any length that reveals its rewards row by row and follows them. Only the rows in view exist.
+// A list of any length. Its rewards appear row by row, and the list scrolls with them. Only the visible rows
+// exist.
 class ShowItemRewardsAnimEnhanceScroll : public Component, public ListViewDelegate {
 public:
     Part<ListView> listView;  // its rows are RewardRowItems
 
     void ShowRewards(std::vector<ResourceItem> rewards, std::function<void()> onComplete);
-    // Shows everything, and the end of the list.
+    // Shows all rewards and scrolls to the end.
     void Skip();
     void OnShowComplete();
     int NumberOfRow() const;
@@ -44,6 +45,6 @@ private:
 
     std::vector<ResourceItem> _rewards;
     std::function<void()> _onComplete;
-    int _reveal = 0;        // each one ends when the next begins
-    int _showingIndex = 0;  // the next row to be revealed; those before it are simply there
+    int _reveal = 0;        // number of the last call; earlier calls end
+    int _showingIndex = 0;  // the next row to appear; the rows before it are complete
 };

@@ -3,7 +3,7 @@
 #include "base/ordered_map.h"
 #include "base/record.h"
 
-// What a product is. It alone decides who grants it.
+// The type of a product. It decides which feature grants the product.
 #define IAP_PRODUCT_TYPES(X) \
     X(undefined, -1) \
     X(remove_ads, 0) \
@@ -33,8 +33,8 @@
     X(mine_vip_card_pack, 26)
 DEFINE_ENUM(IAPProductType, IAP_PRODUCT_TYPES)
 
-// Something that can be bought for real money. Its id also names the row of its contents, in the table of
-// whoever grants it.
+// A product that is sold for real money. Its contents are in a table of the feature that grants it, under the
+// same id.
 struct IAPProductCsv {
     std::string gameProductId;
     std::string googlePlayId;
@@ -54,7 +54,7 @@ struct IAPProductsData {
     static constexpr std::string_view Key = "IAP.IAPProductsData";
     OrderedMap<std::string, IAPProductCsv> products;
 
-    // Null when there is none.
+    // Null if there is no such product.
     const IAPProductCsv* TryGetProductData(const std::string& gameProductId) const {
         return products.Find(gameProductId);
     }

@@ -78,12 +78,12 @@ void IAPService::OnPurchaseFailed(const std::string& storeId, StoreRefusal reaso
     UIService::ShowToastNotification(Localized("purchase_failed"));
 }
 
-// ---- what was paid for ----
+// ---- paid sales ----
 
-// Called until the store has heard that the sale is done.
+// Called for each sale until it is confirmed to the store.
 void IAPService::Settle(const StoreSale& sale) {
     const TrackingService& tracking = PlayerService::TrackingService();
-    // What is granted now would go with the save that another one is about to replace.
+    // If another save is about to replace this one, everything that is granted now would be lost.
     if (!tracking.HoldsCurrentSave() || Single<AccountService>().IsBusy()) return;
     bool isNew = !tracking.HasGranted(sale.id);
     if (isNew && !Grant(sale)) return;
@@ -112,8 +112,8 @@ bool IAPService::Grant(const StoreSale& sale) {
     return false;
 }
 
-// Until the player has chosen between two saves, or while the disk is full, what was granted may still be
-// lost: the store has to hand it over again.
+// While the player has not chosen between two saves, or while the disk is full, granted contents can still be
+// lost. Then the store must report the sale again, so it is not confirmed yet.
 bool IAPService::CanConfirm() {
     return PlayerService::PlayerAuthService().IsSelectedConflictData() &&
            !Single<SaveFiles>().IsWaitingForRoom();

@@ -8,29 +8,30 @@ struct IAPSuccessMessage {
     std::string gameProductId;
 };
 
-// The counter at which real money is spent. Who offers a product asks for its price and calls Purchase; what
-// was bought reaches its owner through the IAPConfirmService, exactly once:
+// Sells products for real money. A feature that offers a product asks for its price and calls Purchase(). The
+// player gets the contents through the IAPConfirmService, exactly once:
 //
-//   Purchase ─→ the store asks and is paid ─→ contents and the sale's id are saved together ─→ the store
-//   hears
-//                                                                                              of it
+//   1. The store asks the player and is paid.
+//   2. The contents are granted and saved, together with the id of the sale.
+//   3. The sale is confirmed to the store.
 //
-// A sale that the store hands over again finds its id in the save and is only confirmed.
+// If the store reports a sale again, its id is already in the save. Then the sale is only confirmed.
 class IAPService final : public IUpdateRealTime {
 public:
-    // Once the player's services run: sales left over from last time are granted then.
+    // Call this when the player's services run. Sales that are left from the last start are granted then.
     void Initialize();
 
-    // Refuses what is being paid, what is paid but not granted yet, and what its owner does not sell now.
+    // Does nothing if the player is just paying, if the last purchase of this product is not granted yet, or
+    // if its feature does not sell it now.
     void Purchase(const std::string& gameProductId);
     bool CanBuy(const std::string& gameProductId) const;
 
-    // The store's own text where it has one, else that of the table.
+    // Returns the price as the store writes it, or else the price of the table.
     std::string GetPriceStringById(const std::string& gameProductId) const;
     std::string GetPriceFromCsv(const std::string& gameProductId) const;
     float GetBasePriceFromCsv(const std::string& gameProductId) const;  // -1 when there is no such product
 
-    // A gift code names a product. False when nothing was granted.
+    // Grants the product that a gift code names. Returns false if nothing was granted.
     bool GiftCodeIAPPack(const std::string& gameProductId) const;
 
     void UpdateRealTime(float dt) override;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Stands for the payment where no money flows. A fight behind it waits.
+// Replaces the payment where no real money is used. A battle behind the question is paused.
 Task<Store::Answer> AskToPay(StoreProduct product) {
     GameSpeed::Hold hold;
     const IAPProductCsv* row = Single<Tables>().Load<IAPProductsData>().FindByStoreId(product.id);

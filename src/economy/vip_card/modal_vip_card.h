@@ -6,7 +6,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/widgets/time_remain_ui.h"
 
-// What a card does while it is valid.
+// A benefit of a card.
 class BenefitCardUI : public Component {
 public:
     Part<Label> contentBenefit;
@@ -25,7 +25,7 @@ public:
     Part<ShowItemRewards> rewardsBuy, rewardsDaily;
     Part<BaseButtonUI> btnBuyVipCard, btnClaimDaily, btnRenew;
 
-    // Hidden while the card is neither sold nor owned.
+    // Hides the card if it is neither sold nor owned.
     void FillData();
     void ReloadData();
 

@@ -8,14 +8,14 @@ struct PlayerVipCard {
     static constexpr int64_t INFINITY_DURATION = -1;
 
     DateTime ActiveTime;       // midnight before the purchase
-    int64_t Duration = 0;      // seconds from then; the benefits are there until it is 0 again
+    int64_t Duration = 0;      // seconds from then; 0 after the benefits have ended
     DateTime LastEnd;          // of the one that has run out
-    int DailyRewardClaim = 0;  // today
+    int DailyRewardClaim = 0;  // claims of today
 
     DateTime End() const;
     TimeSpan GetRemainTime() const;
     bool IsActive() const { return Duration == INFINITY_DURATION || GetRemainTime().TotalSeconds() >= 1; }
-    // What is left is not lost.
+    // Adds time to the card. The time that is left is kept.
     void AddActive(int64_t seconds);
     void RunOut();
     void GoOn();  // the clock was fast when it ran out

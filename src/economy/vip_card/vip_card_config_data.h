@@ -7,8 +7,8 @@ DEFINE_ENUM(VipCardType, VIP_CARD_TYPES)
 
 struct VipCardConfig {
     std::string productId;
-    int timeActive = 0;                           // seconds that a purchase adds; -1 for good
-    std::vector<ResourceItemCsv> rewards;         // at once
+    int timeActive = 0;                           // seconds that a purchase adds; -1 means forever
+    std::vector<ResourceItemCsv> rewards;         // granted at once
     std::vector<ResourceItemCsv> benefitRewards;  // while the card is valid
     std::vector<ResourceItemCsv> dailyClaimRewards;
 
@@ -17,7 +17,7 @@ struct VipCardConfig {
 
 struct VipCardConfigData {
     static constexpr std::string_view Key = "VipCard.VipCardConfigData";
-    std::vector<ResourceItemCsv> dailyFreeRewards;  // for everybody
+    std::vector<ResourceItemCsv> dailyFreeRewards;  // for all players
     VipCardConfig monthlyVipCardConfig, lifeTimeCardConfig, mineVipCardConfig;
 
     const VipCardConfig& Get(VipCardType type) const {

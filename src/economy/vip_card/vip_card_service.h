@@ -8,28 +8,28 @@ struct BuyVipCardMessage {
     VipCardType Type;
 };
 
-// A gift for everybody, every day, and cards that bring more: rewards at once, others each day, and benefits
-// for as long as they are valid.
+// A daily gift for all players, and cards that give more: rewards at once, other rewards each day, and
+// benefits while they are valid.
 class VipCardService : public PlayerServiceOf<VipCardCollection>, public IUpdateRealTime {
 public:
     Task<> Initialize();
 
     const std::vector<ResourceItemCsv>& GetDailyFreeRewards() const { return _config->dailyFreeRewards; }
     const VipCardConfig& GetConfig(VipCardType type) const { return _config->Get(type); }
-    // Not while the game lacks one of its benefits.
+    // False if the game does not have one of the card's benefits.
     bool IsSold(VipCardType type) const;
     bool IsHaveVipCard(VipCardType type) const { return (*_playerData)[type].IsActive(); }
     TimeSpan GetTimeRemaining(VipCardType type) const { return (*_playerData)[type].GetRemainTime(); }
 
     bool CanClaimedDailyReward() const { return _playerData->DailyRewardClaim <= 0; }
     bool CanClaimedVipCardDaily(VipCardType type) const;
-    // Give what was granted: nothing when there is nothing to take.
+    // Return the granted rewards, or nothing if there is nothing to claim.
     std::vector<ResourceItem> ClaimedDailyReward();
     std::vector<ResourceItem> ClaimedVipCardDaily(VipCardType type);
     bool GetNotification() const;
     static void PushNotification();
 
-    // False when nothing was granted.
+    // Returns false if nothing was granted.
     bool BuyVipCard(VipCardType type);
 
     void UpdateRealTime(float dt) override;

@@ -3,7 +3,7 @@
 #include "battle/fighters/fighter_types.h"
 #include "words/resource_item.h"
 
-// What a weapon pays for reaching a level.
+// The reward for a weapon that reaches a level.
 struct WeaponCollectionReward {
     int level = 0;
     ResourceItemCsv reward;

@@ -39,7 +39,7 @@ std::vector<int> CollectionService::GetRewardsUnlockItem(int id) const {
     return weapon ? weapon->levelCollectsReward : std::vector<int>();
 }
 
-// That are reached, and have not paid yet.
+// Returns the levels that are reached and whose reward was not taken yet.
 std::vector<int> CollectionService::WaitingLevels(const WeaponCollect& weapon) const {
     std::vector<int> levels;
     for (const WeaponCollectionReward& reward : _config->weaponCollectionConfigs) {

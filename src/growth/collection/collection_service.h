@@ -4,11 +4,11 @@
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 
-// Rewards of the collection were taken.
+// The player has taken rewards of the collection.
 struct UnlockWeaponCollectionMessage {};
 
-// Remembers each weapon that has been in the player's bag, and its highest level there. Every level pays
-// once.
+// Records each weapon that was ever in the player's bag, with its highest level there. Every level has one
+// reward.
 class CollectionService : public PlayerServiceOf<CollectionData> {
 public:
     static constexpr int NO_WEAPON = 1000;
@@ -16,15 +16,15 @@ public:
     Task<> Initialize();
 
     void UnlockWeapon(int id, int level);
-    int GetUnlockWeaponCount() const;      // levels of all weapons
-    int GetLevelUnlockItem(int id) const;  // -1 for one that was never there
+    int GetUnlockWeaponCount() const;      // levels reached, over all weapons
+    int GetLevelUnlockItem(int id) const;  // -1 for a weapon that was never in the bag
     std::vector<int> GetRewardsUnlockItem(int id) const;
 
-    // The first weapon that has something to give, or NO_WEAPON.
+    // Returns true if a reward can be taken. `id` becomes the lowest weapon with one, or NO_WEAPON.
     bool CanClaimRewardWeapons(int& id) const;
     bool GetNotification() const;
 
-    // Nothing for a level that is not reached, or has paid.
+    // Does nothing if the level is not reached yet or its reward was already taken.
     void ClaimRewardUnlockWeapon(int id, int level);
     void ClaimRewardAllUnlockWeapon();
 

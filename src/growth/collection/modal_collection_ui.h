@@ -6,10 +6,10 @@
 #include "windows/sheets/sheet_menu_bar_controller.h"
 #include "words/weapon_types.h"
 
-// One level of a weapon: still to be reached, with its reward waiting, or done.
+// One level of a weapon: locked, with a reward to take, or finished.
 class ItemWeaponCollectionUI : public Component {
 public:
-    int level = 0;  // that it stands for, from 0
+    int level = 0;  // the level that it shows, from 0
     Part<SpriteView> weaponImg;
     Part<SpriteView> lockedImg;
     Part<SpriteView> claimImg;
@@ -20,7 +20,7 @@ public:
     Part<BaseButtonUI> infoBtn;
     Part<BaseButtonUI> infoLockBtn;
 
-    // The call comes after the reward was taken.
+    // Calls `callback` after the player has taken the reward.
     void FillData(int idWeapon, int levelUnlock, const std::vector<int>& claimedLevels,
                   std::function<void()> callback, RarityEnum rarity);
     void Created() override;
@@ -47,7 +47,7 @@ public:
     FIELDS(itemWeapons)
 };
 
-// Every weapon of the game, a row each.
+// All weapons of the game, one in each row.
 class SheetWeaponCollection : public SheetView, public ListViewDelegate {
 public:
     Part<ListView> list;
@@ -77,7 +77,7 @@ public:
     FIELDS(sheetMenuBar)
 };
 
-// For developers: has had every weapon in the bag.
+// Developer tool: unlocks all weapons of the collection.
 class CheatCollection : public Component {
 public:
     Part<Button> unlockBtn;

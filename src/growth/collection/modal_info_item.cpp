@@ -65,7 +65,7 @@ void InfoWeaponUI::FillData(int idWeapon, int currentLevel, int currentLevelShow
 void InfoWeaponUI::SetClicked(int levelClicked) {
     bool isClicked = levelClicked == level;
     GetObject().SetScale(isClicked ? scaleClick : scaleNormal);
-    btnInfo->SetInteractable(!isClicked && !lockObj->IsActive(), false);  // a closed level covers it
+    btnInfo->SetInteractable(!isClicked && !lockObj->IsActive(), false);  // locked levels are covered
     highlightObj->SetActive(isClicked);
 }
 
@@ -102,7 +102,7 @@ void ModalInfoItem::ShowNames(const WeaponConfig& weapon) {
     for (auto& decor : decorRarity) decor->color = ColorOfRarity(weapon.weaponRarity);
 }
 
-// That a weapon also hurts goes without saying.
+// Leaves out the tag for damage if the weapon has other effects, too.
 void ModalInfoItem::ShowTags(const WeaponConfig& weapon, const WeaponLevelConfig& config) {
     for (const WeaponEffectConfig& effect : config.weaponEffectConfigs) {
         bool isOneOfSeveral = config.weaponEffectConfigs.size() > 1;

@@ -5,21 +5,21 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// One level of a weapon. The chosen one is larger; a tap on another shows that one.
+// One level of a weapon. The selected level is larger. A tap on another level selects it.
 class InfoWeaponUI : public Component {
 public:
     float scaleNormal = 1;
     float scaleClick = 1.25f;
-    int level = 0;  // that it stands for
+    int level = 0;  // the level that it shows, from 0
     Part<SpriteView> iconWeapon;
     Part<SpriteView> iconWeaponLock;
     Part<SpriteView> bgImage;
     Part<BaseButtonUI> btnInfo;
-    Part<BaseButtonUI> btnInfoLock;  // looks at a level that is still locked
+    Part<BaseButtonUI> btnInfoLock;  // shows a level that is still locked
     Part<Object> lockObj;
     Part<Object> highlightObj;
 
-    // Levels up to currentLevel are open, and those up to currentLevelShow can be looked at all the same.
+    // Levels above `currentLevel` are locked. Locked levels up to `currentLevelShow` can still be viewed.
     void FillData(int idWeapon, int currentLevel, int currentLevelShow,
                   std::function<void(int idWeapon, int level)> callbackClick, RarityEnum rarity);
     void SetClicked(int levelClicked);
@@ -33,7 +33,7 @@ private:
     std::function<void(int idWeapon, int level)> _callbackClick;
 };
 
-// One thing that a weapon does.
+// The tag for one effect of a weapon.
 class TagInfoWeapon : public Component {
 public:
     Part<Label> txtInfoTag;
@@ -45,8 +45,9 @@ public:
     FIELDS(txtInfoTag, weaponEffectIcon, weaponEffectHolder)
 };
 
-// Tells what a weapon does at each of its levels: (int id, int level, int levelShow), levels from 0. A level
-// below 0 stands for levelShow, up to which locked levels can be looked at. A fight behind it waits.
+// Shows what a weapon does at each of its levels. Arguments: (int id, int level, int levelShow), levels from
+// 0. Locked levels up to `levelShow` can be viewed. If `level` is below 0, the window opens with `levelShow`.
+// A battle behind the window is paused.
 class ModalInfoItem : public ModalView {
 public:
     Part<SpriteView> title;

@@ -3,11 +3,11 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// How far a weapon has come, by the levels of the bag: the first is 0.
+// The highest level of a weapon in the player's bag. The first level is 0.
 struct WeaponCollect {
     int id = 0;
     int level = 0;
-    std::vector<int> levelCollectsReward;  // that have paid
+    std::vector<int> levelCollectsReward;  // levels whose reward was taken
 
     int Key() const { return id; }
     bool HasPaid(int rewardLevel) const {
@@ -22,7 +22,7 @@ struct WeaponCollect {
     }
 };
 
-// Kept for the saves that have them; nothing counts kills yet.
+// Only read and written back, for saves that contain it: the game does not count kills.
 struct EnemyCollect {
     int id = 0;
     int numberKill = 0;

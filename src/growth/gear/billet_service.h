@@ -3,13 +3,14 @@
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 
-// Keeps the ingots, which recycled gear leaves behind. Tells nobody: whoever changes them says what he did.
+// Stores the ingots that remain of recycled gear. Publishes no messages: callers announce what they have
+// changed.
 class BilletService : public PlayerServiceOf<BilletCollection> {
 public:
     Task<> Initialize();
 
     const std::vector<PlayerBillet>& GetOwnedBillets() const { return _playerData->BilletOwned; }
-    // Null for none.
+    // Null if the player has none.
     const PlayerBillet* GetBilletByGearTypeAndRarity(GearType gearType, GearRarity rarity) const {
         return _playerData->GetBilletByGearTypeAndRarity(gearType, rarity);
     }

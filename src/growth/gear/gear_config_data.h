@@ -4,12 +4,12 @@
 #include "words/gear_types.h"
 #include "words/resource_types.h"
 
-// Written "legendary_2".
+// The text form is "legendary_2".
 std::string KeyToText(const GearRarityInfo& info);
 bool FromValue(const Value& value, GearRarityInfo& info);
 Value ToValue(const GearRarityInfo& info);
 
-// What a piece gives from some rarity on.
+// An effect that a piece of gear has from a certain rarity on.
 struct GearEffectCsv {
     EffectType effectType = EffectType::None;
     EffectTarget effectTarget = EffectTarget::self;
@@ -28,7 +28,7 @@ struct GearRarityEffectCsv {
     FIELDS(rarity, gearEffect)
 };
 
-// What a special piece gives besides, at one step of one rarity.
+// The additional effect of special gear, for one step of a rarity.
 struct GearEffectSpecialCsv {
     int gearRarityValue = 0;
     EffectType specialEffectType = EffectType::None;
@@ -46,9 +46,9 @@ struct GearEffectSpecialCsv {
 
 struct GearSpecialEffectCsv {
     GearRarity rarity = GearRarity::none;
-    std::vector<GearEffectSpecialCsv> gearEffects;  // by step
+    std::vector<GearEffectSpecialCsv> gearEffects;  // one for each step
 
-    // Null beyond the last step.
+    // Null if the rarity has no such step.
     std::optional<EffectData> GetEffectData(int gearRarityValue) const;
     FIELDS(rarity, gearEffects)
 };
@@ -71,12 +71,12 @@ struct GearRarityCapCsv {
     FIELDS(gearRarity, rarityCap)
 };
 
-// What a worn piece makes of the levels of its slot.
+// The stat that equipped gear gives, depending on the level of its slot.
 struct GearEnhanceStatCsv {
     GearRarityInfo rarityInfo;
     int statBase = 0;           // at level 1
-    std::vector<int> levelTo;   // where each segment ends; the last one is the highest level of this step
-    std::vector<int> statStep;  // for each level within a segment
+    std::vector<int> levelTo;   // last level of each segment; the final one is the level cap of this step
+    std::vector<int> statStep;  // gain for each level of the segment
 
     GearRarityInfo Key() const { return rarityInfo; }
     FIELDS(rarityInfo, statBase, levelTo, statStep)
@@ -90,7 +90,7 @@ struct GearEnhanceCostCsv {
     FIELDS(moneyType, upgradeCostBase, upgradeCostStep)
 };
 
-// Where every slot stops until it is paid for with blueprints.
+// A level at which every slot stops until the player pays with blueprints.
 struct GearBlueprintCostCsv {
     int blueprintLevel = 0;
     int blueprintCost = 0;
@@ -107,12 +107,13 @@ struct StatBonusCsv {
     FIELDS(gearType, statType)
 };
 
-// What a merge consumes besides its source: an equal piece; or an ingot or any plain piece of its rarity.
+// What a merge needs besides its source. `duplicate`: an equal piece. `gear_rarity`: an ingot, or any piece
+// at step 0, of the same slot and rarity.
 #define GEAR_MERGE_TYPES(X) X(duplicate, 0) X(gear_rarity, 1)
 DEFINE_ENUM(GearMergeType, GEAR_MERGE_TYPES)
 
 struct GearMergeCsv {
-    GearRarityInfo mergeInfo;  // the step that is reached
+    GearRarityInfo mergeInfo;  // the step that the merge leads to
     std::vector<GearMergeType> mergeTypes;
 
     GearRarityInfo Key() const { return mergeInfo; }
@@ -141,10 +142,10 @@ struct GearRecycleCsv {
     FIELDS(source, gearRecycle, billetRecycle)
 };
 
-// All numbers of the gear. Questions about a slot or an id that it does not know are answered with nothing.
+// All tables of the gear. For an unknown slot or id, functions return an empty result, like null or 0.
 struct GearConfigData {
     static constexpr std::string_view Key = "Gear.GearConfigData";
-    // As all slots are walked.
+    // All slots, in the usual order.
     static constexpr std::array Slots = {GearType::helmet, GearType::armor, GearType::charm,
                                          GearType::spell_book};
 
@@ -165,15 +166,15 @@ struct GearConfigData {
     const std::vector<GearSpecialEffectCsv>& GetGearSpecialDetailsById(int id, GearType gearType) const;
     bool IsGearSpecial(int id, GearType gearType) const;
     std::vector<int> GetIdsGear(GearType gearType, bool isSpecial) const;
-    // 0 where there is none to choose from.
+    // Returns 0 if there is no such gear.
     int GetRandomGearIdByType(GearType gearType, bool isSpecial) const;
-    std::vector<GearData> GetAllGears() const;  // each in every rarity
+    std::vector<GearData> GetAllGears() const;  // each piece in every rarity
 
     int GetGearRarityCap(GearRarity gearRarity) const;
-    // The highest step stands in for one without a row.
+    // If the step has no row, returns the last row.
     const GearEnhanceStatCsv& GetGearEnhanceStatCsvByRarity(const GearRarityInfo& rarityInfo) const;
     int GetCapLevel(const GearRarityInfo& rarityInfo) const;
-    // The stat of a slot in percent; each limit break counts like one more level of what comes after it.
+    // Returns the stat of a slot in percent. Each limit break adds as much as one level of the next segment.
     int CalculateGearStat(const GearRarityInfo& rarityInfo, int level, int limitBreak) const;
     StatType GetStatType(GearType gearType) const;
 
@@ -183,11 +184,11 @@ struct GearConfigData {
     bool IsBlueprintCostContains(int level) const { return gearBlueprintCostConfig.Find(level); }
     int GetBlueprintCost(int level) const;
 
-    // Null for a step that no merge reaches.
+    // Null if no merge leads to this step.
     const GearMergeCsv* GetMergeCsv(const GearRarityInfo& rarityInfo) const {
         return gearMergeConfig.Find(rarityInfo);
     }
-    // Amounts of 0 for a step that cannot be recycled.
+    // All amounts are 0 if gear of this step cannot be recycled.
     GearRecycleCsv GetGearRecycleData(const GearRarityInfo& rarityInfo) const;
 
     void Loaded() const;

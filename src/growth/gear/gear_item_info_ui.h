@@ -1,7 +1,7 @@
 #pragma once
 #include "growth/gear/gear_item_ui.h"
 
-// A piece of gear, and how often it comes.
+// A piece of gear with its chance in percent.
 class GearItemInfoUI : public GearItemUI {
 public:
     Part<Label> percentText;

@@ -34,14 +34,14 @@ GearItemUI& GearItemUI::SetLevelText(std::string text) {
     return *this;
 }
 
-// The star makes room for the dot.
+// The star of special gear moves aside for the red dot.
 GearItemUI& GearItemUI::ShowNoti(bool isShown) {
     constexpr float corner = -22, beside = -68;
     specialTag->Find<UiRect>()->position.x = isShown ? beside : corner;
     return Show(*noti, isShown);
 }
 
-// What reaches beyond the cell lies before the veil.
+// These two badges reach beyond the cell and its veil, so they fade instead.
 GearItemUI& GearItemUI::Hide(bool isHidden) {
     constexpr float faint = 0.4f;
     for (Object* badge : {&stepHolder->GetObject(), &*specialTag}) {
@@ -51,7 +51,7 @@ GearItemUI& GearItemUI::Hide(bool isHidden) {
 }
 
 GearItemUI& GearItemUI::SetInteractable(bool value) {
-    button->SetEnabled(value);  // the finger goes through to the list
+    button->SetEnabled(value);  // a disabled button lets touches through to the list
     return *this;
 }
 
@@ -61,7 +61,7 @@ GearItemUI& GearItemUI::SetClickedCallback(std::function<void()> callback) {
 }
 
 void GearItemUI::OnGearItemClicked() const {
-    if (auto onClick = _onClick) {  // which may fill the cell anew
+    if (auto onClick = _onClick) {  // a copy, because the call may fill this cell anew
         onClick();
     } else if (_playerGear) {
         UIService::OpenModalAsync(ModalType::modal_gear_detail, Args(_playerGear)).Forget();

@@ -3,15 +3,15 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// The cell of a piece of gear, or of an empty slot. A tap shows the piece, unless its owner wants another
-// answer. Layouts take it from the shared piece "gear_cell".
+// The cell of a piece of gear, or of an empty slot. A tap shows the details of the piece, unless
+// SetClickedCallback() has set another action. Layouts use it as the shared piece "gear_cell".
 class GearItemUI : public Component {
 public:
-    GearType gearType = GearType::none;  // of an empty slot
+    GearType gearType = GearType::none;  // layouts set it for empty slots
     Part<SpriteView> border;
     Part<SpriteView> gearIcon;
     Part<BaseButtonUI> button;
-    Part<Label> levelText;  // on a plate
+    Part<Label> levelText;  // drawn on `levelHolder`
     Part<Object> levelHolder;
     Part<Object> specialTag;
     Part<SpriteView> stepHolder;
@@ -22,13 +22,14 @@ public:
 
     void Created() override;
 
-    // Setters give the cell back; everything that they don't speak of is off after Init.
+    // Setters return the cell, so calls can be chained. Init() hides the level, the red dot, the selection
+    // and the veil.
     GearItemUI& Init(const OwnedGear& playerGear);
     GearItemUI& Init(const std::optional<GearData>& gearData);
-    GearItemUI& SetLevelText(std::string text);  // an empty one hides the plate
+    GearItemUI& SetLevelText(std::string text);  // an empty text hides the plate, too
     GearItemUI& ShowNoti(bool isShown);
     GearItemUI& SetSelected(bool isShown) { return Show(*selected, isShown); }
-    GearItemUI& Hide(bool isHidden);  // behind a veil
+    GearItemUI& Hide(bool isHidden);  // covers the cell with a dark veil
     GearItemUI& SetInteractable(bool value);
     GearItemUI& SetClickedCallback(std::function<void()> callback);
     void OnGearItemClicked() const;
@@ -46,13 +47,13 @@ private:
     std::function<void()> _onClick;
 };
 
-// A row of a long list of cells.
+// A row of cells in a long list.
 class GearRowUI : public Component {
 public:
     static constexpr int COLUMNS = 5;
     Part<GearItemUI> cell;  // hidden; the others are its copies
 
-    // As many cells as the row has of `count` things.
+    // Returns the cells of a row, shown and ready to fill. `count` is the length of the whole list.
     std::vector<GearItemUI*> Show(int row, int count);
     static int RowsOf(size_t count) { return (static_cast<int>(count) + COLUMNS - 1) / COLUMNS; }
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Any piece of this slot and rarity that has not risen within it.
+// The key that all pieces of this slot and rarity at step 0 are counted under.
 GearKey PlainPieceOf(const PlayerGear& gear) {
     return {GearConstant::EQUIP_NONE, gear.GearRarity, 0, gear.GearType};
 }
@@ -60,7 +60,7 @@ bool GearService::IsGearMergeable(const OwnedGear& playerGear) const {
 
 std::vector<MergeGroup> GearService::FindMergeableGroups(const Gears& gears) {
     constexpr size_t groupSize = 3;
-    std::vector<Gears> equals;  // in the order of the first of each
+    std::vector<Gears> equals;  // in the order of their first pieces
     std::map<std::tuple<GearType, int, GearRarity>, size_t> places;
     for (const OwnedGear& gear : gears) {
         if (gear->GearRarity >= GearRarity::legendary) continue;

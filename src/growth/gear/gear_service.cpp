@@ -134,7 +134,7 @@ GearData GearService::GetRandomGearByRarityAndType(GearRarity rarity, GearType g
     return {_config->GetRandomGearIdByType(gearType, isSpecial), gearType, rarity, 0, false};
 }
 
-// ---- what it gives to the hero ----
+// ---- bonuses for the hero ----
 
 void GearService::ReloadGearEquipEffects() {
     _equippedEffects.clear();
@@ -220,7 +220,7 @@ int GearService::GetUpgradeCostByGearType(GearType gearType) const {
 }
 
 namespace {
-// An empty slot rises as far as one with the plainest piece.
+// An empty slot has the level cap of a common piece.
 GearRarityInfo InfoOfWorn(const OwnedGear& gear) {
     return gear ? gear->GetGearRarityInfo() : GearRarityInfo{GearRarity::common, 0};
 }

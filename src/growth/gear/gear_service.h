@@ -9,13 +9,13 @@
 struct EarnGearMessage {};
 struct EquipGearMessage {};
 struct UnequipGearMessage {};
-struct UpgradeGearMessage {};  // after limit breaks, too
+struct UpgradeGearMessage {};  // also after limit breaks
 struct MergeGearMessage {};
 struct RecycleGearMessage {};
 
 #define TYPE_SOURCE_USES(X) X(gear, 0)
 DEFINE_ENUM(TypeSourceUse, TYPE_SOURCE_USES)
-// The player cannot pay for what he would like to do next.
+// The player cannot pay for the next upgrade or limit break.
 struct ShopNotEnoughResourceMessage {
     TypeSourceUse typeSourceUse = TypeSourceUse::gear;
     ::ResourceType resourceType = ResourceType::money;
@@ -23,20 +23,20 @@ struct ShopNotEnoughResourceMessage {
     int resourceValue = 0;  // the price
 };
 
-// What was done to gear, in reports.
+// The kind of upgrade, for analytics.
 #define GEAR_UPGRADES(X) X(upgrade, 0) X(advance, 1) X(rarity, 2)
 DEFINE_ENUM(GearUpgrade, GEAR_UPGRADES)
 
-// What a merge takes: a piece, or as many ingots of one kind as the stack says.
+// What a merge consumes: a piece of gear, or ingots of one kind, as many as `BilletAmount`.
 using MergeableComponent = std::variant<OwnedGear, PlayerBillet>;
 struct MergeGroup {
-    OwnedGear source;  // the piece that rises
+    OwnedGear source;  // the piece that is raised
     std::vector<MergeableComponent> mergeableComponents;
 };
 
-// Keeps the player's gear: what he wears, how far its slots have come, and what he makes of the rest. Each
-// change tests again whether it is possible, since two taps can fall into one frame; what is not, changes
-// nothing. Pieces that this version of the game does not know stay in the save and are not given out.
+// Manages the player's gear: what is owned and equipped, the levels of the slots, merging and recycling. Each
+// change checks again whether it is possible, since two taps can arrive in one frame. Impossible changes are
+// ignored. Pieces that this version of the game does not know stay in the save, but are not returned.
 class GearService : public PlayerServiceOf<GearCollection> {
 public:
     using Gears = std::vector<OwnedGear>;
@@ -49,20 +49,21 @@ public:
     // ---- what the player has ----
 
     Gears GetOwnedGears(GearType gearType) const;
-    Gears GetOwnedGears() const;  // slots in their order
+    Gears GetOwnedGears() const;  // of all slots, one slot after the other
     bool HadGear() const { return !GetOwnedGears().empty(); }
-    OwnedGear GetEquippedGear(GearType gearType) const;  // null for none
+    OwnedGear GetEquippedGear(GearType gearType) const;  // null if the slot is empty
     bool IsGearEquipped(GearType gearType) const { return GetEquippedGear(gearType) != nullptr; }
-    bool WearsGear() const;  // any piece
+    bool WearsGear() const;  // in any slot
     int GetGearLevel(GearType gearType) const { return _playerData->GetGearLevel(gearType); }
     int GetLimitBreak(GearType gearType) const { return _playerData->GetLimitBreak(gearType); }
 
     bool CanEquip(GearType gearType) const;
-    // The last one of the best; sorts the pieces of the slot for that.
+    // Returns the best known piece of the slot, or null. Of equally good pieces it is the last one. Sorts the
+    // owned pieces of the slot by their score.
     OwnedGear GetGearHighest(GearType gearType) const;
     bool CanEquipItemHighest() const;
     bool CanCastSpells() const;
-    // Of the spell book that was worn last.
+    // The id of the spell book that was equipped last. It stays when the player takes the book off.
     int EquippedSpellId() const { return _equippedSpellId; }
     const std::vector<EffectData>& GetEquippedEffect() const { return _equippedEffects; }
     bool GetNotification() const;
@@ -92,22 +93,23 @@ public:
     int CalculateBlueprintRequiredAmountByGearType(GearType gearType) const {
         return _config->GetBlueprintCost(GetGearLevel(gearType));
     }
-    // The slot has no more levels to give to such a piece.
+    // True if the slot has reached the highest level for gear of this rarity.
     bool IsGearCap(const GearRarityInfo& rarityInfo, GearType gearType) const {
         return GetGearLevel(gearType) >= _config->GetCapLevel(rarityInfo);
     }
     bool IsMaxAllGearEnhance() const;
-    // The next level waits for blueprints.
+    // True if the slot needs a limit break, paid with blueprints, before its next level.
     bool IsLimitBreak(GearType gearType) const;
-    bool CanUpgradeGear(const OwnedGear& gear, GearType gearType) const;  // and pay for it
-    // The stat of the slot in percent, while such a piece is in it.
+    bool CanUpgradeGear(const OwnedGear& gear, GearType gearType) const;  // also checks the price
+    // Returns the stat of the slot in percent, with gear of this rarity in it.
     int CalculateGearStat(const GearRarityInfo& rarityInfo, GearType gearType) const {
         return _config->CalculateGearStat(rarityInfo, GetGearLevel(gearType), GetLimitBreak(gearType));
     }
-    // Who cannot pay hears where to get more; then upgrades don't call back, and limit breaks with false.
+    // If the player cannot pay, a window shows where to get more. Then UpgradeGear() does not call
+    // `callback`, but LimitBreak() calls it with `false`.
     void UpgradeGear(GearType gearType, const Callback& callback = {});
     void LimitBreak(GearType gearType, const Callback& callback = {});
-    // Tell the shop when the player cannot pay for the next one.
+    // Publish ShopNotEnoughResourceMessage if the player cannot pay for the next upgrade or limit break.
     void CheckCanUpgradeGear(GearType gearType) const;
     void CheckCanLimitBreak(GearType gearType) const;
 
@@ -120,25 +122,27 @@ public:
 
     // ---- merging and recycling ----
 
-    // What the piece becomes, not owned yet; null when it cannot rise any more.
+    // Returns the result of the piece's next merge, which the player does not own yet. Null if no merge is
+    // left.
     OwnedGear GetNextRarityGear(const PlayerGear& playerGear) const;
     const GearMergeCsv* GetMergeCsv(const GearRarityInfo& rarityInfo) const {
         return _config->GetMergeCsv(rarityInfo);
     }
-    // There is all that it needs to rise.
+    // True if the player owns everything that the next merge of this piece needs.
     bool IsGearMergeable(const OwnedGear& playerGear) const;
     bool IsGearMergeable() const { return !MergeableGears().empty(); }
-    // Three equal pieces below legendary each, as often as there are three.
+    // Returns as many groups of three equal pieces as there are. Legendary and better gear is left out.
     static std::vector<MergeGroup> FindMergeableGroups(const Gears& gears);
-    // Consumes the groups and gives what their sources have become, worn if something of a group was. A group
-    // of which anything is missing is left alone.
+    // Merges the groups and returns the new pieces. A new piece is equipped if a piece of its group was.
+    // Groups with missing pieces or ingots are skipped.
     Gears MergeGear(const std::vector<MergeGroup>& groups);
 
-    // All amounts are 0 for what cannot be recycled.
+    // All amounts are 0 if such gear cannot be recycled.
     GearRecycleCsv GetRecycleCsv(const GearRarityInfo& rarityInfo) const {
         return _config->GetGearRecycleData(rarityInfo);
     }
-    // Takes a piece apart and gives what is left of it: lower pieces, each a thing of its own, and ingots.
+    // Recycles a piece and returns what remains of it: lower pieces, one item each, and ingots. Returns
+    // nothing if the piece cannot be recycled.
     std::vector<ResourceItem> DowngradeGear(const OwnedGear& gear);
 
 private:
@@ -146,19 +150,19 @@ private:
     void RegisterEvent();
     void ReloadGearEquipEffects();
     void AddEffectsOf(const PlayerGear& gear);
-    void TellHero();  // that his effects have changed
+    void TellHero();  // reloads the effects and announces them
     static void PushNotification();
 
     const GearMergeCsv* FindNextMerge(const PlayerGear& playerGear) const;
     const Gears& MergeableGears() const;
     bool HasAll(const MergeGroup& mergeGroup) const;
-    bool Merge(const MergeGroup& mergeGroup, const OwnedGear& target);  // true when something of it was worn
-    bool Take(const OwnedGear& gear);                                   // the same
+    bool Merge(const MergeGroup& mergeGroup, const OwnedGear& target);  // true if any piece was equipped
+    bool Take(const OwnedGear& gear);                                   // true if it was equipped
 
     const GearConfigData* _config = nullptr;
     std::vector<EffectData> _equippedEffects;
     int _equippedSpellId = GearConstant::EQUIP_NONE;
-    mutable std::optional<Gears> _mergeableGears;  // until gear or ingots change
+    mutable std::optional<Gears> _mergeableGears;  // empty until it is calculated again
     Subscriptions _subscriptions;
 };
 

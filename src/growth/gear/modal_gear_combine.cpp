@@ -74,7 +74,8 @@ void ModalGearCombine::Refresh() {
     LoadButtons();
 }
 
-// The list has their place until there may be one; nothing moves while the player chooses.
+// Before the player has chosen a piece, the buttons are only there if groups can be merged; otherwise the
+// list uses their space. After that they stay, so that nothing moves while the player chooses.
 void ModalGearCombine::LoadButtons() {
     Object& combine = combineBtn->GetObject();
     bool isNew = IsFull() && !combine.IsActiveSelf();
@@ -118,7 +119,7 @@ void ModalGearCombine::LoadResult() {
         fmt::format("{}%", service.CalculateGearStat(next->GetGearRarityInfo(), next->GearType)));
 }
 
-// Those that fit come first.
+// Ingots that fit the merge come first.
 void ModalGearCombine::LoadBillets() {
     std::vector<PlayerBillet> stacks = PlayerService::BilletService().GetOwnedBillets();
     auto fits = [this](const PlayerBillet& stack) {
@@ -168,7 +169,7 @@ void ModalGearCombine::FlyItemToTarget(const Sprite* icon, const std::vector<Obj
 }
 
 void ModalGearCombine::OnItemClicked(const OwnedGear& gear) {
-    if (inputBlocker->IsActiveSelf()) return;  // a second tap within the frame
+    if (inputBlocker->IsActiveSelf()) return;  // a second tap in the same frame
     const Sprite* icon = LoadSpriteService::LoadGearIcon(*gear);
     if (gear == _source) {
         Choose(nullptr);
@@ -256,7 +257,7 @@ void ModalGearCombine::Merge(const std::vector<MergeGroup>& groups) {
     made.empty() ? Choose(nullptr) : ShowMerge(std::move(made));
 }
 
-// It is done already; the smith only keeps the player in suspense.
+// The merge is already done and saved. The animation of the smith only delays the result.
 void ModalGearCombine::ShowMerge(std::vector<ResourceItem> made) {
     mergeAnim->SetActive(true);
     skeletonAnim->Play(SkeletonView::ACTOR_TRACK, "hit", false).OnComplete([this, made = std::move(made)] {

@@ -5,21 +5,21 @@
 #include "ui/list_view.h"
 #include "ui/navigation/window_view.h"
 
-// One of the things that a merge needs: shows what it asks for until it is filled.
+// A place for one of the things that a merge needs. Shows what is needed until the place is filled.
 class CombineComponentUI : public Component {
 public:
     Part<GearItemUI> gear;
     Part<BilletItemUI> billet;
 
-    // `wanted` stands behind a veil while there is no content.
+    // Without content it shows `wanted`, behind a veil.
     void Show(const GearData& wanted, const std::optional<MergeableComponent>& content,
               const std::function<void()>& onClick);
 
     FIELDS(gear, billet)
 };
 
-// Raises gear to its next step: the player chooses a piece and what goes into it, or lets all that there are
-// three of be merged at once.
+// Merges gear. The player chooses a piece and what it consumes, or merges all groups of three equal pieces at
+// once.
 class ModalGearCombine : public ModalView, public ListViewDelegate {
 public:
     Part<GearItemUI> result;
@@ -39,9 +39,9 @@ public:
     Part<Object> buttons;
     Part<BaseButtonUI> combineBtn;
     Part<BaseButtonUI> quickMergeBtn;
-    Part<Object> inputBlocker;  // while icons fly, which it holds
+    Part<Object> inputBlocker;  // active while icons fly; their parent
     Part<SpriteView> flyIcon;   // hidden; the others are its copies
-    Part<Object> mergeAnim;     // over everything
+    Part<Object> mergeAnim;     // covers the whole window
     Part<SkeletonView> skeletonAnim;
 
     Task<> Initialize(const Args& args) override;
@@ -53,17 +53,17 @@ public:
            inputBlocker, flyIcon, mergeAnim, skeletonAnim)
 
 private:
-    void Choose(const OwnedGear& gear);  // null for none
+    void Choose(const OwnedGear& gear);  // null clears the choice
     void Refresh();
     void LoadResult();
     void LoadBillets();
     void LoadButtons();
     void OnItemClicked(const OwnedGear& gear);
     void OnBilletClicked(const PlayerBillet& stack);
-    // From the finger to where they will lie.
+    // Copies of the icon fly from the finger to the targets. Then it calls `onLanded`.
     void FlyItemToTarget(const Sprite* icon, const std::vector<Object*>& targets,
                          std::function<void()> onLanded);
-    // The first free place that takes it; -1 for none.
+    // Returns the first free place that accepts the component, or -1.
     int FindPlace(const MergeableComponent& component) const;
     bool IsUsed(const OwnedGear& gear) const;
     int UsedBillets() const;
@@ -71,10 +71,10 @@ private:
     void Merge(const std::vector<MergeGroup>& groups);
     void ShowMerge(std::vector<ResourceItem> made);
 
-    GearService::Gears _gears;  // as listed
+    GearService::Gears _gears;  // in the order of the list
     OwnedGear _source;
     std::vector<GearMergeType> _needed;
-    std::vector<std::optional<MergeableComponent>> _contents;  // of the places
+    std::vector<std::optional<MergeableComponent>> _contents;  // what lies in each place
     WidgetList<BilletItemUI> _billets;
     WidgetList<SpriteView> _flyingIcons;
 };

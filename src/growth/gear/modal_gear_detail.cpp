@@ -53,7 +53,7 @@ void ModalGearInfo::LoadStat(const GearData& gear) {
 void ModalGearInfo::LoadEffects(const GearData& gear) {
     const auto& rows = PlayerService::GearService().GetGearDetailsById(gear.id, gear.gearType);
     for (size_t line = 0; line < effects.size(); ++line) {
-        bool isThere = line + 1 < rows.size();  // the first row is what every piece gives
+        bool isThere = line + 1 < rows.size();  // the first row applies to every piece and is not shown
         effects[line]->GetObject().SetActive(isThere);
         if (!isThere) continue;
         const GearEffectCsv& effect = rows[line + 1].gearEffect;

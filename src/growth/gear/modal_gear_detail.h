@@ -2,7 +2,7 @@
 #include "growth/gear/gear_item_ui.h"
 #include "ui/navigation/window_view.h"
 
-// What a piece gives from one rarity on.
+// An effect that the gear has from a certain rarity on.
 class GearEffectItemUI : public Component {
 public:
     Part<Object> lockIcon;
@@ -14,7 +14,7 @@ public:
     FIELDS(lockIcon, plate, effectText)
 };
 
-// A piece of gear, with everything that it gives.
+// The details of a piece of gear: its stat and all its effects.
 class ModalGearInfo : public ModalView {
 public:
     Part<Label> nameText;
@@ -26,7 +26,7 @@ public:
     Part<Label> statValue;
     Part<Object> specialHolder;
     Part<Label> specialText;
-    std::vector<Part<GearEffectItemUI>> effects;  // from uncommon on
+    std::vector<Part<GearEffectItemUI>> effects;  // one for each rarity from uncommon on
 
     Task<> Initialize(const Args& args) override;  // a GearData
 
@@ -41,13 +41,13 @@ private:
     void LoadEffects(const GearData& gear);
 };
 
-// The same for a piece that the player owns, with all that he can do with it and its slot.
+// The details of a piece that the player owns. It can be equipped and recycled here, and its slot upgraded.
 class ModalGearDetail : public ModalGearInfo {
 public:
     Part<Label> levelText;
     Part<Object> price;
     Part<SpriteView> moneyIcon;
-    Part<Label> amountText;  // what he has, and the price
+    Part<Label> amountText;  // owned amount and price
     Part<BaseButtonUI> upgradeBtn;
     Part<BaseButtonUI> limitBreakBtn;
     Part<Object> maxMark;
@@ -71,5 +71,5 @@ private:
     void OnLimitBreakClicked();
 
     OwnedGear _gear;
-    bool _isHeld = false;  // fast taps on one button must not fall on the other that takes its place
+    bool _isHeld = false;  // ignores taps on a button that has just replaced another one
 };

@@ -3,7 +3,7 @@
 #include "ui/list_view.h"
 #include "ui/navigation/window_view.h"
 
-// What could be worn in an empty slot: a tap puts it on.
+// The gear for an empty slot. A tap equips a piece.
 class ModalGearListUI : public ModalView, public ListViewDelegate {
 public:
     Part<Label> title;
@@ -20,7 +20,7 @@ private:
     GearService::Gears _gears;
 };
 
-// Shows what is left of a piece before it is taken apart.
+// Shows what remains of a piece before the player recycles it.
 class ModalGearRecycle : public ModalView {
 public:
     Part<GearItemUI> source;

@@ -4,7 +4,7 @@
 #include "player/save/player_collection_name.h"
 #include "words/gear_types.h"
 
-// A stack of ingots of one slot and rarity. In a merge each stands for one piece of gear.
+// A stack of ingots of one slot and rarity. In a merge, an ingot replaces a piece of gear.
 class PlayerBillet {
 public:
     PlayerBillet() = default;
@@ -28,12 +28,12 @@ public:
     }
 };
 
-// One stack for each slot and rarity, and none that is empty.
+// The player's ingots, with one stack for each slot and rarity. Empty stacks are removed.
 class PlayerBilletCollection : public BasePlayerComponent {
 public:
     std::vector<PlayerBillet> BilletOwned;
 
-    // Null for none.
+    // Null if the player has none.
     PlayerBillet* GetBilletByGearTypeAndRarity(GearType gearType, GearRarity rarity) {
         auto isWanted = [&](const PlayerBillet& stack) { return stack.IsSameRarity(rarity, gearType); };
         auto stack = std::ranges::find_if(BilletOwned, isWanted);

@@ -13,7 +13,7 @@ struct GearConstant {
 
 ResourceItem ToResourceItem(const GearData& gear);
 
-// A piece by its values: equal pieces have equal keys.
+// The values of a piece of gear. Equal pieces have equal keys.
 struct GearKey {
     int GearId = 0;
     ::GearRarity GearRarity = ::GearRarity::none;
@@ -22,7 +22,7 @@ struct GearKey {
     auto operator<=>(const GearKey&) const = default;
 };
 
-// One piece of gear that the player owns. Two pieces with equal values are still two.
+// One piece of gear that the player owns. Pieces with equal values are still separate pieces.
 class PlayerGear {
 public:
     PlayerGear() = default;
@@ -44,7 +44,7 @@ public:
     }
     bool IsSpecial() const;
 
-    // By rarity, then by step; special pieces are a little better than others.
+    // Rarity counts first, then the step. Of otherwise equal pieces, a special one is better.
     static int GetScore(const PlayerGear& gear);
     int CompareTo(const PlayerGear& other) const;
 
@@ -60,7 +60,8 @@ public:
     }
 };
 
-// Holds on to a piece, or to none. Whoever has one finds the same piece again after any merge or save.
+// A pointer to a piece of gear, or null. It still points to the same piece after other pieces were merged or
+// the gear was saved.
 class OwnedGear : public std::shared_ptr<PlayerGear> {
 public:
     using shared_ptr::shared_ptr;

@@ -6,7 +6,7 @@
 
 struct LimitBreakData {
     ::GearType GearType = ::GearType::none;
-    int LimitBreakLevel = 0;  // of the slot, when it was paid for last
+    int LimitBreakLevel = 0;  // level of the slot at its last limit break
 
     ::GearType Key() const { return GearType; }
     template <class F>
@@ -16,8 +16,8 @@ struct LimitBreakData {
     }
 };
 
-// What the player owns and wears, and how far each slot has come: levels belong to the slot, not to the piece
-// in it. What is asked of anything but the four slots has no answer.
+// The gear that the player owns and has equipped, and the levels of the four slots. Levels belong to the
+// slot, not to the piece in it. For any other GearType, functions return an empty result, like null or -1.
 class PlayerGearCollection : public BasePlayerComponent {
 public:
     using Gears = std::vector<OwnedGear>;
@@ -34,10 +34,10 @@ public:
     bool IsGearEquipped(GearType gearType) { return GetEquippedGear(gearType) != nullptr; }
     void EquipGear(const OwnedGear& playerGear);
     void UnEquipGear(GearType gearType);
-    // Saves keep what is worn as a piece of its own: makes it the owned one again.
+    // Saves store equipped pieces as copies. Replaces each copy with the equal piece that the player owns.
     void BindEquipped();
 
-    int GetGearLevel(GearType gearType);  // -1 for none
+    int GetGearLevel(GearType gearType);  // -1 if there is no such slot
     void SetGearLevel(GearType gearType, int level);
     bool IsLimitBreak(GearType gearType, int level) const { return GetLimitBreak(gearType) < level; }
     void SetLimitBreak(GearType gearType, int level) { LimitBreak[gearType] = {gearType, level}; }
@@ -46,7 +46,7 @@ public:
     bool AddGear(const OwnedGear& newGear);
     void AddGear(const PlayerGear& newGear, int gearAmount);
     bool Owns(const OwnedGear& gear);
-    // Takes it off, too. False when it is not there.
+    // Also takes the piece off. Returns false if the player does not own it.
     bool RemoveGear(const OwnedGear& gear);
 
     template <class F>

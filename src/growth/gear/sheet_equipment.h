@@ -4,7 +4,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/sheets/tab_sheet.h"
 
-// The tab around the gear: how strong the hero is, and the doors to pets and relics.
+// The tab around the gear. It shows the hero's attack and health, and has the buttons to pets and relics.
 class SheetEquipment : public TabSheet {
 public:
     Part<Label> attackBuff;
@@ -19,7 +19,7 @@ public:
     FIELDS_BEYOND(TabSheet, attackBuff, heathBuff, sheetContainer, btnOpenPet, btnOpenRelic)
 
 private:
-    // A number that counts to its new value.
+    // A number on the screen that counts to its new value.
     struct Buff {
         int shown = 0;
         Tween tween;

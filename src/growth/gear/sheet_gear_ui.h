@@ -15,27 +15,27 @@ public:
     FIELDS(gearType, icon, amount)
 };
 
-// What the hero wears, and everything else that could be worn.
+// The equipped gear, and a list of all other pieces.
 class SheetGearUI : public SheetView, public ListViewDelegate {
 public:
     Part<SkeletonView> hero;
     std::vector<Part<GearItemUI>> slots;
     std::vector<Part<BlueprintItemUI>> blueprints;
     Part<ListView> ownedGears;
-    Part<Object> empty;  // shown while there is nothing more
+    Part<Object> empty;  // shown while the list is empty
     Part<BaseButtonUI> combineBtn;
     Part<BaseButtonUI> quickEquipBtn;
 
     Task<> Initialize(const Args& args) override;
     void WillEnter(const Args& args) override { LoadUI(); }
-    // Many changes may come at once: the next frame shows them all.
+    // Many changes can arrive at once, so the window is only filled once a frame.
     void Update(float) override;
     void ReloadUI() { _isDirty = true; }
 
     int GetNumberOfCells() const override { return GearRowUI::RowsOf(_gears.size()); }
     void GetCellView(Object& row, int dataIndex) override;
 
-    // Where a tutorial points: the first piece that is not worn. Null while there is none.
+    // The first piece of the list, which a tutorial points to. Null if it is not on the screen.
     UiRect* PosItemTut() const;
 
     FIELDS(hero, slots, blueprints, ownedGears, empty, combineBtn, quickEquipBtn)

@@ -2,7 +2,7 @@
 #include "growth/heroes/hero_service.h"
 #include "ui/drop_down.h"
 
-// Gives developers any hero.
+// Developer tool: adds any hero.
 class CheatHero : public Component {
 public:
     Part<DropDown> heroes;

@@ -4,14 +4,14 @@
 #include "words/resource_types.h"
 #include "words/stat_types.h"
 
-// How a hero is won: never, for money, with the first offer of videos, or with a pack of the shop.
+// How the player gets a hero: not at all, for money, by watching videos, or with a pack from the shop.
 #define HERO_UNLOCK_CONDITION_TYPES(X) X(none, 0) X(money, 1) X(first_ad_bonus, 2) X(shop_bundle, 3)
 DEFINE_ENUM(HeroUnlockConditionType, HERO_UNLOCK_CONDITION_TYPES)
 
 struct HeroConfigCsv {
     int heroId = 0;
     HeroRarity heroRarity = HeroRarity::A;
-    int weaponId = 0;  // his own: others find it only while he is equipped
+    int weaponId = 0;  // see GetIdWeaponsHeroUsedLock()
     StatType bonusStatType = StatType::none;
     float bonusValue = 0;
 
@@ -31,7 +31,7 @@ struct HeroUnlockConditionCsv {
     int spentQuantity = 0;
 
     int Key() const { return id; }
-    // The offer of videos runs out; then he has his price, too.
+    // The offer of videos ends after some time. After that the hero has a price, too.
     bool IsForSale() const {
         return unlockCondition == HeroUnlockConditionType::money ||
                unlockCondition == HeroUnlockConditionType::first_ad_bonus;

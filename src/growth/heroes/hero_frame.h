@@ -1,7 +1,7 @@
 #pragma once
 #include "core/assets/load_sprite_service.h"
 
-// The frame of a hero's picture shows his tier.
+// Returns the frame of a hero's picture. Each tier has its own.
 inline const Sprite* HeroFrame(HeroRarity rarity) {
     switch (rarity) {
         case HeroRarity::A: return LoadSpriteService::LoadHolderRarity(ResourceRarity::rare);

@@ -111,7 +111,7 @@ void HeroService::Upgrade(int heroId, const UpgradeData& upgradeData,
     if (callBack) callBack(isBought);
 }
 
-// The offer may be old: what the level costs and whether that can be paid is looked up again.
+// The offer can be out of date, so the price is checked again.
 bool HeroService::TryUpgrade(int heroId, int level) {
     UpgradeData next = GetUpgradeData(level, heroId);
     if (!IsOwnedHero(heroId) || next.levelCanUpgrade != level) return false;

@@ -10,43 +10,45 @@
 
 // The player has won a hero.
 struct EarnHeroMessage {};
-// Another one is equipped.
+// Another hero was equipped.
 struct ChangeHeroMessage {};
 struct CharacterUpgradeMessage {
-    int Level;  // that was just bought
+    int Level;  // the level that was just bought
 };
 
-// One level of a hero, as it is offered.
+// The next level of a hero, as it is offered.
 struct UpgradeData {
     UpgradeDataCost cost;
     bool enoughExpShard = false;
     bool enoughDeathCoin = false;
-    int levelCanUpgrade = 0;  // the one that he can buy next
+    int levelCanUpgrade = 0;  // the next level that the hero can get
 };
 
-// The heroes: whom the player owns, who fights, what their levels cost and give. All levels together
-// strengthen the one who fights. Two taps can fall into one frame, so what is bought is tested here.
+// Manages the heroes: which ones the player owns, which one is equipped, and what their levels cost and give.
+// The levels of all heroes strengthen the equipped one. Every purchase is checked here, since two taps can
+// arrive in one frame.
 class HeroService : public PlayerServiceOf<HeroCollection> {
 public:
     Task<> Initialize();
 
-    // ---- who ----
+    // ---- owned and equipped heroes ----
     int GetHeroEquipped() const { return _playerData->HeroEquipped; }
     bool IsOwnedHero(int heroId) const { return _playerData->IsOwnedHero(heroId); }
-    std::vector<int> GetAllHeroesConfig() const;  // the ids, as the player sees them
+    std::vector<int> GetAllHeroesConfig() const;  // ids, in the order of the list
     const HeroConfigCsv& GetHeroConfigCsv(int heroId) const { return _heroes->heroConfigMap.Get(heroId); }
     const HeroUnlockConditionCsv* GetHeroUnlockCondition(int heroId) const {
         return _heroes->heroUnlockConditionMap.Find(heroId);
     }
     void EquipHero(int heroId);
 
-    // ---- how he is won ----
+    // ---- new heroes ----
     void EarnHero(int heroId);
-    int GetIdHeroWatchAds() const;  // whom the first videos win; -1 for nobody
+    int GetIdHeroWatchAds() const;  // the hero of the video offer, or -1
     void EarnHeroFreeAds();
-    // Whether his price can be paid, whatever his way to the player is.
+    // Checks the price only, not whether the hero is for sale.
     ResultCode CanBuyHero(int heroId) const;
-    // False when he is not for sale, or when the player lacks something, which he is told.
+    // Returns false if the hero is not for sale, already owned, or too expensive. In the last case a window
+    // says so.
     bool BuyHero(int heroId);
 
     // ---- levels ----
@@ -54,7 +56,8 @@ public:
     bool IsLock(int level, int heroId) const { return GetLevel(heroId) < level; }
     UpgradeData GetUpgradeData(int level, int heroId) const;
     bool CanUpgradeHero(int heroId) const;
-    // Buys the offered level, unless he has it by now. Whoever lacks something is told what.
+    // Buys the offered level, unless the hero already has it. If the player cannot pay, a window shows what
+    // is missing.
     void Upgrade(int heroId, const UpgradeData& upgradeData, const std::function<void(bool)>& callBack = {});
     float GetStatValue(int level) const { return _levels->GetStatValue(level); }
     StatBuffData GetStatBuffData(int level) const { return _levels->GetStatBuffData(level); }
@@ -68,11 +71,12 @@ public:
     bool GetNotification() const;
     bool CanShowNotiHero(int heroId) const;
 
-    // ---- their weapons ----
+    // ---- weapons of the heroes ----
     int GetIdWeaponHeroUsed(int heroId) const { return heroId < 0 ? -1 : GetHeroConfigCsv(heroId).weaponId; }
     int GetIdWeaponHeroEquipped() const { return GetIdWeaponHeroUsed(GetHeroEquipped()); }
-    float GetBaseDpsWeapon(int levelWeapon) const;  // of the weapon of the equipped one
-    // Each hero's own weapon is closed to the others, but for that of the first one.
+    float GetBaseDpsWeapon(int levelWeapon) const;  // of the equipped hero's weapon
+    // Each hero has a weapon that other heroes cannot find. Returns these weapons, without those of the first
+    // and the equipped hero.
     std::vector<int> GetIdWeaponsHeroUsedLock() const;
 
 private:
@@ -89,5 +93,5 @@ namespace PlayerService {
 inline ::HeroService& HeroService() { return Single<::HeroService>(); }
 }
 
-// For the hero's own windows.
+// A short form for the windows of the heroes.
 inline HeroService& Heroes() { return PlayerService::HeroService(); }

@@ -3,7 +3,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// The equipped hero; a tap shows what he can do.
+// The icon of the equipped hero. A tap shows the hero's stats.
 class IconHeroButtonUI : public Component {
 public:
     Part<SpriteView> heroIcon;

@@ -4,14 +4,14 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// One level in the ladder: what it raises, and what the next one costs.
+// A level in the list: the stat that it raises, and its price if it is the next one.
 class PlayerUpgradeItem : public Component {
 public:
     Part<SpriteView> plate;
     Part<SpriteView> statDisc;
     Part<SpriteView> statIcon;
     Part<Object> lockObj;
-    Part<Object> lineDone;  // to the next level
+    Part<Object> lineDone;  // line to the next level
     Part<Object> doneObj;
     Part<Label> statName;
     Part<Label> detailTxt;
@@ -40,7 +40,7 @@ private:
     OnClick _onClick;
 };
 
-// Who is raised, and how strong all levels make the one who fights.
+// The hero whose levels are shown, with the player's whole bonus on attack and health.
 class PlayerUpgradeInfo : public Component {
 public:
     Part<SpriteView> heroHolder;
@@ -56,21 +56,22 @@ public:
     FIELDS(heroHolder, heroIcon, heroName, levelTxt, attackTxt, healthTxt)
 };
 
-// The levels of a hero as a long ladder.
+// The levels of a hero as a long list.
 class ModalPlayerUpgrade : public ModalView, public ListViewDelegate {
 public:
     Part<PlayerUpgradeInfo> info;
     Part<ListView> ladder;
     Part<BaseButtonUI> currentBtn;  // back to the level that was bought last
 
-    // With the hero, and what to call after each level that is bought.
+    // Arguments: the hero's id and, optionally, a std::function<void()> that is called after each bought
+    // level.
     Task<> Initialize(const Args& args) override;
     void DidPushEnter(const Args& args) override;
 
     int GetNumberOfCells() const override { return _rowCount; }
     void GetCellView(Object& row, int dataIndex) override;
 
-    // For the hand that shows a new player the first level; null while it cannot be seen.
+    // The button of the first level, which a tutorial points to. Null while the row is not visible.
     const UiRect* GetPosTut() const;
 
     FIELDS(info, ladder, currentBtn)
@@ -78,7 +79,7 @@ public:
 private:
     static constexpr int LEVELS_AHEAD = 100;
 
-    int LastBought() const;  // as a row
+    int LastBought() const;  // row index
     const PlayerUpgradeItem* FirstRow() const;
     void ShowLadder();
     void Upgrade(const UpgradeData& offer);

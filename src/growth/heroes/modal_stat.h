@@ -3,7 +3,7 @@
 #include "ui/navigation/window_view.h"
 #include "ui/widget_list.h"
 
-// What the equipped hero can do, in numbers.
+// The stats of the equipped hero.
 class ModalStat : public ModalView {
 public:
     Part<Object> rotStatInfo;

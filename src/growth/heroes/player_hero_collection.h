@@ -3,12 +3,12 @@
 #include "player/save/player_collection_name.h"
 
 struct HeroConstant {
-    static constexpr int FIRST_HERO = 101;  // whom every player starts with
+    static constexpr int FIRST_HERO = 101;  // the hero that every player starts with
 };
 
 struct HeroUpgrade {
     int HeroId = 0;
-    int Level = 0;  // that were bought; the player sees one more
+    int Level = 0;  // bought levels; the player sees one more
 
     int Key() const { return HeroId; }
 
@@ -19,12 +19,12 @@ struct HeroUpgrade {
     }
 };
 
-// The heroes that the player has won, in that order, who of them fights, and their levels.
+// The heroes that the player owns, in the order in which they were won, the equipped one, and their levels.
 class PlayerHeroCollection : public BasePlayerComponent {
 public:
     std::vector<int> HeroOwned{HeroConstant::FIRST_HERO};
     int HeroEquipped = HeroConstant::FIRST_HERO;
-    OrderedMap<int, HeroUpgrade> HeroUpgrades;  // those who have bought a level
+    OrderedMap<int, HeroUpgrade> HeroUpgrades;  // only heroes with a bought level
 
     bool IsOwnedHero(int heroId) const { return std::ranges::count(HeroOwned, heroId) > 0; }
     void EarnHero(int heroId) {

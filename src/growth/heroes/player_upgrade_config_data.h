@@ -3,7 +3,7 @@
 #include "words/stat_types.h"
 
 struct UpgradeConfigCsv {
-    float numberUpgrade = 0;  // of a stat, with each level
+    float numberUpgrade = 0;  // added to the stat by each level
     int expShardCost = 0;     // of level 1; level 2 costs twice as much, and so on
     int deathCoinCost = 0;
 
@@ -28,7 +28,7 @@ struct StatBuffData {
     float healthBuff = 0;
 };
 
-// What the levels of heroes cost and give: health and attack in turn.
+// What the levels of heroes cost and give. They raise health and attack in turn.
 struct PlayerUpgradeConfigData {
     static constexpr std::string_view Key = "CharacterUpgrade.Model.DataCsv.PlayerUpgradeConfigData";
     UpgradeConfigCsv upgradeConfigCsv;
@@ -39,9 +39,9 @@ struct PlayerUpgradeConfigData {
     const UpgradeStatTypeCsv& GetUpgradeStatTypeCsv(int level) const {
         return _upgradeStatTypeCsv.Get(level % StatCount());
     }
-    // What so many levels have given to the stat that the last of them raised.
+    // Returns what the stat that `level` raises has gained up to this level.
     float GetStatValue(int level) const { return Sum((level + StatCount() - 1) / StatCount()); }
-    // What they have given together.
+    // Returns what both stats have gained up to this level.
     StatBuffData GetStatBuffData(int level) const { return {Sum(level / StatCount()), GetStatValue(level)}; }
 
     template <class F>

@@ -33,13 +33,13 @@ void HeroItem::ReloadData(int selectedHero) {
     button->SetNoti(Heroes().CanShowNotiHero(_heroId));
 }
 
-// ---- the hero who was chosen ----
+// ---- the selected hero ----
 
 void HeroDetail::Created() { WorldMessenger::Listen<ReloadPassiveEffect>(*this, &HeroDetail::ShowStrength); }
 
 void HeroDetail::Initialize(int heroId) {
     const HeroConfigCsv& config = Heroes().GetHeroConfigCsv(heroId);
-    // The same one goes on moving.
+    // If the hero is the same, the animation continues.
     if (std::exchange(_heroId, heroId) != heroId) {
         AssetLoaderService::LoadSkeletonDataAssetHero(heroId, *hero);
     }
@@ -165,7 +165,7 @@ void SheetChangeHero::OpenLevels() {
 void SheetChangeHero::Buy() const {
     int heroId = _heroId;
     auto buy = [heroId] { Heroes().BuyHero(heroId); };
-    if (Heroes().CanBuyHero(heroId).LogicCode != LogicCode::SUCCESS) return buy();  // hears what he lacks
+    if (Heroes().CanBuyHero(heroId).LogicCode != LogicCode::SUCCESS) return buy();  // shows what is missing
     UIService::OpenModalPopupConfirm(buy, Localized(LocalizeConstant::REQUIRE_UNLOCK_HERO)).Forget();
 }
 

@@ -24,7 +24,7 @@ private:
     int _heroId = 0;
 };
 
-// The hero who was chosen in the list: what he looks like and what he brings along.
+// The hero that is selected in the list, with the hero's weapon and bonuses.
 class HeroDetail : public Component {
 public:
     Part<SkeletonView> hero;
@@ -50,7 +50,7 @@ private:
     int _heroId = 0;
 };
 
-// All heroes: the player looks at them, chooses who fights, raises their levels and wins new ones.
+// All heroes. Here the player looks at them, equips one, raises their levels and gets new ones.
 class SheetChangeHero : public CurrencySheet {
 public:
     Part<HeroDetail> heroDetail;
@@ -88,5 +88,5 @@ private:
     void ShowWeapon() const;
 
     WidgetList<HeroItem> _cards;
-    int _heroId = 0;  // who is looked at
+    int _heroId = 0;  // the selected hero
 };

@@ -2,7 +2,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "words/stat_types.h"
 
-// One stat of a fighter: picture, name and value. A tap tells what it means.
+// One stat of a fighter: picture, name and value. A tap explains it.
 class StatInfoUI : public Component {
 public:
     Part<SpriteView> iconStat;

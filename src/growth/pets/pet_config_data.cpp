@@ -6,7 +6,8 @@
 
 namespace {
 
-// The value of a level that is counted from 0; the last one stays, and an empty list has none.
+// Returns the value for a level, counted from 0. Above the last level it returns the last value, and 0 if
+// there are no values.
 float OfLevel(const std::vector<float>& values, int level) {
     if (values.empty()) return 0;
     return values[static_cast<size_t>(std::clamp(level, 0, static_cast<int>(values.size()) - 1))];
@@ -62,7 +63,7 @@ EffectData PetConfigEffectCsv::GetNextPetEffect(int level, int& nextLevel) const
 }
 
 EffectData PetStatCsv::GetEffectData(int level) const {
-    // Health is counted in hundreds, so only a factor is felt.
+    // Health is counted in hundreds, so only a factor makes a difference.
     CalculationType calculation =
         statType == StatType::health ? CalculationType::multiply_add : CalculationType::add;
     return EffectData::Lasting(statType, GetValue(level), calculation);

@@ -6,11 +6,11 @@
 #include "words/stats.h"
 #include "words/weapon_types.h"
 
-// How pets are summoned: two sizes of paid summons, and the one for a video.
+// How pets are summoned: two ways to pay, which differ in the number of pets, and one for a video.
 #define SUMMON_TYPES(X) X(SummonX15, 0) X(SummonX35, 1) X(SummonAds, 2)
 DEFINE_ENUM(SummonType, SUMMON_TYPES)
 
-// How close a trait comes to the best value that it can have.
+// How close the value of a trait is to its maximum.
 #define PERCENT_TYPES(X) X(percent_90_100, 0) X(percent_80_90, 1) X(percent_70_80, 2) X(percent_60_70, 3)
 DEFINE_ENUM(PercentType, PERCENT_TYPES)
 
@@ -28,11 +28,11 @@ struct PetRarityValue {
     GearRarity rarity = GearRarity::common;
     float value = 0;
 };
-// A number for each rarity from common to immortal; tables write just the seven numbers.
+// A number for each rarity from common to immortal. In tables it is a list of seven numbers.
 using PetRarityValues = std::array<PetRarityValue, 7>;
 bool FromValue(const Value& value, PetRarityValues& values);
 
-// How likely the rarities are.
+// The chances of the rarities.
 struct PetRarityOdds {
     PetRarityValues chances;
 
@@ -43,7 +43,7 @@ struct PetRarityOdds {
 struct PetCommonConfig {
     int petId = 0;
     GearRarity rarity = GearRarity::common;
-    float previewPos = 0;  // how much higher windows show it
+    float previewPos = 0;  // how much higher windows draw the pet
 
     int Key() const { return petId; }
     template <class F>
@@ -56,7 +56,7 @@ struct PetCommonConfig {
 // ---- levels ----
 
 struct PetLevelConfigCsv {
-    int level = 0;            // before the step
+    int level = 0;            // before the upgrade
     int fragmentRequire = 0;  // spare copies of the pet
     int petFoodRequire = 0;
 
@@ -70,11 +70,11 @@ struct PetLevelConfig {
     FIELDS(rarity, petsLevelConfig)
 };
 
-// What a pet gives from some level on.
+// An effect that a pet has from a certain level on.
 struct PetEffectCsv {
     int levelRequire = 0;
     EffectType effectType = EffectType::None;
-    EffectActiveType effectActiveType = EffectActiveType::passive;  // for those that are owned, or equipped
+    EffectActiveType effectActiveType = EffectActiveType::passive;  // of owned pets, or only equipped ones
     EffectTarget effectTarget = EffectTarget::self;
     float effectValue = 0;
     CalculationType effectCalculation = CalculationType::none;
@@ -87,17 +87,17 @@ struct PetEffectCsv {
 };
 struct PetConfigEffectCsv {
     GearRarity petRarity = GearRarity::common;
-    std::vector<PetEffectCsv> petEffects;  // by rising levels
+    std::vector<PetEffectCsv> petEffects;  // sorted by level
 
     std::vector<EffectData> GetPetEffects(int petId, int level, bool isEquipped) const;
-    // The next one to come; nextLevel is 0 after the last.
+    // Returns the next effect and sets `nextLevel` to its level, or to 0 if there are no more.
     EffectData GetNextPetEffect(int level, int& nextLevel) const;
 
     GearRarity Key() const { return petRarity; }
     FIELDS(petRarity, petEffects)
 };
 
-// What an equipped pet adds to the hero.
+// A stat that an equipped pet adds to the hero.
 struct PetStatCsv {
     StatType statType = StatType::none;
     float baseValue = 0;
@@ -121,7 +121,7 @@ struct PetStatsDataCsv {
 
 // ---- in battle ----
 
-// Lists hold a value for each level of the skill, or nothing.
+// Lists contain one value for each level of the skill, or nothing.
 struct PetSkillEffectDataCsv {
     EffectType effectType = EffectType::None;
     EffectTarget effectTarget = EffectTarget::self;
@@ -137,17 +137,17 @@ struct PetSkillEffectDataCsv {
 };
 struct PetSkillConfigCsv {
     int petId = 0;
-    std::vector<float> skillsValue;         // damage, in attacks of the hero
+    std::vector<float> skillsValue;         // damage, as a factor of the hero's attack
     std::vector<float> skillsValueSpecial;  // a chance, or a share of the target's health
     TargetType targetType = TargetType::CLOSEST_ENEMY;
-    float skillDameValue = 0;  // of what a hit leaves on its target,
-    float skillInterval = 0;   // and for how long
+    float skillDameValue = 0;  // strength of the effect that a hit leaves,
+    float skillInterval = 0;   // and its duration in seconds
     float skillDuration = 0;
     float skillCooldown = 0;
     std::vector<PetSkillEffectDataCsv> effects;
 
-    // For the description: duration, value, special in percent, interval, cooldown, first effect in percent,
-    // its stacks.
+    // Returns the values for the description: duration, value, special value in percent, interval, cooldown,
+    // first effect in percent, and how often that effect can stack.
     std::vector<float> GetParam(int levelSkill) const;
 
     int Key() const { return petId; }
@@ -155,7 +155,7 @@ struct PetSkillConfigCsv {
            skillCooldown, effects)
 };
 
-// A skill as it works at one level, counted from 0 here.
+// The values of a skill at one level. `levelSkill` counts from 0.
 struct PetSkillEffectData {
     PetSkillEffectData() = default;
     PetSkillEffectData(const PetSkillConfigCsv& configCsv, int levelSkill);
@@ -174,10 +174,10 @@ struct PetSkillEffectData {
 
 struct PetSummonerData : PetRarityOdds {
     int summonLevel = 0;
-    int summonTimeToLevelUp = 0;  // pets to summon
+    int summonTimeToLevelUp = 0;  // summoned pets until the next level
 
     int Key() const { return summonLevel; }
-    FIELDS(summonLevel, summonTimeToLevelUp, chances)  // these in percent
+    FIELDS(summonLevel, summonTimeToLevelUp, chances)  // chances in percent
 };
 struct PetSummonPriceCsv {
     SummonType summonType = SummonType::SummonX15;
@@ -229,7 +229,7 @@ struct PetBuildStatsMaxData {
     EffectData effectData;  // without a value
 
     float GetMaxStatValueByRarity(GearRarity rarity) const;
-    // By which its icon and its name are found.
+    // The key of the icon and the name.
     std::string GetStatKey() const;
 
     int Key() const { return id; }
@@ -246,7 +246,8 @@ struct PetBuildStatsMaxData {
     }
 };
 
-// All about pets. Their ids run from 1 without a gap, and so do the levels of summoner and builder.
+// All tables of the pets. Pet ids start at 1 and have no gaps. The same is true for the levels of the
+// summoner and of the trait builder.
 struct PetConfigData {
     static constexpr std::string_view Key = "Pet.PetConfigData";
     TableRows<PetCommonConfig> petsCommonConfig;
@@ -262,19 +263,19 @@ struct PetConfigData {
     TableRows<PetBuildRarityRateData> petBuildRarityRateConfig;
     TableRows<PetBuildStatsMaxData> petBuildStatsMaxConfig;
 
-    // -1 for a rarity without pets.
+    // Returns -1 if no pet has this rarity.
     int GetRandomPetByRarity(GearRarity rarity) const;
     int GetRandomPetByRarity(ResourceRarity resourceRarity) const;
     int GetRandomPetTraitStat() const;
     PercentType GetRandomPercentType() const;
     float GetRandomStatValueBaseOnMaxValue(float maxValue) const;
 
-    // Null for a pet that the game does not know.
+    // Null if the game does not know the pet.
     const PetStatsDataCsv* GetPetStatsDataCsv(int petId) const;
     std::vector<EffectData> GetPetUpgradeEffect(int petId, int level, bool isEquipped) const;
     EffectData GetPetNextUpgradeEffect(int petId, int currentLevel, int& nextLevel) const;
 
-    // Says of odds that they do not add up; they work all the same.
+    // Logs an error if chances do not add up to 100 %. They still work.
     void Loaded();
 
     FIELDS(petsCommonConfig, petLevelConfigs, petsEffectConfig, petsSkillConfigCsv, petsStatConfig,

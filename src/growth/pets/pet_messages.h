@@ -11,7 +11,7 @@ struct UpgradePetMessage {
     int petId;
 };
 
-// Pets were summoned, and how many since the summoner last rose.
+// Pets were summoned. `totalSummon` counts them since the summoner's last level.
 struct SummonPetMessage {
     int summonCount;
     int totalSummon;
@@ -19,17 +19,17 @@ struct SummonPetMessage {
 struct LevelUpSummonPetMessage {
     int newLevel;
 };
-// A video has given so many pets.
+// The player has received pets for a video.
 struct SummonPetAdsMessage {
     int SummonCount;
 };
-// A new day: there are videos again.
+// A new day has begun: the player can watch videos for pets again.
 struct RefreshAdsSummonPetMessage {};
 
 struct BuildPetLevelUpMessage {
     int newLevel;
 };
-// The new traits of a pet count from now on.
+// The player has accepted the new traits of a pet.
 struct UpdateTraitMessage {
     int petId;
 };

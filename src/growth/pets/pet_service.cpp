@@ -27,7 +27,7 @@ void PetService::OnNewDay(bool pushNotification) {
     if (pushNotification) PushPetNotification();
 }
 
-// ---- who is owned ----
+// ---- owned pets ----
 
 void PetService::AddPet(int id, int value, bool isSave) {
     if (!IsKnown(id)) return LogHelper::LogErrorFormat("Add pet with non exist id: {}", id);
@@ -72,11 +72,11 @@ int PetService::FindNeighbour(int petId, int step) const {
     return PetConstant::PET_NONE;
 }
 
-// ---- who goes to battle ----
+// ---- equipped pets ----
 
 namespace {
 
-// Features that number their slots one after the other.
+// The features of the slots have consecutive numbers.
 FeatureType SlotFeature(FeatureType first, int slotId) {
     return static_cast<FeatureType>(ToNumber(first) + slotId);
 }
@@ -127,7 +127,8 @@ int PetService::GetEmptyPetSlot() const {
     return -1;
 }
 
-// A rarer pet of a lower level may have to go before a common one: it depends on whose slot was used first.
+// Can choose a rare pet of a low level before a common one of a high level. That depends on which slot was
+// used first.
 int PetService::GetWeakestEquippedPetSlot() const {
     int bestSlot = -1, bestLevel = -1;
     GearRarity bestRarity = GearRarity::none;
@@ -199,7 +200,7 @@ void PetService::QuickEquip() {
 
 // ---- levels ----
 
-// All rarities have as many steps as the first.
+// All rarities have as many levels as the first one.
 bool PetService::IsPetMaxLevel(int petId) const {
     const PlayerPet* pet = GetPetOwned(petId);
     auto steps = std::ssize(Config().petLevelConfigs.Get(GearRarity::common).petsLevelConfig);

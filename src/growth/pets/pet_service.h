@@ -9,33 +9,34 @@
 #include "words/feature_type.h"
 #include "words/resource_item.h"
 
-// The player's pets: who is owned, who goes to battle, how they are summoned, levelled and given traits. Each
-// operation tests what it needs, so that a second tap finds nothing to do, and what it pays and gives is
-// saved together.
+// Manages the player's pets: which ones are owned and equipped, summoning, levels and traits. Each operation
+// checks again whether it is possible, so a second tap does nothing. The price and the result of an operation
+// are saved together.
 //
-// A save may name pets that this version does not have. They stay in it, but nobody sees them.
+// A save can contain pets that this version of the game does not know. They stay in the save, but are not
+// returned.
 class PetService : public PlayerServiceOf<PetCollection> {
 public:
     Task<> Initialize();
     const PetConfigData& Config() const { return *_petConfigData; }
 
-    // ---- who is owned ----
+    // ---- owned pets ----
 
     void AddPet(int id, int value, bool isSave);
     ResourceItem GetRandomPetByRarity(ResourceRarity resourceRarity, int quantity) const;
     ResourceItem GetResourcePet(int petId, int quantity) const;
-    std::vector<const PlayerPet*> GetPetsOwned() const;  // in the order in which they came
-    const PlayerPet* GetPetOwned(int petId) const;       // null for one that is not
+    std::vector<const PlayerPet*> GetPetsOwned() const;  // in the order in which they were won
+    const PlayerPet* GetPetOwned(int petId) const;       // null if it is not owned
     bool HasPet() const { return !GetPetsOwned().empty(); }
     bool IsHasPet(int id) const { return GetPetOwned(id); }
-    int GetPetLevel(int id) const;  // 0 for one that is not owned
+    int GetPetLevel(int id) const;  // 0 if it is not owned
     GearRarity GetPetRarity(int petId) const { return Config().petsCommonConfig.Get(petId).rarity; }
     std::string GetPetName(int petId) const;
-    // The owned neighbours by id; -1 at the ends.
+    // Return the next owned pet by id, or -1 if there is none.
     int GetPetWithLargerId(int petId) const { return FindNeighbour(petId, 1); }
     int GetPetWithSmallerId(int petId) const { return FindNeighbour(petId, -1); }
 
-    // ---- who goes to battle ----
+    // ---- equipped pets ----
 
     static bool IsSlotInvalid(int slotId);
     static bool HasOpenSlot(int slotId);
@@ -44,13 +45,14 @@ public:
     bool IsEquipped(int id) const { return GetSlotOfPet(id) >= 0; }
     int GetSlotOfPet(int petId) const;
     std::vector<const PlayerPet*> GetPetsEquipped() const;  // in the order in which slots were first used
-    int GetEmptyPetSlot() const;                            // -1 when all open ones are taken
-    // The one whose pet a stronger one replaces.
+    int GetEmptyPetSlot() const;                            // -1 if no unlocked slot is free
+    // Returns the slot whose pet a stronger one should replace.
     int GetWeakestEquippedPetSlot() const;
-    // Whoever is there leaves, and the pet leaves where it was.
+    // Replaces the pet in the slot. If the new pet was in another slot, that slot becomes empty.
     void EquipPet(int idSlot, int id, bool isSave = true, bool isNotify = true);
     void UnEquipPet(int idSlot, int petId);
-    // The best ones, each into its own slot; nobody takes a closed one.
+    // Puts the best pet into the first slot, the second best into the second, and so on. Locked slots stay
+    // empty.
     void QuickEquip();
 
     // ---- levels ----
@@ -58,20 +60,20 @@ public:
     bool IsPetMaxLevel(int petId) const;
     bool CanUpgrade(int petId, bool& lackPetFood, bool& lackDuplicate) const;
     bool CanUpgrade(int petId) const;
-    // How far it can rise at once with what the player has; 0 when it cannot.
+    // Returns the highest level that the player can pay for now, or 0 if not even the next one.
     int GetLevelCanUpgradeTo(int petId) const;
     bool CanMultipleUpgrade(int petId) const { return GetLevelCanUpgradeTo(petId) - GetPetLevel(petId) > 1; }
     void UpgradePet(int petId, bool maxUpgrade);
-    // What the step from that level costs.
+    // Returns the price of the upgrade from this level to the next.
     const PetLevelConfigCsv& GetUpgradeConfigCsv(int petId, int level) const;
     std::vector<PetEffectCsv> GetPetEffectLevelUpSkillPet(GearRarity rarity) const;
     int GetLevelSkillPet(int petLevel, GearRarity rarity) const;
     std::string GetSkillDescription(int petId, int levelSkill) const;
     std::string GetNextUpgradeEffectDescription(int petId, int currentLevel) const;
-    // What a level gives, in words: its name and how much of it.
+    // Returns the name and the value of a level's effect as texts.
     static std::pair<std::string, std::string> DescribeLevelEffect(EffectType type, int targetId,
                                                                    float value);
-    // What all of them give to the hero.
+    // Returns the effects of all pets on the hero.
     std::vector<EffectData> GetEffectBuff() const;
 
     // ---- summoning ----
@@ -90,7 +92,7 @@ public:
         return Config().petSummonPriceConfig.Get(summonType);
     }
 
-    // For eggs, or for gems when there are too few of them. None when neither is enough.
+    // Pays with eggs, or with gems if there are not enough eggs. Returns nothing if the player cannot pay.
     std::vector<ResourceItem> SummonPets(int count, int eggRequire, int gemRequire, bool isFree = false);
     std::vector<ResourceItem> GetSummonPets(int count);
     ResourceItem GetRandomPet() const;
@@ -98,13 +100,13 @@ public:
     int PetSummonAdsCount() const;  // pets for the next video
     int RemainAdsCount() const;     // videos left today
     bool ReachMaxAdSummonPetToday() const { return RemainAdsCount() <= 0; }
-    // Calls back once the video was watched.
+    // Calls `onSummoned` after the player has watched the video.
     void SummonPetsByAds(std::function<void(std::vector<ResourceItem>)> onSummoned = {});
 
     bool IsSkipAnimation() const { return GetPlayerPetSummon().SkipAnimation; }
     void UpdateSkipAnimation(bool isSkip);
 
-    // Draws as many, each kind once, and keeps none of them.
+    // Draws `count` pets without adding them to the player's pets. Equal pets become one item.
     std::vector<ResourceItem> GetRewardsPet(int count) const;
 
     // ---- traits ----
@@ -131,7 +133,7 @@ public:
         return CountLockedTraits(petId) * CostOf(MoneyType::ever_stone);
     }
     bool CanReRollTraits(int petId, bool& lackSpiritStone, bool& lackEverStone) const;
-    // One open slot always stays for rolls.
+    // At least one trait must stay unlocked, so that a roll can change something.
     bool CanLockTrait(int petId) const { return CountLockedTraits(petId) < GetNumberOfBuildSlot() - 1; }
 
     void ReRollTraits(int petId);
@@ -163,7 +165,7 @@ private:
     void OnNewDay(bool pushNotification) override;
     bool IsKnown(int petId) const { return Config().petsCommonConfig.Find(petId); }
     int FindNeighbour(int petId, int step) const;
-    // The levels that the player can pay from here on, and what they cost together.
+    // The upgrades that the player can pay for now, and their total price.
     struct Steps {
         int count = 0;
         int fragments = 0;

@@ -15,7 +15,7 @@ std::vector<ResourceItem> PetService::SummonPets(int count, int eggRequire, int 
     return pets;
 }
 
-// With one or the other, never with both.
+// Pays with eggs or with gems, never with both.
 bool PetService::PaySummon(int count, int eggRequire, int gemRequire) const {
     ::MoneyService& money = PlayerService::MoneyService();
     bool hasEggs = money.IsHaveEnoughMoney(MoneyType::egg, eggRequire);
@@ -41,7 +41,7 @@ std::vector<ResourceItem> PetService::GetSummonPets(int count) {
         _playerData->AddPet(pets.back().Id, 1);
         if (IsSummonLevelMax()) continue;
         ++summon.SummonLevelPetCount;
-        CheckLevelUpSummon();  // the rest are drawn with better odds
+        CheckLevelUpSummon();  // after a new level the other pets have better odds
     }
     FirebaseTracker::LogSummonPet(CurrentSummonerLevel(), summon.SummonLevelPetCount);
     WorldMessenger::Pub(SummonPetMessage{count, summon.SummonLevelPetCount});

@@ -2,7 +2,7 @@
 #include "growth/pets/pet_service.h"
 #include "player/unlock/unlock_condition.h"
 
-// Features that open with the level of the summoner, or with that of the traits.
+// The condition for features that need a certain level of the summoner or of the trait builder.
 template <::UnlockConditionType TYPE, class LevelUpMessage, int (PetService::*LEVEL)() const>
 class PetLevelUnlockCondition : public BaseUnlockCondition {
 public:

@@ -7,11 +7,11 @@
 
 struct PlayerPetTrait {
     int Slot = 0;
-    int StatId = 0;  // of the trait's row; 0 for none
+    int StatId = 0;  // id of the trait's row; 0 for none
     float StatValue = 0;
-    bool IsTraitLocked = false;  // stays when the others are rolled anew
+    bool IsTraitLocked = false;  // a locked trait stays when the others are rolled
     GearRarity TraitRarity = GearRarity::common;
-    bool IsNew = false;  // shown, but not taken yet; never saved
+    bool IsNew = false;  // rolled, but not accepted yet; not saved
 
     std::string ToString() const;
 
@@ -30,14 +30,14 @@ struct PlayerPet {
 
     int PetId = 0;
     int PetLevel = 1;
-    int Number = 0;  // spare copies, which level it up
+    int Number = 0;  // spare copies, used for upgrades
     Traits CurrentTraits;
-    Traits NewTraits;  // of the last roll, until the player takes them
+    Traits NewTraits;  // of the last roll, until the player accepts them
 
-    // Locked traits are left out.
+    // Ignores slots whose present trait is locked.
     void SetNewTraits(const std::vector<PlayerPetTrait>& traits);
     void UpdateTrait();
-    // The traits that would count if the new ones were taken.
+    // Returns the traits that the pet would have with the new ones.
     Traits GetTraitsWithNew() const;
     std::string GetTraitLogFirebase(bool isNew, int numberOfBuildSlot) const;
 
@@ -65,7 +65,7 @@ struct PlayerPetSlot {
 };
 
 struct PlayerPetSummon {
-    int SummonLevelPetCount = 0;  // since the summoner rose
+    int SummonLevelPetCount = 0;  // since the summoner's last level
     int PetSummonerLevel = 1;
     int SummonPetAdCount = 0;
     int SummonPetAdPerDayCount = 0;
@@ -82,7 +82,7 @@ struct PlayerPetSummon {
 };
 
 struct PlayerPetBuild {
-    int SpiritStoneSpendCount = 0;  // since the build level rose
+    int SpiritStoneSpendCount = 0;  // since the last build level
     int PetBuildLevel = 1;
 
     template <class F>
@@ -92,8 +92,8 @@ struct PlayerPetBuild {
     }
 };
 
-// The player's pets. Nothing ever leaves the two maps, and the order in which it came counts: an empty slot
-// stays and says so.
+// The player's pets. Entries of the two maps are never removed, because their order matters: an empty slot
+// keeps its entry.
 class PlayerPetCollection : public BasePlayerComponent {
 public:
     OrderedMap<int, PlayerPet> PetOwned;

@@ -38,7 +38,7 @@ void ActivityToastPower::ShowPower(const ShowPowerMessage& message) {
     Show(!std::exchange(_isShowing, true));
 }
 
-// A change on top of another one keeps the toast there for another moment.
+// If the toast is already visible, its time begins again.
 void ActivityToastPower::Show(bool fadesIn) {
     constexpr float fade = 0.5f, hold = 1;
     auto fadeTo = [this](float from, float to) {

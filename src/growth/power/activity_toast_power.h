@@ -4,7 +4,7 @@
 #include "ui/navigation/window_view.h"
 #include "windows/service/ui_messages.h"
 
-// What the power toast shows: by how much the power has changed, and the power on its way there.
+// The content of the power toast: the change, and the power, which counts to its new value.
 class ToastPowerItemUI : public Component {
 public:
     Part<DrawGroup> group;
@@ -22,7 +22,7 @@ private:
     Tween _powerTween;
 };
 
-// Shows each change of the hero's power for a moment; changes that follow soon keep it there.
+// Shows each change of the hero's power for a moment. If another change follows soon, the toast stays longer.
 class ActivityToastPower : public ActivityView {
 public:
     Part<ToastPowerItemUI> item;

@@ -42,7 +42,7 @@ float SumWhere(const std::vector<EffectData>& effects, auto isWanted) {
 
 }
 
-// For show only: amounts and factors in one sum, whomever they are for.
+// Only for display: adds up amounts and factors, for all targets.
 float EffectService::GetStatBuff(StatType statType) const {
     return SumWhere(_effects, [&](const EffectData& effect) {
         return effect.effectType == EffectType::stat_change && effect.effectTargetId == ToNumber(statType);

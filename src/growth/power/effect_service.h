@@ -6,18 +6,18 @@
 
 class CharacterBridge;
 
-// A feature has changed what it gives to the hero.
+// A feature has changed its bonuses for the hero.
 struct ReloadEffectService {};
-// The hero's bonuses were put together again.
+// The list of the hero's bonuses was rebuilt.
 struct ReloadPassiveEffect {};
-// The same, once all who count with them know them.
+// Comes after ReloadPassiveEffect, when the services that use the bonuses are up to date.
 struct PowerChangeMessage {};
 
-// Where the hero's lasting bonuses come from, in the order in which they count.
+// The sources of the hero's lasting bonuses, in the order in which they are applied.
 enum class EffectSource { Skills, Heroes, Relics, Gear, Pets, Traits };
 
-// All lasting bonuses of the player in one place. Each feature that gives some joins with a function;
-// whenever its answer changes it publishes ReloadEffectService.
+// Collects all lasting bonuses of the player. Each feature that has some joins with a function that returns
+// them, and publishes ReloadEffectService when they change.
 class EffectService {
 public:
     using GetEffects = std::function<std::vector<EffectData>()>;
@@ -33,7 +33,8 @@ public:
     std::vector<EffectData> GetEffectData(EffectTarget effectTarget, EffectType effectType) const;
     float GetEffectValue(EffectType effectType) const;
 
-    // Those that run on a hero for as long as he is in battle. What changes his stats is not among them.
+    // Starts the lasting effects on a hero in battle. Effects that change stats are left out, since the
+    // hero's stats already contain them.
     void ActiveEffectPassive(CharacterBridge& hero) const;
 
 private:

@@ -18,7 +18,7 @@ void PlayerStatService::ReloadStats() { GetPlayerStats(Single<FeatureCalls>().Ge
 Stats PlayerStatService::LoadPlayerBaseStatFromDataCsv(int heroId) const {
     using enum StatType;
     Stats stats = _heroConfigData->GetHeroBaseStats(heroId);
-    // Factors that the table need not name.
+    // These stats are factors. If the table leaves one out, it is 1.
     for (StatType factor : {attack, attack_speed, critical_damage, defense_buff, coins_gained, blast_size,
                             poison_damage, heavy_items_pushback, slow_multiplier, pet_dmg}) {
         stats.allStats.try_emplace(factor, 1);

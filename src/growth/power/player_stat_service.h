@@ -6,24 +6,25 @@
 
 struct HeroConfigData;
 
-// How strong a hero is outside of a battle: what the table gives him, and on top what the player has earned.
+// The stats of the equipped hero outside of a battle: the values of the table, with all lasting bonuses of
+// the player.
 class PlayerStatService {
 public:
     Task<> Initialize();
     void ReloadStats();
 
-    // What he begins a run of the campaign with, before any bonus.
+    // Returns the stats at the start of a run, without any bonus.
     Stats LoadPlayerBaseStatFromDataCsv(int heroId) const;
-    // Makes him the one whom all questions below are about: ask for the equipped one only.
+    // Also makes this the hero that all functions below refer to, so it must be the equipped one.
     const Stats& GetPlayerStats(int heroId);
     const Stats& GetPlayerStats() const { return _currentPlayerStats; }
     float GetPlayerStat(StatType statType) const { return _currentPlayerStats.GetStat(statType); }
     float GetMaxHealth() const { return GetPlayerStat(StatType::health); }
     int GetIdWeaponOnStart() const;
 
-    // His stats with these bonuses instead of those that he has.
+    // Returns the hero's stats with these bonuses instead of the present ones.
     Stats CalculatedStats(const std::vector<EffectData>& effects) const;
-    // Other stats with the bonuses that he has.
+    // Returns other stats with the hero's present bonuses.
     Stats CalculatedStatsAfterAddFromAllSources(const Stats& statBase) const;
 
 private:

@@ -4,7 +4,7 @@
 
 struct PowerConfig {
     StatType statType = StatType::none;
-    float valueCaculate = 0;  // what one point of the stat is worth
+    float valueCaculate = 0;  // power for each point of the stat
 
     FIELDS(statType, valueCaculate)
 };

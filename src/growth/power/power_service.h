@@ -8,15 +8,15 @@ struct UpdatePowerMessage {
     float currentPower;
 };
 
-// Sums up in one number how strong the equipped hero is.
+// Calculates the power, which is one number for the strength of the equipped hero.
 class PowerService {
 public:
     Task<> Initialize();
-    // After the save was replaced; tells nobody.
+    // Call this after the save was replaced. It publishes no message.
     void ReloadData() { currentPower = GetPowerValue(); }
 
     float GetPowerValue() const;
-    // With the given effects instead of those that the hero has.
+    // Returns the power with these effects instead of the hero's present ones.
     float GetPowerValueFromStats(const std::vector<EffectData>& effects) const;
     void ChangePower();
 

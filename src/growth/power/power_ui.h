@@ -2,7 +2,7 @@
 #include "base/messenger.h"
 #include "ui/label.h"
 
-// Shows the hero's power; nothing while there is none to speak of.
+// Shows the hero's power. Hidden if the power is 0.
 class PowerUI : public Component {
 public:
     Part<Object> holder;

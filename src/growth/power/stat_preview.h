@@ -4,7 +4,7 @@
 #include "economy/rewards/preview_service.h"
 #include "words/stat_constant.h"
 
-// Tells in a bubble beside the place what a stat of this value does.
+// Explains a stat and its value, in a bubble beside `place`.
 inline void ShowStatPreview(StatType stat, float value, const UiRect& place) {
     if (StatConstant::IsShownByPercent(stat)) value *= 100;
     double shown = std::round(value * 100.0) / 100;  // "12.5", "3"

@@ -5,7 +5,7 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Opens and closes a list.
+// A button that opens and closes a list.
 class ExpandButtonUI : public BaseButtonUI {
 public:
     Part<Object> closedIcon;
@@ -60,7 +60,7 @@ private:
     WidgetList<RelicCollectionItemUI> _items;
 };
 
-// Every relic of the game.
+// All relics of the game.
 class ModalRelicCollectionUI : public ModalView {
 public:
     Part<RelicCollectionUI> relicCollectionUI;

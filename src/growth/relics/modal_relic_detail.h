@@ -5,7 +5,7 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/hold_buttons.h"
 
-// One relic of a kind, to choose it.
+// One relic of a kind. A tap selects it.
 class RelicItemUI : public BaseButtonUI {
 public:
     Part<SpriteView> relicIcon;
@@ -28,7 +28,7 @@ private:
     std::function<void(int)> _callback;
 };
 
-// All relics of one kind: what each gives, its next level, and which one is equipped.
+// All relics of one kind. Shows what each one gives. The player can equip and enhance them here.
 class ModalRelicDetail : public ModalView {
 public:
     Part<Label> relicNameTxt;
@@ -63,5 +63,5 @@ private:
     RelicType _relicType = RelicType::None;
     int _relicId = RelicConstant::RELIC_NONE;
     std::vector<int> _ids;
-    WidgetList<RelicItemUI> _items;  // one for each of them
+    WidgetList<RelicItemUI> _items;  // one for each id
 };

@@ -3,7 +3,7 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Celebrates a relic that was just found.
+// Presents a relic that was just found.
 class ModalRelicNewUnlock : public ModalView {
 public:
     Part<SpriteView> relicIcon;
@@ -11,7 +11,7 @@ public:
     Part<Label> relicOwnedEffect;
     Part<Label> relicEquippedEffect;
     Part<BaseButtonUI> equipBtn;
-    // For whoever explains it to a new player.
+    // The tutorial points to these places.
     Part<UiRect> posOwnerEffect;
     Part<UiRect> posEquippedEffect;
 

@@ -4,7 +4,8 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/spend_button_ui.h"
 
-// The place of one kind: shows the equipped relic, and leads to all of the kind once one is found.
+// The slot of one kind of relic. Shows the equipped relic. After the first relic of the kind is found, a tap
+// opens all of them.
 class RelicEquippedUI : public Component {
 public:
     RelicType relicType = RelicType::r1;
@@ -35,7 +36,7 @@ public:
     void Created() override;
     Task<> Initialize(const Args& args) override;
 
-    // For whoever leads a new player through the first find.
+    // The button that the tutorial points to.
     UiRect* PosBtnFind() const { return findRelicBtn->GetObject().Find<UiRect>(); }
 
     FIELDS(findRelicBtn, notiObj, collectionBtn, allDoneBtn, infoBtn, relicFoundTxt, relicEquipped,

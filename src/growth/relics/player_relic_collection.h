@@ -35,7 +35,7 @@ struct PlayerRelicSlot {
     }
 };
 
-// The relics that the player has found, and how he has left their lists.
+// The relics that the player has found and equipped, and which lists are open.
 class PlayerRelicCollection : public BasePlayerComponent {
 public:
     OrderedMap<int, PlayerRelic> RelicOwned;

@@ -15,7 +15,7 @@ struct RelicCommonInfoCsv {
     }
 };
 
-// What a relic gives to whoever owns it, more with each level.
+// The bonus of an owned relic. It grows with each level.
 struct RelicOwnedEffectCsv {
     int id = 0;
     StatType statType = StatType::none;
@@ -69,7 +69,7 @@ struct RelicConfigData {
     RelicType GetRelicTypeById(int relicId) const { return relicCommonInfoMap.Get(relicId).relicType; }
     EffectData GetRelicOwnedEffect(int relicId, int level) const;
     EffectData GetRelicEquippedEffect(int relicId) const;
-    int GetRelicEnhanceCost(int relicId, int level) const;  // of reaching this level
+    int GetRelicEnhanceCost(int relicId, int level) const;  // price to reach this level
     void Loaded() const;
 
     FIELDS(relicCommonInfoMap, relicOwnedEffectMap, relicUnlockCostMap, relicEnhanceCostMap,

@@ -3,7 +3,7 @@
 #include "core/text/localize_service.h"
 #include "growth/relics/relic_service.h"
 
-// How windows name and show relics.
+// Names and pictures of relics, for the windows.
 struct RelicLooks {
     static std::string Name(int relicId) {
         return Localized(PathService::Fill(LocalizeConstant::RELIC_NAME, relicId));
@@ -11,7 +11,7 @@ struct RelicLooks {
     static std::string TypeName(RelicType type) {
         return Localized(PathService::Fill(LocalizeConstant::RELIC_TYPE_NAME, ToText(type)));
     }
-    // Only the outline of one that is still to be found.
+    // A relic that is not found yet only shows its outline.
     static void Show(SpriteView& icon, RelicType type, int relicId) {
         constexpr Color shadow{0.2f, 0.13f, 0.3f, 0.8f};
         icon.sprite = LoadSpriteService::LoadRelicIcon(type, relicId);

@@ -25,7 +25,7 @@ Task<> RelicService::Initialize() {
     co_return;
 }
 
-// Relics of a newer version wait in the save until this one knows them.
+// Relics of a newer version stay in the save, but have no effect.
 std::vector<EffectData> RelicService::GetEffectBuff() const {
     std::vector<EffectData> effects;
     for (const auto& [id, relic] : _playerData->RelicOwned) {
@@ -42,8 +42,8 @@ int RelicService::CountFound() const {
         _playerData->RelicOwned, [this](const auto& owned) { return IsKnown(owned.first); }));
 }
 
-// As many finds lie behind the player as he has relics. Only a save from another order can own the next one
-// already: then the one after it is next.
+// The number of owned relics is also the number of finds. A save from another order can already own the next
+// relic: then the first missing one after it is next.
 const RelicUnlockCostCsv* RelicService::FindNext() const {
     const auto& finds = _config->relicUnlockCostMap;
     int total = static_cast<int>(finds.size());

@@ -7,21 +7,21 @@
 #include "words/resource_types.h"
 #include "words/result_code.h"
 
-// Another relic is equipped.
+// Another relic was equipped.
 struct RelicEquippedMessage {};
 
-// Relics are found one after the other, in a fixed order, and raised with the same currency. All of them make
-// the hero stronger; one of each kind can be equipped and gives its second effect, too. What fails says why
-// to the player.
+// Manages the relics. They are found in a fixed order, and enhanced with the same currency. All owned relics
+// make the hero stronger. One relic of each kind can be equipped, and then has a second effect. If the player
+// cannot pay, a window says so.
 class RelicService : public PlayerServiceOf<RelicCollection> {
 public:
     Task<> Initialize();
 
     std::vector<EffectData> GetEffectBuff() const;
 
-    // Finds the next one and equips it, if it is the first of its kind.
+    // Finds the next relic. Equips it if no other relic of its kind is equipped.
     bool UnlockNewRelic(int& relicId, RelicType& relicType);
-    bool GetFindCost(int& cost) const;  // false when all are found
+    bool GetFindCost(int& cost) const;  // false if all are found
     std::string GetRelicDiscovered() const;
 
     ResultCode EnhanceRelic(int relicId);
@@ -42,7 +42,7 @@ public:
         return _config->GetAllRelicIdByType(relicType);
     }
 
-    // Whether the list of a kind is open.
+    // True if the list of a kind is open, in spite of the name.
     bool IsCollapse(RelicType relicType) const;
     void SetCollapse(RelicType relicType, bool value);
 

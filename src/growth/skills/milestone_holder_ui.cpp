@@ -48,7 +48,7 @@ void MilestoneUI::ShowInfo(const MilestoneInfo& info) const {
     }
 }
 
-// ---- two of them ----
+// ---- two milestones ----
 
 void ProgressBarUI::FillData(int firstMilestone) {
     for (int milestone = firstMilestone; auto& shown : milestones) {
@@ -97,8 +97,8 @@ void MilestoneHolderUI::PrepareNext() {
     Next().FillData(_firstMilestone + 2);
 }
 
-// Places on a bar of the width 1: its begin and its two milestones. The way of a new player begins at its
-// very edge.
+// Positions on a bar of width 1: its start and its two milestones. Only the first bar starts at the very
+// edge.
 const MilestoneHolderUI::Stops& MilestoneHolderUI::GetStops() const {
     constexpr float first = 0.369f, second = 0.7432f;
     static constexpr Stops usual{{0.1f, 0.375f, 0.75f}, {0.094f, first, second}};
@@ -143,7 +143,7 @@ void MilestoneHolderUI::OnSeen() {
 }
 
 void MilestoneHolderUI::MoveBars() {
-    constexpr float beyond = 0.1f;  // of the edges, where the indicator cannot be seen
+    constexpr float beyond = 0.1f;  // outside of the bar, where the indicator is invisible
     constexpr float fill = 0.5f, slide = 0.75f;
     _moving.Kill();
     _indicatorMoving.Kill();

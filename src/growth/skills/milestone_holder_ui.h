@@ -2,7 +2,7 @@
 #include "growth/skills/skill_gains.h"
 #include "ui/progress_bar.h"
 
-// What waits at a milestone: a new rank, which gives a weapon or a skill, or a skill alone.
+// The reward of a milestone: a new rank with a weapon or a skill, or only a skill.
 struct MilestoneInfo {
     int milestoneId = 0;
     bool isRank = false;
@@ -10,24 +10,24 @@ struct MilestoneInfo {
     int weaponId = -1;
     StatType skillId = StatType::none;
 
-    // Reads the tables.
+    // Reads the reward from the tables.
     explicit MilestoneInfo(int milestone);
 };
 
-// The player wants to know more about a rank; the position is that of the picture that he has touched.
+// The player has tapped a rank to see its details. `position` is the centre of the tapped picture.
 struct RankUpDetailMessage {
     Vector2 position;
     MilestoneInfo milestone;
 };
 
-// A milestone on the strip. A tap tells what it gives.
+// A milestone on the strip. A tap shows its reward.
 class MilestoneUI : public Component {
 public:
     Part<RankUI> rank;
     Part<Object> disc;
     Part<SpriteView> skillIcon;
     Part<Label> skillTxt;
-    Part<Label> expTxt;  // at which it is reached
+    Part<Label> expTxt;  // the experience that it needs
     Part<BaseButtonUI> infoBtn;
 
     void FillData(int milestone);
@@ -38,29 +38,29 @@ private:
     void ShowInfo(const MilestoneInfo& milestone) const;
 };
 
-// A stretch of the player's way with two milestones on it.
+// A part of the player's progress, with two milestones.
 class ProgressBarUI : public Component {
 public:
     Part<ProgressBar> bar;
     std::vector<Part<MilestoneUI>> milestones;
 
-    // The first milestone and the one behind it; they are not to be seen until they grow.
+    // Shows the first milestone and the next one. Both are invisible until Grow().
     void FillData(int firstMilestone);
     Tween Grow(size_t milestone);
-    // Moves it by so many of its own widths to the right of the strip.
+    // Moves the bar to the right, by this many of its own widths.
     void SetPlace(float widths);
 
     FIELDS(bar, milestones)
 };
 
-// The player's experience on its way to the next two milestones. Once he has seen both, the stretch runs off
-// to the left and the next one follows: two bars take turns.
+// The player's experience on the way to the next two milestones. After the player has seen the rewards of
+// both, the bar moves out to the left and the next one comes in. Two bars take turns.
 class MilestoneHolderUI : public Component {
 public:
     std::vector<Part<ProgressBarUI>> bars;
     Part<UiRect> indicator;
     Part<Label> expTxt;
-    Part<Object> blocker;  // over the skills while the bars move
+    Part<Object> blocker;  // covers the skills while the bars move
 
     void Created() override;
     void Init();

@@ -42,7 +42,7 @@ void RankTitleUI::Created() {
 }
 
 Task<> ModalSkillInfoUI::Initialize(const Args&) {
-    constexpr int above = 4;  // rows that are still to come, over the one that was reached last
+    constexpr int above = 4;  // rows above the milestone that was reached last
     ladder->SetDelegate(*this);
     ladder->Reload();
     ladder->JumpToDataIndex(std::max(GetNumberOfCells() - Skills().GetRawSkillMilestone() - above, 0), 0);

@@ -3,12 +3,12 @@
 #include "ui/list_view.h"
 #include "ui/navigation/window_view.h"
 
-// A milestone in the list of all of them.
+// A milestone in the list of all milestones.
 class SkillInfoItem : public Component {
 public:
     ColorRole reachedColor = ColorRole::up;
     ColorRole openColor = ColorRole::light;
-    Part<ProgressBar> way;  // from the milestone before
+    Part<ProgressBar> way;  // from the previous milestone
     Part<Label> expTxt;
     Part<RankUI> rank;
     Part<Object> skill;
@@ -29,7 +29,7 @@ private:
     void ShowExp(int threshold);
 };
 
-// A title of the player; grey until he has earned it.
+// A rank of the player. It is grey until the player has reached it.
 class RankTitleUI : public Component {
 public:
     PlayerRank rank = PlayerRank::beginner;
@@ -41,7 +41,7 @@ public:
     FIELDS(rank, disabledColor, title)
 };
 
-// All that skills will ever give: the titles, and the milestones from the last one down to the first.
+// Everything that skills can give: the ranks, and the milestones from the last to the first.
 class ModalSkillInfoUI : public ModalView, public ListViewDelegate {
 public:
     Part<ListView> ladder;

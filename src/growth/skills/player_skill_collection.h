@@ -22,17 +22,17 @@ struct PlayerSkill {
     }
 };
 
-// The skills that the player has bought and won, and how far he is on the way to his next rank.
+// The player's skills, bought and won, and the progress to the next rank.
 class PlayerSkillCollection : public BasePlayerComponent {
 public:
     static constexpr int IS_REFUNDED = -1;
 
-    int IndexUpgrade = IS_REFUNDED;  // so many purchases of the former skills are still to be paid back
+    int IndexUpgrade = IS_REFUNDED;  // purchases of the old skills that must still be refunded
     OrderedMap<StatType, PlayerSkill> SkillOwned;
     ::PlayerRank PlayerRank = ::PlayerRank::beginner;
     std::array<int, SkillConstant::SKILL_SLOT_TOTAL> SkillSlots{};  // purchases during this rank
     int SkillExp = 0;                                               // all purchases
-    int MileStone = 0;                                              // the one that comes next
+    int MileStone = 0;                                              // index of the next one
 
     int GetSkillLevel(StatType skill) const {
         const PlayerSkill* owned = SkillOwned.Find(skill);

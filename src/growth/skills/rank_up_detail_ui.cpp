@@ -26,7 +26,7 @@ void RankUpDetailUI::Show(const RankUpDetailMessage& asked) {
             StatUtils::GetBonusText(milestone.skillId, skills.GetStatUpPerLevel(milestone.skillId)));
     }
     board->SetActive(true);
-    Single<UiLayout>().Update();  // it is as wide as its texts
+    Single<UiLayout>().Update();  // the width of the bubble depends on its texts
     float half = margin + bubble->Width() / 2;
     float middle = std::clamp(asked.position.x, half, Screen::WIDTH - half);
     bubble->position = {middle, asked.position.y + above};

@@ -1,10 +1,10 @@
 #pragma once
 #include "growth/skills/milestone_holder_ui.h"
 
-// A bubble above a rank on the strip: what the player will have from it. The next tap closes it.
+// A bubble above a rank on the strip. It shows what the rank gives. The next tap closes it.
 class RankUpDetailUI : public Component {
 public:
-    Part<Object> board;  // all that is to be seen
+    Part<Object> board;  // everything that can be seen
     Part<BaseButtonUI> blocker;
     Part<UiRect> bubble;
     Part<UiRect> tail;

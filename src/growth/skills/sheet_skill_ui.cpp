@@ -11,7 +11,7 @@
 
 namespace {
 
-// Lighter than the icon that lies on it.
+// Returns the colour of the disc under an icon, lighter than the icon itself.
 Color DiscColor(StatType stat) {
     switch (stat) {
         case StatType::lucky:

@@ -6,7 +6,7 @@
 #include "windows/buttons/spend_button_ui.h"
 #include "windows/sheets/tab_sheet.h"
 
-// One of the three skills that the player's rank sells.
+// One of the three skills that the player can buy at the present rank.
 class ButtonSkillUI : public Component {
 public:
     int slot = 0;
@@ -22,7 +22,7 @@ public:
     Part<Object> glow;  // while it can be bought
 
     void Created() override;
-    // The action follows each purchase.
+    // Calls `action` after each purchase.
     void FillData(const SkillConfigCsv& rank, std::function<void()> action);
     void Show();
     void Upgrade();
@@ -30,7 +30,8 @@ public:
     FIELDS(slot, holder, levelPlate, disc, icon, levelTxt, nameTxt, valueTxt, upgradeBtn, doneObj, glow)
 
 private:
-    // The player may have a new rank already, which sells other skills: then he learns of that first.
+    // False if the slot is complete. Also false if the player has a new rank with other skills, until the
+    // window of the new rank has closed.
     bool IsOpen() const;
     void ShowPrice();
 
@@ -39,7 +40,7 @@ private:
     std::function<void()> _action;
 };
 
-// The skills of the player's rank, which he buys step by step to reach the next one.
+// The skills of the player's rank. The player buys them step by step to reach the next rank.
 class SheetSkillUI : public TabSheet {
 public:
     Part<SpriteView> rankIcon;
@@ -53,7 +54,7 @@ public:
     void Created() override;
     void WillEnter(const Args& args) override;
     void ReloadUI();
-    // Where a lesson points.
+    // The tutorial points to this skill.
     const UiRect* PosSkillTut() const { return slots.front()->GetObject().Find<UiRect>(); }
 
     FIELDS_BEYOND(TabSheet, rankIcon, rankTitle, hero, slots, milestones, enhanceEffect, statInfoBtn)

@@ -3,15 +3,15 @@
 #include "battle/bonuses/effect_data.h"
 #include "words/player_rank.h"
 
-// A skill is known by the stat that it raises.
+// The id of a skill is the stat that it raises.
 
 struct SkillUpgradeCsv {
-    int upgradePerStat = 1;  // purchases that fill a slot, and that lie between two milestones
+    int upgradePerStat = 1;  // purchases to complete a slot, and also to reach the next milestone
 
     FIELDS(upgradePerStat)
 };
 
-// What a player of this rank can buy, and for how much each time.
+// The three skills that a player of this rank can buy, and the price of each purchase.
 struct SkillConfigCsv {
     PlayerRank playerRank = PlayerRank::beginner;
     int upgradeCost = 0;
@@ -49,7 +49,7 @@ struct SkillBuffDetailCsv {
     FIELDS(id, upPerLevel, skillCalculation, statSkillBuff, capLevel)
 };
 
-// Gives a level of a skill, or opens a weapon, which only a new rank does.
+// The reward of a milestone: a level of a skill, or a weapon. Only new ranks give weapons.
 struct SkillMilestoneCsv {
     int weaponId = -1;
     StatType skillId = StatType::none;
@@ -63,7 +63,7 @@ struct SkillMilestoneCsv {
     }
 };
 
-// A purchase of the former skills, which is paid back.
+// The price of one purchase of the old skills, for the refund.
 struct SkillRequireDetail {
     int indexUpgrade = 0;
     int valueCost = 0;
@@ -85,7 +85,7 @@ struct SkillConfigData {
         return skillConfigs.GetOrFirst(rank);
     }
     float GetStatUpPerLevel(StatType stat) const { return skillBuffDetails.Get(stat).upPerLevel; }
-    // One that saves name and the table does not adds nothing.
+    // Returns an empty effect if a save has a skill that the table does not have.
     EffectData GetSkillOwnedEffect(StatType skill, int level) const {
         const SkillBuffDetailCsv* buff = skillBuffDetails.Find(skill);
         return buff ? buff->GetEffectData(level) : EffectData();

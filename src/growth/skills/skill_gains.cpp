@@ -10,8 +10,8 @@
 
 namespace {
 
-// Of its name on violet, as the frames of the rarities are above. All but the first and the last have three
-// ranks.
+// Returns the colour of the rank's name on a violet ground, like the frames of the rarities. The first and
+// the last rank have their own colour. The others share one in groups of three.
 Color LetterColor(PlayerRank rank) {
     constexpr std::array colors{"#FFFFFF", "#B5EE7B", "#B4FFF0", "#DBBAFF",
                                 "#FFB6F3", "#FFD08A", "#FFB09A", "#FFEB8A"};

@@ -5,9 +5,9 @@
 #include "words/player_rank.h"
 #include "words/stat_types.h"
 
-// Pieces that tell what ranks and milestones give.
+// Widgets that show the rewards of ranks and milestones.
 
-// A rank by its picture, name and colour.
+// A rank: its picture, its name and its colour.
 class RankUI : public Component {
 public:
     Part<SpriteView> icon;
@@ -18,7 +18,7 @@ public:
     FIELDS(icon, nameTxt)
 };
 
-// A weapon that battles offer from now on. A tap on it tells what it does.
+// A weapon that battles offer from now on. A tap shows its details.
 class WeaponGainUI : public Component {
 public:
     Part<SpriteView> icon;
@@ -34,7 +34,7 @@ private:
     int _weaponId = 0;
 };
 
-// A skill that has risen by one level, and what the hero's stat was before.
+// A skill that has gained one level. Shows the hero's stat before and after it.
 class SkillGainUI : public Component {
 public:
     std::vector<Part<SpriteView>> icons;
@@ -47,7 +47,7 @@ public:
     FIELDS(icons, nameTxt, beforeTxt, afterTxt)
 };
 
-// What one rank does for the player's energy over another: it comes faster, or there is more of it.
+// The effect of a new rank on the player's energy: it refills faster, or there is more of it.
 class RankEnergyUI : public Component {
 public:
     Part<SpriteView> icon;

@@ -2,7 +2,7 @@
 
 // A skill was bought.
 struct ExpUpdateMessage {};
-// The player has seen what his new rank or milestone gave him, or no window could tell him. Until then the
-// skills stay as they were.
+// The player has seen the reward of a new rank or milestone, or no window could show it. Until then the
+// skills on the screen do not change.
 struct RankUpCloseMessage {};
 struct MilestoneReachCloseMessage {};

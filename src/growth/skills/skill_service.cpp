@@ -87,7 +87,8 @@ bool SkillService::GetNotification() const {
 
 namespace {
 
-// Shows the player what he already has. Its end is announced also when no window could open.
+// Opens a window about a reward that the player already has. If the window cannot open, publishes `Closed` in
+// its place.
 template <class Closed>
 Task<> Tell(ModalType window, Args args) {
     try {
@@ -134,7 +135,7 @@ bool SkillService::UpgradeSkill(StatType skillId, int skillSlotId) {
     return true;
 }
 
-// Gives the milestone that was reached with it.
+// Records a purchase. If it reaches a milestone, gives its reward and returns it.
 std::optional<SkillMilestoneCsv> SkillService::Record(StatType skillId, int slot) {
     _playerData->OnEnhanceOneSkill(skillId);
     ++_playerData->SkillSlots.at(static_cast<size_t>(slot));

@@ -6,17 +6,17 @@
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 
-// The skills that make the hero stronger for good. Each rank of the player sells three of them, a few times
-// each; when all three are full, the next rank sells others. Every few purchases a milestone gives one more,
-// and the first ranks open a weapon each.
+// The skills that make the hero permanently stronger. Each rank of the player offers three of them, which can
+// be bought a few times each. When all three are complete, the next rank offers others. Every few purchases,
+// a milestone gives one more level. The first ranks also unlock a weapon each.
 class SkillService : public PlayerServiceOf<SkillCollection> {
 public:
     Task<> Initialize();
     void UpdatePlayerCollection() override;
 
-    // Buys a skill and gives all that comes with it. Two taps can fall into one frame, so everything is
-    // tested here: false when the slot is full or sells something else by now, or when the player lacks the
-    // money, which he is told.
+    // Buys a skill and gives everything that comes with it. Checks again whether it is possible, since two
+    // taps can arrive in one frame. Returns false if the slot is complete or now offers another skill. Also
+    // returns false if the player cannot pay; then a window says so.
     bool UpgradeSkill(StatType skillId, int skillSlotId);
     bool CanUpgradeSkillSlot(int slot) const { return GetSkillSlot(slot) < GetUpgradePerStat(); }
     bool CanPlayerRankUp() const;
@@ -60,5 +60,5 @@ namespace PlayerService {
 inline ::SkillService& SkillService() { return Single<::SkillService>(); }
 }
 
-// For the skills' own windows.
+// A short form for the windows of the skills.
 inline SkillService& Skills() { return PlayerService::SkillService(); }

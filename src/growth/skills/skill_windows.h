@@ -3,7 +3,7 @@
 #include "growth/skills/skill_gains.h"
 #include "ui/navigation/window_view.h"
 
-// A skill that the player did not have to buy: (StatType skill).
+// A level of a skill that a milestone has given. Argument: (StatType skill).
 class ModalMilestoneReachUI : public ModalView {
 public:
     Part<SkillGainUI> skill;
@@ -14,8 +14,8 @@ public:
     FIELDS(skill)
 };
 
-// The player's new rank: (PlayerRank before, PlayerRank now, int weaponId, StatType skillId), where it gives
-// either a weapon or a skill.
+// The player's new rank. Arguments: (PlayerRank before, PlayerRank now, int weaponId, StatType skillId). The
+// rank gives either the weapon or the skill.
 class ModalRankUpUI : public ModalView {
 public:
     Part<SkeletonView> hero;

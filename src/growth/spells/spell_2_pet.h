@@ -2,7 +2,7 @@
 #include "growth/spells/spell_bullets.h"
 #include "growth/spells/spell_config_data.h"
 
-// A fairy's shot; its hit was reckoned when she let it go.
+// The shot of a fairy. Its damage is calculated when the fairy shoots.
 class Spell2Bullet : public SpellFlight {
 public:
     void Initialize(const DamageTransfer& damageTransfer, const CharacterBridge& target, float speed);
@@ -14,7 +14,7 @@ private:
     DamageTransfer _damageTransfer;
 };
 
-// A fairy beside the hero. She shoots by herself whenever somebody is within reach.
+// A fairy beside the hero. It shoots by itself when an enemy is within reach.
 class Spell2Pet : public SpellCast {
 public:
     Part<SkeletonView> figure;
@@ -31,5 +31,5 @@ private:
 
     SpellConfigCsv _spellConfig;
     float _attackCooldown = 0;
-    Handle<Spell2Bullet> _bulletCache;  // in flight
+    Handle<Spell2Bullet> _bulletCache;  // the last shot
 };

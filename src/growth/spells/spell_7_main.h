@@ -2,7 +2,7 @@
 #include "growth/spells/spell_cast.h"
 #include "growth/spells/spell_config_data.h"
 
-// A snowball: flies to where its target was, hits nobody but him, and may freeze him.
+// A snowball. It flies to the place where its target was, hits only this target, and may freeze it.
 class Spell7Bullet : public SpellCast {
 public:
     float speed = 14;
@@ -18,13 +18,13 @@ private:
     void Arrive();
 
     DamageTransfer _damageTransfer;
-    float _timeFreeze = 0;  // seconds; 0 for one that does not freeze
+    float _timeFreeze = 0;  // seconds; 0 if it does not freeze
 };
 
-// An ice golem that stands beside the hero for a while and throws snow, a ball from each hand.
+// An ice golem. It stands beside the hero for a while and throws snowballs with both hands.
 class Spell7Main : public SpellCast {
 public:
-    float widthGap = 4;  // from the hero
+    float widthGap = 4;  // distance from the hero
     float heightGap = 2.5f;
     Part<Object> shooters;
     Part<SkeletonView> skeletonRenderer;
@@ -41,7 +41,7 @@ private:
     bool _isDespawning = false;
 };
 
-// One of its hands.
+// One hand of the golem.
 class Spell7Shooter : public Component {
 public:
     void Enabled() override { _timer = 0; }

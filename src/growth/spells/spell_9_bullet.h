@@ -2,7 +2,7 @@
 #include "engine/particle_view.h"
 #include "growth/spells/spell_bullets.h"
 
-// A hydra that spits at everybody in front of the hero for a while; her last breath is poison.
+// A hydra. For a while it breathes on all enemies in front of the hero. The last breath is also poisonous.
 class Spell9Bullet : public SpellPulses {
 public:
     Part<SkeletonView> dragonAnimation;

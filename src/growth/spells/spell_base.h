@@ -3,13 +3,14 @@
 #include "growth/spells/spell_cast.h"
 #include "growth/spells/spell_config_data.h"
 
-// A spell that the hero brings along: while he fights it is cast again and again, each time its cooldown is
-// over. What a cast does is up to each spell; whatever it has put on the field goes with the wave.
+// A spell that the hero brings into battle. During a fight it is cast each time its cooldown is over.
+// TriggerSpell() does what the spell does. Everything that it has put on the field disappears at the end of
+// the wave.
 class SpellBase : public Component {
 public:
     SpellConfigCsv spellConfig;  // with the player's bonuses
 
-    // In each battle anew.
+    // Call this in each battle.
     void Initialize(const SpellConfigCsv& targetSpellConfig);
     void Reset();
     virtual void TriggerSpell() = 0;
@@ -22,14 +23,14 @@ public:
 protected:
     static PlayerBridge& Hero();
     CharacterBridge* Target() const;
-    // Where it goes when there is no target.
+    // The point that the spell aims at if there is no target.
     Vector2 AimPoint() const { return Hero().Place() + Vector2{spellConfig.spellRange, 0}; }
-    // Where the target stands, but in the middle of the way.
+    // The position of the target, but at the height of the hero.
     Vector2 TargetOnPath() const;
 
-    // Now, and for a double spell once more in a moment.
+    // Casts now. A double spell is cast once more after a moment.
     void Cast(bool isDouble, const std::function<void()>& cast);
-    // Draws whether it is one whose chance is in percent.
+    // Draws whether the spell is double, for spells with a chance in percent.
     bool IsDouble() const;
 
     template <class T>
@@ -48,5 +49,5 @@ protected:
 private:
     bool _isFight = false;
     float _remainTime = 0;                        // until the next cast
-    std::vector<Handle<SpellCast>> _bulletCache;  // since the last reset
+    std::vector<Handle<SpellCast>> _bulletCache;  // everything that was cast since the last reset
 };

@@ -24,7 +24,7 @@ Tween SpellBulletCurveComponent::Launch(const CharacterBridge* target, Vector2 n
     Vector2 start = bullet.WorldPosition();
     Vector2 end = target ? target->CharacterDamageBridge->HitPosition() : nearestTarget;
     Vector2 way = end - start;
-    // Above the way, whichever side it leads to.
+    // Upwards, also if the shot flies to the left.
     Vector2 up = way.x < 0 ? Vector2{way.y, -way.x} : Vector2{-way.y, way.x};
     Vector2 control = start + way * 0.5f + up * (0.5f * heightFriction);
     float part = std::min(Distance(start, end), 1.0f);

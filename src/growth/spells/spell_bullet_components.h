@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/fighters/actor/character_bridge.h"
 
-// Flies what a spell has cast to its target, or to a point when there is none.
+// Moves a shot of a spell to its target, or to a point if there is no target.
 class BaseSpellBulletComponent : public Component {
 public:
     float speed = 25;
@@ -10,16 +10,16 @@ public:
     FIELDS(speed)
 };
 
-// Straight on, to where a walking target will be.
+// Flies straight to the place where a walking target will be.
 class SpellBulletLinearComponent : public BaseSpellBulletComponent {
 public:
     Tween Launch(const CharacterBridge* target, Vector2 nearestTarget) override;
 };
 
-// In an arc, to where the target is now. It takes 1 / speed seconds, however far that is.
+// Flies in an arc to the present place of the target. This takes 1 / `speed` seconds, whatever the distance.
 class SpellBulletCurveComponent : public BaseSpellBulletComponent {
 public:
-    float heightFriction = 1;  // of the arc, as a part of half the way
+    float heightFriction = 1;  // height of the arc, as a factor of half the distance
 
     Tween Launch(const CharacterBridge* target, Vector2 nearestTarget) override;
     FIELDS_BEYOND(BaseSpellBulletComponent, heightFriction)

@@ -83,7 +83,7 @@ void Spell8Bullet::Initialize(float damageValue) {
     });
 }
 
-// ---- what hits again and again ----
+// ---- regular hits ----
 
 void SpellPulses::StartPulses(float interval) {
     Pulse();
@@ -92,7 +92,7 @@ void SpellPulses::StartPulses(float interval) {
 
 void SpellPulses::StopPulses() { _next.Stop(); }
 
-// Only who is in it at this moment feels it.
+// Only hits enemies that are in the area at this moment.
 void SpellPulses::Pulse() {
     constexpr float moment = 0.05f;
     Object& touch = GetObject().FindInChildren<DamageDetector>()->GetObject();

@@ -2,16 +2,16 @@
 #include "growth/spells/spell_bullet_components.h"
 #include "growth/spells/spell_cast.h"
 
-// What spells send out themselves; companions that fight for them have files of their own.
+// The shots and areas of the spells. Companions that fight for a spell have their own files.
 
-// Flies off, and goes where it arrives.
+// A shot that disappears where it arrives.
 class SpellFlight : public SpellCast {
 protected:
     void Fly(const CharacterBridge* target, Vector2 nearestPosition);
     void Fly(const CharacterBridge* target, Vector2 nearestPosition, float speed);
 };
 
-// A fireball: bursts on whom it touches first and pushes him back.
+// A fireball. It bursts on the first enemy that it touches and pushes it back.
 class Spell1Bullet : public SpellFlight {
 public:
     void Initialize(float dameValue, const CharacterBridge* target, Vector2 nearestPosition, float speed,
@@ -24,7 +24,7 @@ private:
     float _pushbackValue = 0;
 };
 
-// A wave: rolls on through everybody, and washes out who has dug himself in.
+// A wave. It rolls through all enemies and also forces those in the ground to come out.
 class Spell3Bullet : public SpellFlight {
 public:
     void Initialize(float damageValue, float speed, Vector2 targetPosition);
@@ -33,7 +33,7 @@ protected:
     void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
 };
 
-// A comet: bursts wherever it comes down.
+// A comet. It bursts where it comes down.
 class Spell4Bullet : public SpellFlight {
 public:
     void Initialize(float dameValue, const CharacterBridge* target, Vector2 nearestPosition,
@@ -47,19 +47,19 @@ private:
     float _pushbackValue = 0;
 };
 
-// A blast of a moment.
+// A short blast.
 class Spell5Bullet : public SpellCast {
 public:
     void Initialize(float damageValue);
 };
 
-// Lightning, a moment after its cloud.
+// Lightning. It strikes a moment after its cloud has appeared.
 class Spell8Bullet : public SpellCast {
 public:
     void Initialize(float damageValue);
 };
 
-// Hits all who are in it again and again.
+// Hits all enemies in its area at regular intervals.
 class SpellPulses : public SpellCast {
 protected:
     void StartPulses(float interval);
@@ -71,7 +71,7 @@ private:
     Delays::Ticket _end;
 };
 
-// A whirlwind: cuts, and slows who is in it.
+// A whirlwind. It damages and slows the enemies in its area.
 class Spell6Bullet : public SpellPulses {
 public:
     void Initialize(float dame, float spellDuration, float spellInterval, float slowValue);

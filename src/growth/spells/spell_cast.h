@@ -17,8 +17,8 @@
     X(spell_9_impact, 5)
 DEFINE_ENUM(SpellTypeImpact, SPELL_TYPE_IMPACTS)
 
-// Something that a spell has put on the field. It strikes with the hero's strength whomever it touches, and
-// goes when its time is over or with the wave.
+// Something that a spell has put on the field. It damages the enemies that it touches, depending on the
+// hero's attack. It disappears when its time is over, or at the end of the wave.
 class SpellCast : public Component {
 public:
     SpellTypeImpact typeImpact = SpellTypeImpact::none;
@@ -30,20 +30,20 @@ public:
     FIELDS(typeImpact, sound)
 
 protected:
-    // In each of its lives. After so many seconds it goes by itself; 0 is for who knows better.
+    // Call this after each spawn. The object disappears after `seconds`. With 0 the spell removes it itself.
     void Begin(float damageValue, float seconds);
     virtual void OnEnterAction(IDamageable& damageable, CharacterBridge& character) {
         Strike(damageable, character, LoadDamageTransfer());
     }
 
-    // Each with a chance of its own to be critical.
+    // Returns a hit. Each one has its own chance to be critical.
     DamageTransfer LoadDamageTransfer(TypeDame typeDame = TypeDame::Normal,
                                       Handle<CharacterBridge> target = {}) const;
-    // False when the hit was not taken; else the effect comes with it.
+    // Returns false if the enemy did not take the hit. Otherwise the effect is applied, too.
     static bool Strike(IDamageable& damageable, CharacterBridge& character, const DamageTransfer& hit,
                        const WeaponEffectConfig& effect = {});
     void ShowImpact(Vector2 position, float seconds = 0.5f) const;
-    // Once, and then it goes on standing there.
+    // Plays the animation once, then "idle".
     static void PlayOnce(SkeletonView& figure, std::string_view animation) {
         figure.Play(SkeletonView::ACTOR_TRACK, animation, false).OnComplete([&figure] {
             figure.Play(SkeletonView::ACTOR_TRACK, "idle", true);

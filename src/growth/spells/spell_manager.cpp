@@ -35,7 +35,7 @@ SpellConfigCsv GetSpellConfigWithStats(SpellConfigCsv spell) {
 
 }
 
-// A battle goes on without a spell that this version does not have.
+// If this version of the game does not have the spell, the battle continues without it.
 Task<> SpellManager::Initialize(PlayerBridge& hero) {
     const GearService& gear = PlayerService::GearService();
     if (!gear.CanCastSpells()) co_return;

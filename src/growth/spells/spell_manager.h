@@ -2,7 +2,7 @@
 #include "battle/fighters/mode/battle_companion.h"
 #include "growth/spells/spell_base.h"
 
-// Brings the spell of the hero's book to a battle. Books of the lowest rarity have none.
+// Brings the spell of the equipped spell book into a battle. Common books have no spell.
 class SpellManager : public BattleCompanion {
 public:
     Task<> Initialize(PlayerBridge& hero) override;

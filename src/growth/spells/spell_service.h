@@ -3,14 +3,14 @@
 #include "growth/spells/spell_config_data.h"
 #include "player/save/player_service.h"
 
-// Knows the spells.
+// Finds the values of a spell.
 class SpellService {
 public:
     Task<> Initialize() {
         _spellConfigData = &Single<Tables>().Load<SpellConfigData>();
         co_return;
     }
-    // Null for one that this version of the game does not have.
+    // Null if this version of the game does not have the spell.
     const SpellConfigCsv* GetSpellConfig(int id) const { return _spellConfigData->spellConfig.Find(id); }
 
 private:

@@ -3,16 +3,16 @@
 
 // What each spell does when it is cast.
 
-// A fireball for the target.
+// Throws a fireball at the target.
 class Spell1 : public SpellBase {
 public:
-    float yOffSet = 0;  // how high above the hero it begins
+    float yOffSet = 0;  // height above the hero where it starts
 
     void TriggerSpell() override;
     FIELDS(yOffSet)
 };
 
-// Another fairy, until there are enough of them.
+// Calls another fairy, until there are enough of them.
 class Spell2 : public SpellBase {
 public:
     int projectileMax = 2;
@@ -21,7 +21,7 @@ public:
     FIELDS(projectileMax)
 };
 
-// A wave from behind the hero through everybody before him.
+// Sends a wave from behind the hero through all enemies.
 class Spell3 : public SpellBase {
 public:
     float leftOffsetBack = 5;
@@ -31,13 +31,13 @@ public:
     FIELDS(leftOffsetBack, leftOffset)
 };
 
-// A comet for the target.
+// Throws a comet at the target.
 class Spell4 : public SpellBase {
 public:
     void TriggerSpell() override;
 };
 
-// A blast around the target.
+// Creates a blast around the target.
 class Spell5 : public SpellBase {
 public:
     float spellStartScale = 1;
@@ -46,7 +46,7 @@ public:
     FIELDS(spellStartScale)
 };
 
-// A whirlwind around the target.
+// Creates a whirlwind around the target.
 class Spell6 : public SpellBase {
 public:
     float spellStartScale = 1;
@@ -55,19 +55,19 @@ public:
     FIELDS(spellStartScale)
 };
 
-// An ice golem.
+// Calls an ice golem.
 class Spell7 : public SpellBase {
 public:
     void TriggerSpell() override;
 };
 
-// Lightning on the target and those around him.
+// Strikes the target and the enemies around it with lightning.
 class Spell8 : public SpellBase {
 public:
     void TriggerSpell() override;
 };
 
-// A hydra.
+// Calls a hydra.
 class Spell9 : public SpellBase {
 public:
     void TriggerSpell() override;

@@ -13,7 +13,7 @@ struct TraitConstant {
 struct PlayerTrait {
     int Slot = 0;  // from 1
     int ID = 0;
-    bool TraitLocked = false;  // keeps its place while others are drawn
+    bool TraitLocked = false;  // stays when the others are drawn again
     ::TraitRarity TraitRarity = ::TraitRarity::SS;
     ::TraitSynergy TraitSynergy = ::TraitSynergy::Dwarf;
 
@@ -34,9 +34,9 @@ public:
         for (int slot = 1; slot <= TraitConstant::TRAIT_SLOT_MAX; ++slot) TraitSlots[slot] = std::nullopt;
     }
 
-    OrderedMap<int, std::optional<PlayerTrait>> TraitSlots;  // an empty place holds none
-    bool TraitCompensate = false;                            // traits of an older kind were looked for
-    TraitRarity TraitRarityAutoChange = TraitRarity::SS;     // what the player last waited for
+    OrderedMap<int, std::optional<PlayerTrait>> TraitSlots;  // empty slots have no value
+    bool TraitCompensate = false;                            // true after the check for old traits
+    TraitRarity TraitRarityAutoChange = TraitRarity::SS;     // what the automatic draw last looked for
 
     template <class F>
     void Fields(F& f) {

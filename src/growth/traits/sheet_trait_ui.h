@@ -5,7 +5,7 @@
 #include "windows/buttons/spend_button_ui.h"
 #include "windows/sheets/sheet_menu_bar_controller.h"
 
-// The player's five traits: locked, drawn anew, or drawn until a good one comes.
+// The player's five traits. The player can lock them, draw new ones, or draw until a good one appears.
 class SheetTraitUI : public SheetView {
 public:
     Part<Object> parentRec;
@@ -18,14 +18,14 @@ public:
     Part<Object> notiChangeBtn;
     Part<BaseButtonUI> autoChangeTraitBtn;
     Part<CurrencyUI> moneyTrait;
-    Part<UiRect> posShowSynergyEffect;  // for whoever explains it to a new player
+    Part<UiRect> posShowSynergyEffect;  // the tutorial points to it
 
     void Created() override;
-    void Disabled() override;  // also when another main sheet is shown
+    void Disabled() override;  // also called when another main sheet is shown
     Task<> Initialize(const Args& args) override;
     void WillEnter(const Args& args) override;
 
-    // The same, as are these.
+    // The tutorial points to these, too.
     UiRect* PosBtnSynergy() const { return synergyBtn->GetObject().Find<UiRect>(); }
     UiRect* PosBtnChange() const { return changeTraitBtn->GetObject().Find<UiRect>(); }
     TraitRowUI* GetTraitRowTut() const { return _rows.All().empty() ? nullptr : _rows.All().front(); }
@@ -48,8 +48,9 @@ private:
     WidgetList<TraitRowUI> _rows;
 };
 
-// The tabs above the skills, once traits are open. The sheet of the skills has them as its last child, in the
-// shared piece "skill_tabs", beside its own content "skills": their tab only uncovers that.
+// The tabs above the skills. They appear when traits are unlocked. The layout of the skill sheet has them as
+// its last child, as the shared piece "skill_tabs", beside its own content "skills". The tab of the skills
+// only makes that content visible again.
 class SkillTabsUI : public SheetMenuBarController {
 public:
     Part<Object> tabs;

@@ -12,7 +12,7 @@ struct TraitRarityRateCsv {
     FIELDS(traitRarity, rate)
 };
 
-// What traits give, alone or together.
+// An effect of a trait, or of several traits together.
 struct TraitEffectCsv {
     EffectType effectType = EffectType::None;
     EffectTarget effectTarget = EffectTarget::self;
@@ -32,7 +32,7 @@ struct TraitBuffDetailCsv : TraitEffectCsv {
     FIELDS_BEYOND(TraitEffectCsv, traitRarity)
 };
 
-// One kind of trait, with its strength at each rarity.
+// One kind of trait, with its effect at each rarity.
 struct TraitBuffCsv {
     int id = 0;
     std::string localizeKey;
@@ -42,7 +42,7 @@ struct TraitBuffCsv {
     FIELDS(id, localizeKey, buffDetails)
 };
 
-// What so many traits of one people give.
+// The effects of this many traits of one people.
 struct TraitSynergyBuffRequireCsv {
     int setRequired = 0;
     std::vector<TraitEffectCsv> buffDetails;
@@ -51,10 +51,10 @@ struct TraitSynergyBuffRequireCsv {
 };
 struct TraitSynergyBuffCsv {
     TraitSynergy traitSynergy = TraitSynergy::Dwarf;
-    std::vector<TraitSynergyBuffRequireCsv> buffRequired;  // more and more
+    std::vector<TraitSynergyBuffRequireCsv> buffRequired;  // one for each step
 
     TraitSynergy Key() const { return traitSynergy; }
-    // Only the highest step counts; null below the first.
+    // Returns the highest step that is reached, or null. Only this step counts.
     const TraitSynergyBuffRequireCsv* GetReached(int count) const;
     FIELDS(traitSynergy, buffRequired)
 };
@@ -66,13 +66,13 @@ struct TraitRarityToEgg {
     TraitRarity Key() const { return traitRarity; }
     FIELDS(traitRarity, valueEgg)
 };
-// What players get for traits of the former kind.
+// What players get for their old traits, which the game no longer has.
 struct TraitCompensateCsv {
-    std::string packTraitId;  // the product that sold them
+    std::string packTraitId;  // the product that contained them
     int maxPetEgg = 0;
-    float traitToEgg = 0;  // for each crest that is left
+    float traitToEgg = 0;  // eggs for each crest that the player has left
     TableRows<TraitRarityToEgg> traitRarityToEggs;
-    std::vector<ResourceItemCsv> compensateResources;     // at least
+    std::vector<ResourceItemCsv> compensateResources;     // the least that a player gets
     std::vector<ResourceItemCsv> compensatePackTrait;     // for each pack that was bought
     std::vector<ResourceItemCsv> compensateFundingTrait;  // for the growth fund
 

@@ -5,12 +5,12 @@
 #include "windows/buttons/base_button_ui.h"
 
 struct TraitLooks {
-    // Behind the letter of a rarity.
+    // Returns the colour behind the letter of a rarity.
     static Color PlateOf(TraitRarity rarity);
     static void ShowRarity(SpriteView& letter, SpriteView& plate, TraitRarity rarity);
 };
 
-// One of the player's traits. A tap locks it, or lets it go.
+// One of the player's traits. A tap locks or unlocks it.
 class TraitRowUI : public BaseButtonUI {
 public:
     Part<Object> lockBg;
@@ -19,12 +19,12 @@ public:
     Part<SpriteView> synergyIconImage;
     Part<SpriteView> rarityIconImage;
     Part<SpriteView> rarityPlate;
-    Part<AppearMotion> rarityMotion;  // for a new one
-    Part<UiRect> posIconLock;         // for whoever points at it
+    Part<AppearMotion> rarityMotion;  // plays for a new trait
+    Part<UiRect> posIconLock;         // the tutorial points to it
 
     void Initialize(int slot, std::function<void(TraitRowUI& row, int slot)> onClick);
     void SetLockUI(bool locked);
-    void ReloadData();  // a locked one keeps what it shows
+    void ReloadData();  // does nothing for a locked trait
     UiRect* PosIconRarity() const { return rarityIconImage->GetObject().Find<UiRect>(); }
 
     FIELDS_BEYOND(BaseButtonUI, lockBg, description, valueTxt, synergyIconImage, rarityIconImage, rarityPlate,
@@ -41,7 +41,7 @@ private:
     std::function<void(TraitRowUI&, int)> _onClick;
 };
 
-// How many traits of one people the player has.
+// The number of the player's traits of one people.
 class TraitSynergyIcon : public Component {
 public:
     TraitSynergy traitSynergy = TraitSynergy::Dwarf;

@@ -105,7 +105,7 @@ void TraitService::ChangeLockTraitStatus(int slot) {
     SavePlayerCollection();
 }
 
-// ---- what they are ----
+// ---- the player's traits ----
 
 const PlayerTrait* TraitService::GetTraitInSlot(int slot) const {
     const auto* trait = _playerData->TraitSlots.Find(slot);
@@ -118,7 +118,7 @@ OrderedMap<TraitSynergy, int> TraitService::GetActiveTraitSynergy() const {
     return counts;
 }
 
-// A rarity that the table does not have counts as the first one.
+// If the table does not have the rarity, the first one counts.
 EffectData TraitService::EffectOf(const PlayerTrait& trait) const {
     const TraitBuffCsv* kind = _config->traitBuffMap.Find(trait.ID);
     return kind ? kind->buffDetails.GetOrFirst(trait.TraitRarity).ToEffect() : EffectData();
@@ -159,7 +159,7 @@ bool TraitService::GetNotification() const {
            CanChangeTrait(cost).LogicCode == LogicCode::SUCCESS;
 }
 
-// ---- traits of the former kind ----
+// ---- old traits ----
 
 bool TraitService::CheckCompensateTrait() {
     if (std::exchange(_playerData->TraitCompensate, true)) return false;

@@ -6,8 +6,8 @@
 #include "player/save/player_service_base.h"
 #include "words/result_code.h"
 
-// Five traits, drawn all at once. A locked one stays, and makes each draw dearer. Traits of one people are a
-// set, which gives something of its own.
+// Manages the player's five traits. They are drawn all at once. A locked trait stays, but makes each draw
+// more expensive. Several traits of one people have an additional effect.
 class TraitService : public PlayerServiceOf<TraitCollection> {
 public:
     Task<> Initialize();
@@ -15,16 +15,18 @@ public:
     int GetTraitCost(int& numberTraitLocked) const;
     ResultCode CanChangeTrait(int& cost) const;
     ResultCode ChangeTrait();
-    // Draws once a frame until a trait of this rarity or a better one comes up, the money is gone or
-    // AutoChange is cleared. onChange comes after each draw, onChangeFinished in the frame after the last.
+    // Draws once a frame until a trait of this rarity or a better one appears, the player cannot pay, or
+    // `AutoChange` is false. Calls `onChange` after each draw, and `onChangeFinished` one frame after the
+    // last draw.
     Task<> AutoChangeTrait(std::function<void()> onChange, std::function<void()> onChangeFinished,
                            TraitRarity traitRarity, LifeHandle owner);
     bool AutoChange = false;
-    // An unlocked one that the next draw would take away. Rarities below S are no loss.
+    // True if the next draw would replace a trait of this rarity or a better one. Only works for S and SS:
+    // for any other rarity, all unlocked traits count.
     bool HasTraitTierSUnlocked(TraitRarity rarity) const;
     void ChangeLockTraitStatus(int slot);
 
-    const PlayerTrait* GetTraitInSlot(int slot) const;  // null for an empty one
+    const PlayerTrait* GetTraitInSlot(int slot) const;  // null if the slot is empty
     const auto& GetAllTraits() const { return _playerData->TraitSlots; }
     bool IsEmptyTrait() const { return Traits().empty(); }
     OrderedMap<TraitSynergy, int> GetActiveTraitSynergy() const;
@@ -35,14 +37,14 @@ public:
     const TableRows<TraitSynergyBuffCsv>& GetTraitSynergyBuffCsv() const {
         return _config->traitSynergyBuffMap;
     }
-    float GetRate(TraitRarity traitRarity) const;  // -1 for one that is never drawn
+    float GetRate(TraitRarity traitRarity) const;  // -1 if it is never drawn
 
     TraitRarity GetTraitRarityAutoChange() const { return _playerData->TraitRarityAutoChange; }
     void ChangeRarityAutoChange(TraitRarity traitRarity);
 
     bool GetNotification() const;
-    // Once, players who had traits of the former kind are paid for them. What they bought with money the shop
-    // and the funds know. True when a window tells him.
+    // Pays players once for their old traits. The two functions below tell what the player has bought with
+    // real money. Returns true if a window about it opens.
     bool CheckCompensateTrait();
     std::function<int(const std::string& packId)> GetNumberBought = [](const std::string&) { return 0; };
     std::function<bool()> IsPackTraitPurchased = [] { return false; };

@@ -9,7 +9,7 @@ struct ModalTraitAutoChangeData {
     std::function<void()> onNoClick;
 };
 
-// Asks for which rarity the traits shall be drawn again and again.
+// Asks for the rarity at which the automatic draw should stop.
 class ModalTraitAutoChangeUI : public ModalView {
 public:
     Part<BaseButtonUI> autoChangeTraitBtn;
@@ -51,7 +51,7 @@ public:
 
     FIELDS(typeId, rowUIs)
 };
-// All kinds of traits, and how likely they are.
+// All kinds of traits, with their chances.
 class ModalTraitInfoUI : public ModalView {
 public:
     Part<ItemViewTraitTypeUI> itemView;
@@ -65,7 +65,7 @@ private:
     WidgetList<ItemViewTraitTypeUI> _items;
 };
 
-// What traits of one people give together. The step that is reached stands out.
+// The additional effects of several traits of one people. The reached step is highlighted.
 class ItemViewSetSynergyUI : public Component {
 public:
     Part<SpriteView> imageIcon;
@@ -87,7 +87,7 @@ public:
     FIELDS(setSynergys)
 };
 
-// Says what the player got for his traits of the former kind; it is his already.
+// Shows what the player got for old traits. The player already has it.
 class ModalTraitCompensate : public ModalView {
 public:
     Part<ItemReward> itemReward;

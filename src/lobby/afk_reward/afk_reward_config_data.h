@@ -2,7 +2,7 @@
 #include "base/table_rows.h"
 #include "words/resource_item.h"
 
-// So much of one thing in so much time.
+// A rate: `quality` units of a resource every `timeClaim` seconds.
 struct RewardAfk {
     int timeClaim = 0;  // seconds
     ResourceType resourceType = ResourceType::none;
@@ -27,14 +27,14 @@ struct AfkRewardConfig {
     FIELDS(levelCampaign, rewardAfks)
 };
 
-// A reward that grows with the level.
+// A rate that grows with the campaign level, for levels without a row of their own.
 struct AfkRewardLinear {
     int id = 0;
     ResourceType resourceType = ResourceType::none;
     int resourceId = 0;
-    int levelIncrease = 0;      // levels from step to step
-    float valueRewardsAdd = 0;  // what each step adds
-    float qualityConfig = 0;    // what the first level gives
+    int levelIncrease = 0;      // levels per step
+    float valueRewardsAdd = 0;  // added to the amount by every step
+    float qualityConfig = 0;    // amount at `levelCampaignUseLinear`
     int timeClaim = 0;
 
     int Key() const { return id; }
@@ -46,24 +46,24 @@ struct AfkRewardLinear {
     FIELDS(id, resourceType, resourceId, levelIncrease, valueRewardsAdd, qualityConfig, timeClaim)
 };
 
-// What the hero earns while the player is away. Times are in seconds.
+// The rewards that gather while the player is away. Times are in seconds.
 struct AfkRewardConfigData {
     static constexpr std::string_view Key = "AfkReward.AfkRewardConfigData";
-    int timeMaxClaim = 0;            // more than that does not gather
-    int timeBonusAds = 0;            // what a video is worth
+    int timeMaxClaim = 0;            // rewards gather for this long at most
+    int timeBonusAds = 0;            // a video pays as much as this time
     int timeLimitAds = 0;            // videos a day
-    int levelCampaignUseLinear = 0;  // the first level that has no row of its own
+    int levelCampaignUseLinear = 0;  // first level without a row of its own
     TableRows<AfkRewardConfig> afkRewardConfigs;
     TableRows<AfkRewardLinear> afkRewardLinears;
 
-    // Nothing is earned below it.
+    // Below this campaign level, nothing gathers.
     int FirstLevel() const {
         return afkRewardConfigs.empty() ? levelCampaignUseLinear : afkRewardConfigs.begin()->levelCampaign;
     }
     std::vector<RewardAfk> GetRates(int level) const;
-    // Pets are drawn and counted by themselves.
+    // Without pets: GetPetsRewardAfk() counts them.
     std::vector<ResourceItem> GetRewardAfk(int level, int time) const;
-    // How many, and the seconds that were too few for another one.
+    // Returns the number of pets, and the seconds left over that are too few for another pet.
     std::pair<float, int> GetPetsRewardAfk(int level, int time) const;
 
     FIELDS(timeMaxClaim, timeBonusAds, timeLimitAds, levelCampaignUseLinear, afkRewardConfigs,

@@ -55,7 +55,7 @@ void AfkRewardService::OnNewDay(bool pushNotification) {
     if (pushNotification) PushNotification();
 }
 
-// The hero begins to earn when the player can see it.
+// Rewards gather only from the moment when the feature is unlocked.
 void AfkRewardService::WaitForUnlock() {
     _unlock.Unsubscribe();
     if (IsOpen()) return;
@@ -68,7 +68,7 @@ void AfkRewardService::WaitForUnlock() {
     });
 }
 
-// A level that is won again changes nothing.
+// Does nothing if the player has only won an old level again.
 void AfkRewardService::AddTimePassLevel() {
     int level = CurrentLevel(), before = std::exchange(_level, level);
     if (level <= before || level < _config->FirstLevel()) return;
@@ -89,7 +89,8 @@ std::string AfkRewardService::GetTimeAfkString() const {
     return TimeExtension::ToStringForDisplay(TimeSpan::FromSeconds(GetTimeAfk()), false, true);
 }
 
-// Who has reached the cap keeps what has gathered, and gathers on from now.
+// If the maximum was reached, the gathered rewards stay the same, and the time above the old maximum counts
+// from now.
 void AfkRewardService::AddBonusTimeAfk(int value) {
     if (IsMaxAfk()) _playerData->LastClaimedTime = TimeService::CurrentTime().AddSeconds(-GetMaxTimeAfk());
     _playerData->BonusTimeAfk = std::max(_playerData->BonusTimeAfk + value, 0);
@@ -106,7 +107,7 @@ void AfkRewardService::CheatTimeAfk(double seconds) {
 std::vector<ResourceItem> AfkRewardService::GetAllReward(int time) {
     std::vector<ResourceItem> rewards;
     float pets = 0;
-    int timeLeft = 0;  // of all pieces, too short for a pet
+    int timeLeft = 0;  // seconds that were too few for a pet, of all levels together
     auto add = [&](int level, int seconds) {
         std::ranges::move(_config->GetRewardAfk(level, seconds), std::back_inserter(rewards));
         auto [count, left] = _config->GetPetsRewardAfk(level, seconds);
@@ -143,7 +144,7 @@ void AfkRewardService::DrawPets(int count) {
     SavePlayerCollection();
 }
 
-// How much, in how many seconds: whole numbers, so that one can read them.
+// Returns an amount and its seconds, both as whole numbers that are easy to read.
 std::pair<int, int> AfkRewardService::GetRate(MoneyType type) const {
     for (const RewardAfk& rate : _config->GetRates(CurrentLevel())) {
         if (!rate.Gives(ResourceType::money, ToNumber(type)) || rate.quality <= 0) continue;
@@ -203,14 +204,14 @@ std::vector<ResourceItem> AfkRewardService::ClaimRewardTimeAfkAd() {
 
 // ---- its badge ----
 
-// Others ask before this service has started.
+// The badge can ask before this service has started.
 bool AfkRewardService::GetNotification() { return _playerData && IsOpen() && CanClaimReward(); }
 
 void AfkRewardService::PushNotification() {
     NotificationService::PushNotification(NotificationType::AFK_REWARD);
 }
 
-// It comes on by itself, also for a player who leaves the game open.
+// Refreshes the badge while the game stays open: rewards gather without any message.
 void AfkRewardService::UpdateRealTime(float dt) {
     constexpr float seconds = 10;
     _sinceBadge += dt;

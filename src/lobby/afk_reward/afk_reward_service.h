@@ -4,11 +4,12 @@
 #include "lobby/afk_reward/player_afk_reward_collection.h"
 #include "player/save/player_service_base.h"
 
-// Pays for the time away, up to a cap. What has gathered is worth what the player's level pays; the time
-// before a victory counts as much as the level that it has opened. Each day some videos pay two hours more.
+// Pays rewards for the time since the last claim, up to a maximum. The rates depend on the campaign level.
+// The time before a victory is paid at the rates of the level that the victory has opened. Every day, a few
+// videos pay extra.
 //
-// Some of the rewards are pets. Whoever asks what has gathered, badges too, has them drawn; they stay the
-// same until they are claimed.
+// Some rewards are pets. GetAllReward() draws them as soon as they are earned, even if only a badge asks.
+// They are saved, and stay the same until the player claims them.
 class AfkRewardService : public PlayerServiceOf<AfkRewardCollection>, public IUpdateRealTime {
 public:
     Task<> Initialize();
@@ -25,14 +26,14 @@ public:
     bool GetNotification();
     static void PushNotification();
 
-    // What the current level pays: "2/10m", "1/2h".
+    // The rates of the current level, for example "2/10m" (2 in 10 minutes) or "1/2h".
     std::string GetContentRewardDeathCoin() const;
     std::string GetContentRewardGem() const;
     std::string GetContentAd() const;
 
-    // Give what was granted: nothing when there is nothing to take.
+    // Return the granted rewards; an empty list if there is nothing to claim.
     std::vector<ResourceItem> ClaimRewardTimeAfk();
-    std::vector<ResourceItem> ClaimRewardTimeAfkAd();  // after the video
+    std::vector<ResourceItem> ClaimRewardTimeAfkAd();  // call it after the video
 
     void AddBonusTimeAfk(int value);
     void CheatTimeAfk(double seconds);
@@ -47,7 +48,7 @@ private:
     std::pair<int, int> GetRate(MoneyType type) const;
 
     const AfkRewardConfigData* _config = nullptr;
-    int _level = 0;  // the player's, as far as this service knows
+    int _level = 0;  // last known campaign level
     float _sinceBadge = 0;
     ISubscription _unlock;
     ISubscription _passCampaign;

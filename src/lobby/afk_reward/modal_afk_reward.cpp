@@ -67,7 +67,7 @@ void ModalAfkReward::ClaimClicked() {
     ShowRewards();
 }
 
-// The video pays also when the window has closed meanwhile.
+// The player gets the reward even if this window has closed during the video.
 void ModalAfkReward::ClaimAdsClicked() {
     auto pay = [window = Handle(*this)](bool isWatched) {
         if (!isWatched) return;

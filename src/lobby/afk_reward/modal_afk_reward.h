@@ -6,7 +6,7 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// What the hero has earned at his camp fire.
+// Shows the rewards that have gathered while the player was away, and claims them.
 class ModalAfkReward : public ModalView, public IUpdateRealTime {
 public:
     Part<SkeletonView> hero, pet;
@@ -14,7 +14,7 @@ public:
     Part<Label> txtRewardAd;
     Part<Label> txtValueGem, txtValueDeathCoin;
     Part<Label> txtInfoGem, txtInfoDeathCoin;
-    Part<ItemReward> rewardPrefabs;  // the hidden cell of everything else
+    Part<ItemReward> rewardPrefabs;  // hidden template for all other rewards
     Part<Object> rewardParent;
     Part<BaseButtonUI> btnClaim, btnClaimAds;
 

@@ -7,13 +7,13 @@
 class PlayerAfkRewardCollection : public BasePlayerComponent {
 public:
     DateTime TimeRefresh = TimeService::TodayMidnight();    // of the videos
-    PastTime LastClaimedTime = TimeService::CurrentTime();  // since then the hero earns
-    int TotalClaimedAd = 0;                                 // today
-    int BonusTimeAfk = 0;                                   // seconds more than others gather
-    OrderedMap<int, PastTime> TimePassLevel;                // when he has reached which level since then
-    OrderedMap<int, int> AfkPets;                           // that were drawn since then, by id
+    PastTime LastClaimedTime = TimeService::CurrentTime();  // start of the time that pays rewards
+    int TotalClaimedAd = 0;                                 // videos today
+    int BonusTimeAfk = 0;                                   // seconds added to the maximum time
+    OrderedMap<int, PastTime> TimePassLevel;                // levels reached since the last claim, and when
+    OrderedMap<int, int> AfkPets;                           // pets drawn since the last claim: id and number
 
-    // He begins anew.
+    // Starts the time again, and forgets the levels and pets since the last claim.
     void UpdateLastClaimedTime();
     int GetAfkPetCount() const;
 

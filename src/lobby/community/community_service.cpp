@@ -22,7 +22,7 @@ void CommunityService::OnNewDay(bool pushNotification) {
     if (pushNotification) PushNotification();
 }
 
-// Others ask before this service has started.
+// The badge can ask before this service has started.
 bool CommunityService::CanClaimRewards() const {
     return _playerData && _playerData->CanReceiveDailyReward() &&
            !Single<Tables>().Load<LinkConfigData>().community.empty();

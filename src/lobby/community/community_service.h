@@ -2,15 +2,15 @@
 #include "lobby/community/player_community_collection.h"
 #include "player/save/player_service_base.h"
 
-// A gift for a visit to the community's page: once a day, and on three days in all.
+// Grants gems for a visit to the community page: once a day, three times in all.
 class CommunityService : public PlayerServiceOf<CommunityCollection> {
 public:
     static constexpr int GEM_RECEIVE_AMOUNT = 25;
-    static constexpr int LEVEL_CAMPAIGN_PASS = 2;  // nobody is called there earlier
+    static constexpr int LEVEL_CAMPAIGN_PASS = 2;  // campaign level from which the button shows a red dot
 
     Task<> Initialize();
 
-    bool CanClaimRewards() const;  // not while the page has no address
+    bool CanClaimRewards() const;  // also false if no address is configured
     bool CanShowNotification() const;
     void ClaimRewards();
     static void PushNotification();

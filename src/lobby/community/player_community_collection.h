@@ -9,7 +9,7 @@ public:
 
     int DailyRewardCount = 0;
     DateTime TimeRefresh = TimeService::TodayMidnight();
-    bool DailyReceived = false;  // nothing more today
+    bool DailyReceived = false;  // no more rewards today
 
     void OnNewDayRefresh() { DailyReceived = DailyRewardCount >= MOST_REWARDS; }
     bool CanReceiveDailyReward() const { return DailyRewardCount < MOST_REWARDS && !DailyReceived; }

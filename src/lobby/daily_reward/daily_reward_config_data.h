@@ -14,7 +14,7 @@ struct DailyRewardConfigData {
     static constexpr std::string_view Key = "DailyReward.Model.DataCsv.DailyRewardConfigData";
     TableRows<DailyRewardCsv> rows;
 
-    // After the last one the first one comes again.
+    // The last day is followed by day 1.
     int GetNextDay(int currentDay) const { return rows.Find(currentDay + 1) ? currentDay + 1 : 1; }
     FIELDS(rows)
 };

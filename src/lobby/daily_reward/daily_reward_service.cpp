@@ -46,7 +46,7 @@ void DailyRewardService::SetFirstShowToday() {
     if (!std::exchange(_playerData->IsFirstShowToday, true)) SavePlayerCollection();
 }
 
-// Others ask before this service has started.
+// The badge can ask before this service has started.
 bool DailyRewardService::GetNotification() const {
     return _playerData && PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::daily_reward) &&
            CanClaim();

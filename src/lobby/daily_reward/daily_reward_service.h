@@ -4,8 +4,8 @@
 #include "lobby/daily_reward/player_daily_reward_collection.h"
 #include "player/save/player_service_base.h"
 
-// A calendar of gifts, one a day. It waits for the player: only a day whose gift he has taken is followed by
-// the next one.
+// A calendar with one gift a day. It moves on only after a day on which the player took the gift, so a missed
+// day loses nothing.
 class DailyRewardService : public PlayerServiceOf<DailyRewardCollection> {
 public:
     Task<> Initialize();
@@ -16,7 +16,7 @@ public:
     bool GetNotification() const;
     static void PushNotification();
 
-    // Gives what was granted: nothing when today's gift was taken.
+    // Returns the granted rewards; an empty list if today's gift was already taken.
     std::vector<ResourceItem> ClaimReward();
     void SetFirstShowToday();
 

@@ -4,13 +4,13 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// A day of the calendar.
+// The cell of one day.
 class DailyRewardItem : public Component {
 public:
     Part<Label> dayText;
     Part<ShowItemRewards> showItemRewards;
     Part<Object> normalState, claimedState, claimableState;
-    Part<Object> fxObj;  // around what can be taken
+    Part<Object> fxObj;  // glow around a gift that can be taken
     Part<BaseButtonUI> claimBtn;
 
     void SetData(const DailyRewardCsv& day, RewardState state) const;

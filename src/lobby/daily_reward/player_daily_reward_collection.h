@@ -6,9 +6,9 @@
 class PlayerDailyRewardCollection : public BasePlayerComponent {
 public:
     DateTime TimeRefreshDaily = TimeService::TodayMidnight();
-    int CurrentDay = 1;  // of the calendar
+    int CurrentDay = 1;  // day of the calendar, from 1
     bool IsClaimed = false;
-    bool IsFirstShowToday = false;  // the player has looked at it
+    bool IsFirstShowToday = false;  // the player has seen the window today
 
     template <class F>
     void Fields(F& f) {

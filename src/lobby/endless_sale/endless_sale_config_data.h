@@ -19,22 +19,22 @@ DEFINE_ENUM(EndlessUnlockConditionType, ENDLESS_UNLOCK_CONDITION_TYPES)
 struct EndlessSale {
     int mileStone = 0;  // 1, 2, 3 and so on
     EndlessSaleType type = EndlessSaleType::Free;
-    std::string productId;  // of a step that is sold
+    std::string productId;  // only for steps that are sold
     std::vector<ResourceItemCsv> rewards;
 
     FIELDS(mileStone, type, productId, rewards)
 };
 
-// A chain of steps, free ones and paid ones, which are taken one after the other.
+// A chain of free and paid steps. The player takes them in order.
 struct EndlessSaleConfig {
     EndlessType packType = EndlessType::gear;
-    int bonusValue = 0;  // percent, as it is advertised
+    int bonusValue = 0;  // percent, only shown in the window
     int timeActive = 0;
     int timeCountDown = 0;
     std::vector<EndlessSale> endlessSales;
 
     EndlessType Key() const { return packType; }
-    // Null behind the last one.
+    // Returns null after the last step.
     const EndlessSale* GetEndlessSale(int milestone) const {
         size_t place = static_cast<size_t>(milestone) - 1;
         return place < endlessSales.size() ? &endlessSales[place] : nullptr;
@@ -44,14 +44,14 @@ struct EndlessSaleConfig {
 
 struct EndlessUnlockConditionCsv {
     EndlessUnlockConditionType conditionType = EndlessUnlockConditionType::open_chest;
-    int targetId = -1;  // the kind of chest; -1 is any
-    int value = 0;      // how many
+    int targetId = -1;  // type of chest; -1: any
+    int value = 0;      // how many are needed
 
     EndlessUnlockConditionType Kind() const { return conditionType; }
     FIELDS(conditionType, targetId, value)
 };
 
-// What starts a chain: any of these, done since the game began.
+// The conditions that open a chain. One of them is enough. They count from the start of the program.
 struct EndlessUnlockCsv {
     EndlessType packType = EndlessType::gear;
     std::vector<EndlessUnlockConditionCsv> unlockConditions;

@@ -80,7 +80,7 @@ std::vector<ResourceItem> EndlessSaleService::Take(EndlessType type, const Endle
     std::vector<ResourceItem> rewards = ToResourceItems(step.rewards);
     rewards = ResourceService::CombineResources(ResourceService::GetRewardConverted(rewards, true));
     Single<SaveFiles>().WriteTogether([&] {
-        // A purchase that comes late does not move the chain.
+        // A purchase that arrives late is granted, but does not move the chain.
         if (IsNext(type, step.mileStone)) {
             PlayerEndlessSale& sale = _playerData->EndlessSalePacks[type];
             sale.MilestoneClaimed = step.mileStone;

@@ -3,17 +3,18 @@
 #include "lobby/endless_sale/player_endless_sale_collection.h"
 #include "player/save/player_service_base.h"
 
-// A chain of sales has begun: once a day at most.
+// A chain of offers has opened. Each chain opens once a day at most.
 struct EndlessStartMessage {
     EndlessType packType;
 };
-// A step was taken.
+// The player has got the rewards of a step, free or paid.
 struct EndlessClaimReward {
     EndlessType packType;
     int mileStoneClaim;
 };
 
-// Chains of offers that open for the rest of the day, for who opens many chests or cares for his pets.
+// Chains of offers. A chain opens for the rest of the day after the player has opened many chests, or has
+// summoned or upgraded many pets.
 class EndlessSaleService : public PlayerServiceOf<EndlessSaleCollection> {
 public:
     Task<> Initialize();
@@ -24,19 +25,20 @@ public:
     bool IsActiveEndlessPack(EndlessType type) const;
     bool CanActiveEndlessPack(EndlessType type) const { return !IsActiveEndlessPack(type); }
     bool HaveEndlessPack() const { return !GetEndlessTypesActive().empty(); }
-    std::vector<EndlessType> GetEndlessTypesActive() const;  // the first that was started first
+    std::vector<EndlessType> GetEndlessTypesActive() const;  // in the order of their first opening
     void UnlockEndlessPack(EndlessType type);
 
-    int GetMilestoneClaim(EndlessType type) const;  // the step that comes next
-    bool CanClaimReward(EndlessType type) const;    // that step is free
+    int GetMilestoneClaim(EndlessType type) const;  // the next step, from 1
+    bool CanClaimReward(EndlessType type) const;    // true if the next step is free
     bool GetNotification() const;
-    // Gives what was granted: nothing unless this is the next step, and free.
+    // Returns the granted rewards; an empty list unless this is the next step and it is free.
     std::vector<ResourceItem> ClaimRewardEndless(EndlessType type, int milestone);
 
-    // Null when no chain sells it.
+    // Returns the step that sells this product and sets `type` to its chain; null if there is none.
     const EndlessSale* FindPaidStep(const std::string& productId, EndlessType& type) const;
     bool CanBuy(const std::string& productId) const;
-    // Grants what was paid for, also when the chain has ended by now. False when there is no such step.
+    // Grants a bought step, even if the chain has ended in the meantime. Returns false if no step sells the
+    // product.
     bool BuyEndlessPack(const std::string& productId);
 
 private:

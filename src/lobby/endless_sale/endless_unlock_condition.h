@@ -2,7 +2,8 @@
 #include "lobby/endless_sale/endless_sale_config_data.h"
 #include "player/unlock/condition.h"
 
-// Something that the player does, counted since the game began. It reports every time from then on.
+// Counts an action of the player from the start of the program. Once the number is reached, every further
+// action reports again.
 class BaseEndlessUnlockCondition : public Condition<EndlessUnlockConditionCsv> {
 public:
     static std::unique_ptr<BaseEndlessUnlockCondition> Make(EndlessUnlockConditionType kind);

@@ -110,10 +110,10 @@ void ModalEndlessSale::GetCellView(Object& row, int dataIndex) {
     row.Find<EndlessSaleUI>()->FillData(Shown(), chain.endlessSales[static_cast<size_t>(dataIndex)]);
 }
 
-// The next step stands in the middle.
+// Scrolls so that the next step stands in the middle.
 void ModalEndlessSale::ScrollToReward(float seconds) const {
     constexpr int rowsAbove = 2;
     int index = PlayerService::EndlessSaleService().GetMilestoneClaim(Shown()) - 1;
-    if (seconds == 0 && index >= GetNumberOfCells()) index = 0;  // all is taken
+    if (seconds == 0 && index >= GetNumberOfCells()) index = 0;  // all steps are taken
     scroll->JumpToDataIndex(std::max(index - rowsAbove, 0), seconds).SetEase(Ease::out_quad);
 }

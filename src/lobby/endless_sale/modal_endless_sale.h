@@ -6,13 +6,13 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/widgets/time_remain_ui.h"
 
-// A step: taken, next, or still to come.
+// The row of a step: taken, next, or still locked.
 class EndlessSaleUI : public Component {
 public:
     Part<ShowItemRewards> itemRewards;
     Part<BaseButtonUI> btnClaim, btnBuy;
     Part<Object> bgClaimed, canClaimObj, lockObj;
-    Part<Object> arrowObj;  // from the step before
+    Part<Object> arrowObj;  // points here from the previous step
 
     void Created() override;
     void FillData(EndlessType type, const EndlessSale& step);
@@ -28,10 +28,10 @@ private:
     const EndlessSale* _step = nullptr;
 };
 
-// The chains that run today, one at a time.
+// Shows the open chains, one at a time.
 class ModalEndlessSale : public ModalView, public ListViewDelegate {
 public:
-    std::vector<Part<Object>> banners;  // of each chain
+    std::vector<Part<Object>> banners;  // one for each EndlessType
     std::vector<Part<Object>> stateDots;
     Part<Object> rootState;
     Part<Label> txtBonus;

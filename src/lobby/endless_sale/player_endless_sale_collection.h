@@ -5,13 +5,13 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// A chain since it was started last. It ends with that day.
+// The player's progress in a chain since it last opened. The chain closes at the end of that day.
 struct PlayerEndlessSale {
     ::EndlessType EndlessType = ::EndlessType::gear;
     DateTime TimeStartActive;
     int TimeActive = 0;
     int TimeCountDown = 0;
-    int MilestoneClaimed = 0;            // the last step that was taken
+    int MilestoneClaimed = 0;            // last step that was taken; 0: none
     std::vector<int> MilestoneUnlocked;  // steps that were bought
 
     ::EndlessType Key() const { return EndlessType; }

@@ -14,11 +14,11 @@ struct FundingReward {
     FIELDS(resourceId, amount)
 };
 
-// What a fund pays to who has passed this level, once.
+// The rewards for passing a level. Each can be claimed once.
 struct FundingConfigCsv {
-    int campaignLevel = 0;  // or that of the fund's dungeon
+    int campaignLevel = 0;  // for the other funds, the level of their dungeon
     FundingReward freeReward;
-    FundingReward paidReward;  // for who has bought the fund
+    FundingReward paidReward;  // for players who own the fund
 
     int Key() const { return campaignLevel; }
     const FundingReward& GetReward(bool isPaid) const { return isPaid ? paidReward : freeReward; }

@@ -14,7 +14,7 @@
 Task<> FundingService::Initialize() {
     _config = &Single<Tables>().Load<FundingDataConfig>();
     CreateOrLoadPlayerCollection();
-    // After the levels have opened what they open.
+    // FIRST_ORDER runs last: the level has unlocked its features by then.
     WorldMessenger::Sub<PassCampaignMessage>([] { PushNotification(); }, MessageConstant::FIRST_ORDER)
         .AddTo(_subscriptions);
     WorldMessenger::Sub<DungeonClearMessage>([] { PushNotification(); }, MessageConstant::FIRST_ORDER)
@@ -46,7 +46,7 @@ int FundingService::GetLevelPassed(FundingType type) {
     return PlayerService::DungeonService().GetCurrentDungeonLevel(dungeon, false) - 1;
 }
 
-// ---- what there is to take ----
+// ---- claimable rewards ----
 
 bool FundingService::IsRewardClaimed(FundingType type, int level, bool isPaid) const {
     const std::vector<int>& claimed = (*_playerData)[type].Claimed(isPaid);
@@ -81,7 +81,7 @@ bool FundingService::IsAllFundingClaim() const {
 }
 
 int FundingService::GetClaimableRewardId(FundingType type) const {
-    // The dungeons' ladders stay at the level that was passed last.
+    // For dungeons, the window scrolls to the last passed level, not to the next one.
     int next = GetLevelPassed(type) + (type == FundingType::campaign ? 1 : 0);
     for (const FundingConfigCsv& row : GetConfig(type).fundingConfig) {
         int level = row.campaignLevel;
@@ -92,7 +92,7 @@ int FundingService::GetClaimableRewardId(FundingType type) const {
     return 0;
 }
 
-// ---- taking it ----
+// ---- buying and claiming ----
 
 void FundingService::PurchasePack(FundingType type) {
     UIService::ShowToastNotification(Localized("purchase_success"));

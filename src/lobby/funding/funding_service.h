@@ -9,8 +9,9 @@ struct PackFundingPurchasedMessage {
     FundingType Type;
 };
 
-// Three ladders of rewards, which the player climbs with his levels of the campaign and of two dungeons. Each
-// level pays once, and once more to who has bought the fund, however late.
+// Three funds: ladders of rewards for the levels of the campaign and of two dungeons. Each level has a free
+// reward, and another one for players who own the fund. Players who buy it late still get the rewards of all
+// levels that they have passed.
 class FundingService : public PlayerServiceOf<FundingCollection> {
 public:
     static constexpr std::array FUNDS = {FundingType::campaign, FundingType::trait, FundingType::relic};
@@ -20,7 +21,7 @@ public:
     const FundingDataConfig::FundingConfig& GetConfig(FundingType type) const { return _config->Get(type); }
     int GetTotalReward(FundingType type) const;
     static bool IsUnlocked(FundingType type);
-    static int GetLevelPassed(FundingType type);  // the highest
+    static int GetLevelPassed(FundingType type);  // the highest passed level
 
     bool IsPackPurchased(FundingType type) const { return (*_playerData)[type].IsPackPurchased; }
     bool IsRewardClaimed(FundingType type, int level, bool isPaid) const;
@@ -29,12 +30,12 @@ public:
     bool CanClaimFunding() const;
     bool IsFundingClaimAll(FundingType type) const;
     bool IsAllFundingClaim() const;
-    // The level that the ladder opens at: the first that has something to take, else the next one. 0 when all
-    // is taken.
+    // Returns the level to which the window scrolls: the first with a reward to claim, otherwise the next
+    // level. Returns 0 if everything is claimed.
     int GetClaimableRewardId(FundingType type) const;
 
     void PurchasePack(FundingType type);
-    // Gives what was granted: nothing when there is nothing to take.
+    // Returns the granted rewards; an empty list if there is nothing to claim.
     std::vector<ResourceItem> ClaimReward(FundingType type, int level, bool isPaid);
 
     static void PushNotification();

@@ -3,7 +3,7 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// The card of a fund: how far the player has come, and whether he has bought it.
+// The card of a fund. It shows the player's progress, and whether the fund is bought.
 class FundingLobbyItemUI : public Component {
 public:
     FundingType _fundingType = FundingType::campaign;
@@ -12,7 +12,7 @@ public:
     Part<Object> activeObj, inactiveObj;
 
     void Created() override;
-    // Hidden while the fund is locked, and when nothing is left to take.
+    // Hides the card while the fund is locked, and after all its rewards are claimed.
     void ShowData() const;
 
     FIELDS(_fundingType, btn, progressTxt, activeObj, inactiveObj)
@@ -21,7 +21,7 @@ private:
     std::string GetProgressText() const;
 };
 
-// The funds that are open.
+// Shows a card for each unlocked fund.
 class ModalFundingLobbyUI : public ModalView {
 public:
     std::vector<Part<FundingLobbyItemUI>> items;

@@ -20,7 +20,7 @@ void FundingItem::SetData(FundingType type, const FundingConfigCsv& row, bool is
 
 void FundingRowUI::SetData(FundingType type, const FundingConfigCsv& row,
                            const std::function<void(bool isPaid)>& onClaim) {
-    constexpr float step = 5;  // levels from row to row; the plate stands in the middle
+    constexpr float step = 5;  // levels from row to row; the level number stands in the middle of its row
     int passed = FundingService::GetLevelPassed(type);
     levelTxt->SetText(Localized("lv_x", row.campaignLevel));
     fader->SetActive(row.campaignLevel > passed);

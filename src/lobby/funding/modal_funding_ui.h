@@ -10,7 +10,7 @@
 class FundingItem : public Component {
 public:
     Part<ItemReward> itemReward;
-    Part<Object> notiObj;  // there is something to take
+    Part<Object> notiObj;  // shown while the reward can be claimed
     Part<Object> lockObj;
     Part<Object> tickObj;
 
@@ -19,12 +19,12 @@ public:
     FIELDS(itemReward, notiObj, lockObj, tickObj)
 };
 
-// A level of the ladder, with its piece of the bar between both rewards.
+// The row of a level: two rewards, and between them a piece of the progress bar.
 class FundingRowUI : public Component {
 public:
     Part<FundingItem> fundingItemFree, fundingItemPaid;
     Part<Label> levelTxt;
-    Part<Object> fader;  // over the plate of a level that is still to come
+    Part<Object> fader;  // darkens a level that is not passed yet
     Part<UiRect> fillImg;
 
     void SetData(FundingType type, const FundingConfigCsv& row,
@@ -33,12 +33,12 @@ public:
     FIELDS(fundingItemFree, fundingItemPaid, levelTxt, fader, fillImg)
 };
 
-// A fund: what it costs, and its ladder.
+// The page of a fund: its price and its ladder of rewards.
 class SheetFundingUI : public SheetView, public ListViewDelegate {
 public:
     FundingType _fundingType = FundingType::campaign;
     Part<BaseButtonUI> purchaseBtn;
-    Part<Object> activeObj;  // in its place once the fund is bought
+    Part<Object> activeObj;  // replaces `purchaseBtn` once the fund is bought
     Part<Label> totalRewardTxt;
     Part<ListView> scroller;
 
@@ -57,7 +57,7 @@ private:
     void JumpToClaimableReward(float seconds) const;
 };
 
-// Has a tab for each fund that is open and not yet empty.
+// Has a tab for each unlocked fund that still has unclaimed rewards.
 class SheetFundingBarController : public SheetMenuBarController {
 public:
     void Initialize() override;

@@ -5,7 +5,7 @@
 
 struct PlayerFund {
     bool IsPackPurchased = false;
-    std::vector<int> FreeRewardClaimed;  // levels that have paid
+    std::vector<int> FreeRewardClaimed;  // levels whose reward was claimed
     std::vector<int> PaidRewardClaimed;
 
     std::vector<int>& Claimed(bool isPaid) { return isPaid ? PaidRewardClaimed : FreeRewardClaimed; }

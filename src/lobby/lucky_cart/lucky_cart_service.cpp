@@ -68,7 +68,7 @@ int LuckyCartService::BringEnoughHome(std::vector<CartItem>& carts) {
     auto likelihood = [](const CartItem& cart) { return cart.IsObtained ? -1 : cart.ObtainRate; };
     auto obtained = static_cast<int>(std::ranges::count_if(carts, &CartItem::IsObtained));
     for (; obtained < MinCardSuccessCount(); ++obtained) {
-        std::ranges::max_element(carts, {}, likelihood)->IsObtained = true;  // the first of the likeliest
+        std::ranges::max_element(carts, {}, likelihood)->IsObtained = true;  // the first of equally likely
     }
     return obtained;
 }
@@ -93,17 +93,18 @@ void LuckyCartService::CollectCartRewards(const std::vector<CartItem>& carts) {
                             true);
 }
 
-// Only now a red dot may tell whether the next transport is free.
+// The badge is updated only now: earlier, it would tell whether the next transport is free.
 void LuckyCartService::ShowCartResult() const {
     UIService::ShowRewards(_currentObtainRewards).Forget();
     PushNotification();
 }
 
-// ---- how likely things are ----
+// ---- probabilities ----
 
 namespace {
 
-// The rarest last; what is the same in several rows stands in one, whose rate `merge` gives.
+// Returns the rewards of the rows, the rarest last. Equal rewards of several rows become one; `merge`
+// calculates its rate from theirs.
 std::vector<RateItem> ToRates(const std::vector<CartRewardItemConfig>& rows,
                               float CartRewardItemConfig::* rate, float (*merge)(float, float)) {
     std::vector<RateItem> items;
@@ -137,7 +138,7 @@ std::vector<RateItem> LuckyCartService::GetObtainRates() {
                    [](float one, float other) { return std::max(one, other); });
 }
 
-// ---- the carts to see, and the red dot ----
+// ---- pool of carts, and the badge ----
 
 void LuckyCartService::InitCartItemsPool() {
     constexpr int count = 5;

@@ -6,15 +6,15 @@
 #include "windows/widgets/rate_details_ui.h"
 #include "words/resource_item.h"
 
-// A cart of a transport, with what it carries.
+// A cart of a transport, and its load.
 struct CartItem {
     ::ResourceItem ResourceItem;
-    bool IsObtained = false;  // comes home
+    bool IsObtained = false;  // the cart arrives, and the player gets its load
     float ObtainRate = 0;
 };
 
-// Sends trains of carts for lucky carts. What comes home is the player's; enough of it in one transport earns
-// a free one at the same multiplier, and that one may earn the next.
+// Transports send a train of carts and cost lucky carts. The player gets the loads that arrive. If enough
+// carts arrive, the next transport is free at the same multiplier, and can win another free one.
 class LuckyCartService : public PlayerServiceOf<LuckyCartCollection> {
 public:
     Task<> Initialize();
@@ -27,18 +27,20 @@ public:
 
     int FreeTransportMultiplyOption() const { return _playerData->FreeTransportMultiply; }
     bool HasFreeTransport() const { return Streak() > 0; }
-    // The next transport earns no further one.
+    // True if the next transport cannot win another free one.
     bool ReachMaximumFreeTransport() const { return Streak() >= MaxFreeTransport(); }
-    // So many carts have to come home next time to earn a free transport.
+    // Number of carts that must arrive in the next transport to win a free one.
     int GetSuccessCartRequire() const;
 
     bool CanTransport(int multiply) const;
-    // Pays, draws all carts and grants what comes home, saved at once; who calls has asked CanTransport. The
-    // counters wait for ShowCartResult. A developer's transport is free, and all its carts come home.
+    // Pays, draws all carts, grants the loads that arrive, and saves all of it at once. The caller must check
+    // CanTransport() first. The new amounts of money show only after ShowCartResult(). For developers
+    // (isCheat), the transport is free and all carts arrive.
     std::vector<CartItem> StartTransport(int multiply, bool isCheat);
-    // When too few come home, the likeliest of the others do, too. Gives how many there are then.
+    // If too few carts arrive, lets the likeliest of the others arrive too. Returns the number of carts that
+    // arrive.
     static int BringEnoughHome(std::vector<CartItem>& carts);
-    // Shows what the last transport has brought.
+    // Shows the rewards of the last transport.
     void ShowCartResult() const;
 
     static std::vector<RateItem> GetSpawnRates();
@@ -51,7 +53,7 @@ public:
 private:
     static const LuckyCartConfigData& Config() { return Single<Tables>().Load<LuckyCartConfigData>(); }
     static const CartCommonConfig& Common() { return Config().cartCommonConfig; }
-    // Badges ask before the save is there.
+    // The badge can ask before the save is loaded.
     int Streak() const { return _playerData ? _playerData->TransportConsecutiveSuccessTime : 0; }
 
     CartItem GetRandomCartItem(int multiply, bool isCheat) const;

@@ -37,7 +37,7 @@ void LuckyCartUI::CheckReachSpring(const std::function<void()>& onPush) {
 
 void LuckyCartUI::FlyAway() {
     constexpr float turn = 160;
-    GetObject().SetSiblingIndex(GetObject().Parent()->Children().size() - 1);  // over the others
+    GetObject().SetSiblingIndex(GetObject().Parent()->Children().size() - 1);  // in front of the other carts
     TweenRotate(GetObject(), turn, flyTime).SetEase(Ease::linear).SetClock(TimeKind::Real);
     TweenJump(GetObject(), _flyPos, jumpPower, 1, flyTime)
         .SetEase(Ease::linear)

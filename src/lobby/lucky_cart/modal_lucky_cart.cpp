@@ -44,7 +44,7 @@ void ModalLuckyCart::Enabled() {
     WorldMessenger::Listen<CartTransportSuccessMessage>(*this, &ModalLuckyCart::OnCartHome);
 }
 
-// Closed while carts roll: what they have brought shows all the same.
+// If the window closes during a transport, the rewards are shown anyway.
 void ModalLuckyCart::Cleanup() {
     if (!_cartItems.empty()) Carts().ShowCartResult();
     LuckyCartService::ClearPoolItems();
@@ -58,7 +58,8 @@ bool ModalLuckyCart::GoBack() {
 
 // ---- between two transports ----
 
-// What the next free transport needs stands below the track, and above it while carts roll.
+// Shows how many carts must arrive for a free transport: above the track during a transport, otherwise below
+// it.
 void ModalLuckyCart::HandleTransporting(bool isTransport) const {
     std::string need = Localized("free_transport_info", Carts().GetSuccessCartRequire());
     for (const auto& text : {&txtInstructTop, &txtInstructBottom}) (*text)->SetText(need);
@@ -120,7 +121,7 @@ void ModalLuckyCart::StartTransport(bool isCheat) {
 }
 
 void ModalLuckyCart::OnCartHome(const CartTransportSuccessMessage& message) {
-    if (_cartItems.empty()) return;  // it was sent by another such window
+    if (_cartItems.empty()) return;  // the message comes from another window of this kind
     auto index = static_cast<size_t>(message.cartIndex);
     _rewards[index].SetData(_cartItems[index].ResourceItem, {.isShowPreview = false});
     _rewards[index].PlayAnim(false);
@@ -143,7 +144,7 @@ void ModalLuckyCart::OnTransportComplete() {
     }
 }
 
-// Once for each transport, by a tap or by itself.
+// Runs once for each transport, after a tap or after a short time.
 void ModalLuckyCart::ShowResult() {
     if (!std::exchange(_isEnded, false)) return;
     _showResult.Stop();

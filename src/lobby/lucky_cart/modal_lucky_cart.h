@@ -7,18 +7,18 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Sends a transport and plays it. What it brings is settled, paid and saved before the first cart rolls.
+// Starts a transport and plays it. The result is drawn, paid and saved before the first cart moves.
 class ModalLuckyCart : public ModalView, public WayBack {
 public:
     Part<Label> txtInstructBottom, txtInstructTop, txtMultiplyTime, txtPrice, txtProgress, txtTransportTime;
     Part<BaseButtonUI> btnTransport, btnMultiply, btnRule, btnRate, btnQuit, btnCheatTransport;
-    Part<Button> btnBeside;       // around the window, while nobody may leave
-    Part<Button> btnTapContinue;  // over all of it, once the transport is over
+    Part<Button> btnBeside;       // around the window; catches taps during a transport
+    Part<Button> btnTapContinue;  // covers the window after a transport; shows the result
     Part<TransportLuckyCartController> transportLuckyCartController;
-    Part<SpecialReward> reward;  // the hidden one that the others are copies of
+    Part<SpecialReward> reward;  // hidden template for the rewards
     Part<Object> rewardHolder;
     Part<Object> goTopInstruction, goBottomInstruction;
-    Part<Object> goTransportFree, goTransportFreeText;  // a free transport is won
+    Part<Object> goTransportFree, goTransportFreeText;  // shown if a free transport is won
     Part<Object> goTransportDone;
     Part<ProgressBar> sliderRewardProgress;
     Part<ParticleView> freeTransportFx;
@@ -48,9 +48,9 @@ private:
     void ShowResult();
 
     int _currentMultiply = 1;
-    int _currentProgressCount = 0;     // carts that are home
-    std::vector<CartItem> _cartItems;  // on their way; none between two transports
-    bool _isEnded = false;             // its result waits to be shown
+    int _currentProgressCount = 0;     // carts that have arrived
+    std::vector<CartItem> _cartItems;  // of the running transport; empty between two transports
+    bool _isEnded = false;             // the transport is over, but its result is not shown yet
     Delays::Ticket _showResult;
     WidgetList<SpecialReward> _rewards;  // in the order of the carts
 };

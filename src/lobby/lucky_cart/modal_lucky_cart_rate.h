@@ -3,7 +3,7 @@
 #include "ui/scroll_view.h"
 #include "windows/widgets/rate_details_ui.h"
 
-// What the carts carry, and how likely each of it comes home.
+// Shows what carts can carry, and how likely each load is to arrive.
 class ModalLuckyCartRate : public ModalView {
 public:
     Part<RateDetailsUI> spawnRate, obtainRate;

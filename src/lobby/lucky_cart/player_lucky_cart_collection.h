@@ -4,9 +4,9 @@
 
 class PlayerLuckyCartCollection : public BasePlayerComponent {
 public:
-    int TransportCount = 0;                   // the multipliers of all transports so far
-    int FreeTransportMultiply = 0;            // of the free one that waits
-    int TransportConsecutiveSuccessTime = 0;  // free ones won in a row; one waits while it is above 0
+    int TransportCount = 0;                   // sum of the multipliers of all transports
+    int FreeTransportMultiply = 0;            // multiplier of the free transport that waits
+    int TransportConsecutiveSuccessTime = 0;  // free transports won in a row; above 0, one waits
 
     void ClearFreeTransport() { FreeTransportMultiply = TransportConsecutiveSuccessTime = 0; }
 

@@ -2,17 +2,17 @@
 #include "engine/particle_view.h"
 #include "lobby/lucky_cart/lucky_cart_ui.h"
 
-// A cart is home.
+// A cart has arrived.
 struct CartTransportSuccessMessage {
     int cartIndex = 0;
 };
-// All carts of the transport are home or lost.
+// All carts of the transport have arrived or were thrown off.
 struct TransportCompleteMessage {};
 
-// The track: sends the carts one after the other, past a spring that throws off those that are lost.
+// The track. It sends the carts one after the other, past a spring that throws off those that do not arrive.
 class TransportLuckyCartController : public Component {
 public:
-    Part<Object> spawnCartPoint, deSpawnCartPoint, flyPoint;  // beside the carts in their holder
+    Part<Object> spawnCartPoint, deSpawnCartPoint, flyPoint;  // have the same parent as the carts
     Part<SkeletonView> springSkeleton;
     Part<Object> cartHolder;
     float delaySpawnEachCart = 0.5f;
@@ -36,5 +36,5 @@ private:
 
     Tween _shake;
     std::vector<LuckyCartUI*> _cartUis;
-    size_t _cartsLeft = 0;  // neither home nor lost yet, the ones to come included
+    size_t _cartsLeft = 0;  // carts that are still moving or were not sent yet
 };

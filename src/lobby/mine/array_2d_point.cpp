@@ -7,7 +7,7 @@ void Array2DPoint::Initialize(const std::function<void()>& onClick,
 }
 
 void Array2DPoint::RefreshData(const PlayerMineWeb& web, MineFloorType roomType) {
-    constexpr std::array shades = {1.0f, 0.9f, 0.95f};  // no two neighbours are alike
+    constexpr std::array shades = {1.0f, 0.9f, 0.95f};  // neighbouring bricks differ
     SpriteView& brick = *_button->GetObject().Find<SpriteView>();
     brick.SetSprite(fmt::format("spriteatlas-mine/brick_{}", ToText(roomType)));
     float shade = shades[static_cast<size_t>(web.Row + web.Column) % shades.size()];
@@ -22,7 +22,7 @@ void Array2DPoint::RefreshData(const PlayerMineWeb& web, MineFloorType roomType)
     ShowReward(hasReward);
 }
 
-// One that was taken shrinks away.
+// A reward that was taken shrinks before it disappears.
 void Array2DPoint::ShowReward(bool isShown) {
     constexpr float seconds = 0.25f;
     Object& reward = _buttonReward->GetObject();
@@ -35,7 +35,7 @@ void Array2DPoint::ShowReward(bool isShown) {
 
 void Array2DPoint::SwellBomb(float seconds) {
     constexpr float size = 2;
-    GetObject().SetSiblingIndex(GetObject().Parent()->Children().size() - 1);  // over its neighbours
+    GetObject().SetSiblingIndex(GetObject().Parent()->Children().size() - 1);  // in front of its neighbours
     _swelling = TweenScale(*imageBomb, {size, size}, seconds);
     _swelling.SetEase(Ease::linear);
 }

@@ -4,7 +4,7 @@
 #include "lobby/mine/player_mine_collection.h"
 #include "windows/buttons/base_button_ui.h"
 
-// A cell of the board: its brick, and what has come to light below.
+// A cell of the board: the brick, and what was found under it.
 class Array2DPoint : public Component {
 public:
     Part<BaseButtonUI> _button;  // the brick

@@ -43,7 +43,7 @@ Vector2 GameplayMineUI::PlaceOf(const Array2DIndex& index) const {
 void GameplayMineUI::ShowAnimUseAxe(const Array2DIndex& index) {
     if (!_service.CanAuto()) return UIService::ShowLogicCodePopup(ToNumber(LogicCode::NOT_ENOUGH_RESOURCES));
     Object& axe = animAxe->GetObject();
-    if (axe.IsActiveSelf()) return HandleOnClick(index);  // it is still busy: fast fingers need not wait
+    if (axe.IsActiveSelf()) return HandleOnClick(index);  // it still swings: fast taps need not wait for it
     axe.SetPosition(PlaceOf(index));
     axe.SetActive(true);
     animAxe->onEvent = [this, index](std::string_view, std::string_view) { HandleOnClick(index); };
@@ -71,7 +71,7 @@ void GameplayMineUI::Open(const Array2DIndex& index) {
     bool isIceBroken = web.IsIce() && web.IsActiveItemSpecial;
     Burst(PlaceOf(index), isIceBroken ? "mine_ice" : "mine_brick_" + ToText(_service.GetCurrentRoomType()));
     RefreshPoint(index);
-    // What it finds by itself is taken at once.
+    // Auto mode claims the reward at once; the cell shows it a little longer.
     if (_service.IsAuto()) Single<Delays>().After(*this, untilSeen, [this, index] { RefreshPoint(index); });
     if (web.IsBurning()) FireBomb(index).Forget();
 }
@@ -84,7 +84,7 @@ void GameplayMineUI::Burst(Vector2 place, std::string_view effect) {
     burst.SetEffect(effect);
     burst.GetObject().SetPosition(place);
     burst.GetObject().SetActive(true);
-    burst.Animate(0);  // in the very frame in which the brick goes
+    burst.Animate(0);  // shows the burst in the frame in which the brick disappears
 }
 
 // ---- bombs ----
@@ -95,7 +95,8 @@ void GameplayMineUI::FireLeftBombs() {
     }
 }
 
-// In auto mode at once. Else nobody can touch anything until it has burst, and the blast runs outwards.
+// In auto mode, the bomb explodes at once. Otherwise it burns for a second, the blast spreads outwards, and
+// touches are blocked until it is over.
 Task<> GameplayMineUI::FireBomb(Array2DIndex index) {
     constexpr float burning = 1, blast = 0.05f;
     std::shared_ptr<TouchBlock> block;

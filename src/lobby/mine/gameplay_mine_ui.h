@@ -7,21 +7,21 @@
 
 class TouchBlock;
 
-// The board of a floor. A pickaxe comes down where the player taps, bricks crumble, bombs burn before they
-// burst, and the chest comes to light cell by cell.
+// The board of a floor. It plays everything that happens there: the pickaxe hits the tapped cell, bricks
+// break, bombs burn and explode, and the chest appears cell by cell.
 class GameplayMineUI : public Component {
 public:
-    float step = 180;         // from cell to cell
-    Part<Array2DPoint> cell;  // hidden; the board's cells are its copies
+    float step = 180;         // distance between two cells
+    Part<Array2DPoint> cell;  // hidden template for the cells of the board
     Part<Object> cells;
-    Part<UiRect> chestUI;  // below the cells
+    Part<UiRect> chestUI;  // drawn behind the cells
     Part<BaseButtonUI> buttonChest;
     Part<SpriteView> iconChest;
-    Part<Object> shineChest;  // around it once it can be opened
+    Part<Object> shineChest;  // shown once the chest can be opened
     Part<BaseButtonUI> gateButton;
     Part<SkeletonView> animAxe;
     std::string animeAxeUse;
-    Part<ParticleView> impact;  // hidden; bursts are its copies
+    Part<ParticleView> impact;  // hidden template for the bursts
     Part<Object> impacts;
 
     struct Handlers {
@@ -31,7 +31,7 @@ public:
     void ShowData();
     void ReloadData(float untilCloudsAreClosed);
     void OpenIndexes(const std::vector<Array2DIndex>& indexes);
-    // Those that the player has left while they burned.
+    // Explodes the bombs that were still burning when the player left the mine.
     void FireLeftBombs();
 
     FIELDS(step, cell, cells, chestUI, buttonChest, iconChest, shineChest, gateButton, animAxe, animeAxeUse,
@@ -53,6 +53,6 @@ private:
     WidgetList<Array2DPoint> _matrix;
     WidgetList<ParticleView> _impacts;
     bool _isChestFound = false;
-    std::weak_ptr<TouchBlock> _touchBlock;  // one for all bombs that burn
+    std::weak_ptr<TouchBlock> _touchBlock;  // shared by all burning bombs
     Tween _shake;
 };

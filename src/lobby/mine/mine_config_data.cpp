@@ -6,7 +6,7 @@
 
 namespace {
 
-// Null when the floor lies in none of them.
+// Returns null if no range contains the floor.
 template <class Band>
 const Band* FindBand(const TableRows<Band>& bands, int floor) {
     auto band = std::ranges::find_if(bands, [=](const Band& each) { return HasMineFloor(each, floor); });

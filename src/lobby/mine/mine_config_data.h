@@ -6,12 +6,12 @@
 struct MineConstant {
     static constexpr int ROW = 6;
     static constexpr int COLUMN = 5;
-    static constexpr int MAX_CHEST_UPGRADE = 4;  // taps that may raise a chest
-    static constexpr int INFINITY_LEVEL = -1;    // of a band of floors without an end
+    static constexpr int MAX_CHEST_UPGRADE = 4;  // taps that can raise the grade of a chest
+    static constexpr int INFINITY_LEVEL = -1;    // `maxLevel` of the last floors: no upper end
     static constexpr int DEFAULT_LEVEL = 1;
 };
 
-// How rich a floor is.
+// How rich a floor is: S is the best.
 #define MINE_FLOOR_TYPES(X) X(S, 0) X(A, 1) X(B, 2) X(C, 3)
 DEFINE_ENUM(MineFloorType, MINE_FLOOR_TYPES)
 
@@ -19,7 +19,7 @@ DEFINE_ENUM(MineFloorType, MINE_FLOOR_TYPES)
 
 struct MineFloorConfig {
     MineFloorType floorType = MineFloorType::C;
-    int minReward = 0, maxReward = 0;  // hidden under its bricks
+    int minReward = 0, maxReward = 0;  // number of rewards under its bricks
 
     MineFloorType Key() const { return floorType; }
     FIELDS(floorType, minReward, maxReward)
@@ -34,7 +34,7 @@ struct MineFloorChestConfig {
     FIELDS(floorType, chestSizeX, chestSizeY, chestStartGrade)
 };
 
-// Some floors, from `level` to `maxLevel`.
+// True if the floor is one from `level` to `maxLevel`.
 template <class Band>
 bool HasMineFloor(const Band& band, int floor) {
     return floor >= band.level && (band.maxLevel == MineConstant::INFINITY_LEVEL || floor <= band.maxLevel);
@@ -57,13 +57,13 @@ struct MineFloorUnlockRateCsv {
 // ---- rewards ----
 
 struct ChestRarityRate {
-    int number_done = 0;  // taps that raise the chest
+    int number_done = 0;  // taps that raise the grade
     float rate = 0;
 
     FIELDS(number_done, rate)
 };
 struct MineChestRarityRate {
-    ResourceRarity rarity = ResourceRarity::common;  // that the chest starts with
+    ResourceRarity rarity = ResourceRarity::common;  // grade at the start
     std::vector<ChestRarityRate> rates;
 
     FIELDS(rarity, rates)
@@ -79,8 +79,8 @@ struct MineChestRarityRateCsv {
 struct MineWebReward {
     int id = 0;
     float rate = 0;
-    std::vector<ResourceItemCsv> rewards;  // the first counts
-    int maxValue = 0;                      // of them on a floor; 0 for as many as come
+    std::vector<ResourceItemCsv> rewards;  // only the first is used
+    int maxValue = 0;                      // most of them on one floor; 0: no limit
 
     int Key() const { return id; }
     ResourceItem ToReward() const { return rewards.front().ToResourceItem(); }
@@ -97,23 +97,23 @@ struct MineChestReward {
 
 struct MineConfigData {
     static constexpr std::string_view Key = "Mine.MineConfigData";
-    int maxKey = 0;          // pickaxes, up to which they come back
-    float keyRegenTime = 0;  // seconds for each
+    int maxKey = 0;          // pickaxes refill up to this number
+    float keyRegenTime = 0;  // seconds for each pickaxe
     int maxNumberWatchAdsAxe = 0;
-    int axeAdRewards = 0;  // for a video
+    int axeAdRewards = 0;  // pickaxes for a video
 
     TableRows<MineFloorConfig> mineFloorConfigMap;
     TableRows<MineFloorChestConfig> mineFloorChestConfigMap;
-    TableRows<MineFloorUnlockRateCsv> floorOpenRateMap;    // bands, the lowest first
+    TableRows<MineFloorUnlockRateCsv> floorOpenRateMap;    // ranges of floors, the lowest first
     TableRows<MineChestRarityRateCsv> chestRarityRateMap;  // the same
     TableRows<MineWebReward> webRewardRateMap;             // under bricks
     TableRows<MineWebReward> webRewardRateIceBrick;        // in ice
     TableRows<MineChestReward> mineChestRewardMap;
 
     MineFloorType GetNewRandomRoom(int floor) const;
-    // Of how many taps raise a chest.
+    // Draws how many taps raise the grade of the chest.
     int GetIndexChestRarity(int floor, ResourceRarity rarityFloor) const;
-    // Fewer when all kinds have come as often as they may.
+    // Returns fewer if all rewards have reached their `maxValue`.
     std::vector<ResourceItem> GetWebRandomReward(int numberRewards) const;
     ResourceItem GetRandomIceBrickWebReward() const;
     std::vector<ResourceItem> GetChestRewardByGrade(ResourceRarity grade) const;

@@ -158,7 +158,7 @@ std::vector<ResourceItem> MineService::ClaimAllRewardsOpened() {
     });
 }
 
-// With the bonuses of the player.
+// Grants the rewards that `take` returns, with the player's bonus for spirit stones.
 std::vector<ResourceItem> MineService::Claim(const std::function<std::vector<ResourceItem>()>& take) {
     auto convert = [&] {
         std::vector<ResourceItem> found = take();
@@ -215,7 +215,7 @@ std::vector<bool> MineService::GenerateRandomBool() {
     Single<Random>().Shuffle(taps);
     for (int left = _config->GetIndexChestRarity(_playerData->NewFloor, chest.ChestGrade); left > 0; --left) {
         auto next = static_cast<ResourceRarity>(ToNumber(chest.ChestGrade) + 1);
-        if (!_config->mineChestRewardMap.Find(next)) break;  // never higher than chests can pay
+        if (!_config->mineChestRewardMap.Find(next)) break;  // chests have no rewards for a higher grade
         chest.ChestGrade = next;
         if (taps.empty()) continue;
         chest.ChestCellResults[taps.back()] = true;
@@ -254,7 +254,7 @@ Task<> MineService::AutoOpen(LifeHandle window, std::function<void()> onUnlockNe
             Single<SaveFiles>().WriteTogether([&] {
                 Array2DIndex target = ChooseAutoTarget();
                 OnClickWeb(target);
-                onOpenIndexSuccess({target});  // where a bomb bursts at once
+                onOpenIndexSuccess({target});  // in auto mode, a bomb explodes during this call
                 collect();
             });
         }
@@ -269,7 +269,7 @@ Task<> MineService::AutoOpen(LifeHandle window, std::function<void()> onUnlockNe
     onFinish(ResourceService::CombineResources(earned));
 }
 
-// The rest of a chest that was found, then ice that is cracked, then any brick.
+// Chooses the rest of a chest that was found, otherwise cracked ice, otherwise any brick.
 Array2DIndex MineService::ChooseAutoTarget() const {
     auto isClosed = [this](const Array2DIndex& cell) { return !GetMineWebs().At(cell).IsOpened; };
     if (CountOpenChestWebs() > 0) return *std::ranges::find_if(GetIndexesOwnChest(), isClosed);

@@ -4,8 +4,8 @@
 #include "player/save/player_service_base.h"
 #include "words/result_code.h"
 
-// The mine: floors of bricks that pickaxes break. Some hide rewards, some are ice or bombs, and under a few
-// lies a chest. Once it is open, a gate leads to the next floor.
+// The mine: floors of bricks that the player breaks with pickaxes. Some bricks hide rewards, some are ice or
+// bombs, and some cover a chest. After the chest is claimed, a gate leads to the next floor.
 class MineService : public PlayerServiceOf<MineCollection> {
 public:
     MineService();
@@ -22,7 +22,7 @@ public:
     bool CanWatchAdToClaim() const { return GetNumberAxe() < 1 && GetAdLeft() > 0; }
     std::string GetIndexAdString() const;
     void WatchAdToClaimAxe();
-    // Of the VIP card.
+    // Bonuses of the VIP card. The value is added to the present bonus; negative values remove it.
     void ChangeBonusMaxAxe(int bonusAxe);
     void ChangeBonusSpiritStoneClaim(float bonus);
 
@@ -31,14 +31,14 @@ public:
     int GetCurrentFloor() const { return _playerData->NewFloor; }
     MineFloorType GetCurrentRoomType() const { return _playerData->RoomType; }
     const auto& GetMineWebs() const { return _playerData->MineWebs; }
-    // Breaks a brick, or cracks ice, for a pickaxe.
+    // Hits a brick or ice, for one pickaxe.
     ResultCode OnClickWeb(const Array2DIndex& webIndex);
-    // The bomb that lies open there bursts; gives the cells of its row and column that this has hit.
+    // Explodes the burning bomb in this cell. Returns the cells of its row and column that were hit.
     std::vector<Array2DIndex> OnUseMagicWand(const Array2DIndex& index);
     bool CanClaimReward() const;
-    // Takes all that lies open, but for the chest. Gives what was granted.
+    // Claims all uncovered rewards, except the chest. Returns the granted rewards.
     std::vector<ResourceItem> ClaimAllRewardsOpened();
-    // Through the gate, which the empty chest leaves behind.
+    // Goes through the gate to the next floor. Does nothing before the chest is claimed.
     void UnlockNewRoom();
 
     // ---- its chest ----
@@ -49,9 +49,9 @@ public:
     }
     ResourceRarity GetChestGrade() const { return _playerData->Chest.ChestGrade; }
     bool IsClaimedRewardChest() const { return _playerData->Chest.IsClaimedRewardChest; }
-    bool IsUnLockChest() const;  // nothing lies on it any more
-    bool IsShowChest() const;    // a part of it can be seen
-    // Which of the taps on it raise its grade: drawn once.
+    bool IsUnLockChest() const;  // all its cells are uncovered
+    bool IsShowChest() const;    // some of its cells are uncovered, and it is not claimed yet
+    // Returns which taps raise the grade of the chest. They are drawn and saved at the first call.
     std::vector<bool> GenerateRandomBool();
     std::vector<ResourceItem> ClaimChestReward();
 
@@ -60,8 +60,8 @@ public:
     bool CanAuto() const { return GetNumberAxe() > 0; }
     bool IsAuto() const { return _autoWindow.Exists(); }
     void StopAutoMode() { _autoWindow = {}; }
-    // Digs on from floor to floor, for as long as the window lives that shows it. Every step is paid at once;
-    // onFinish hears of all of them together.
+    // Digs from floor to floor, as long as there are pickaxes, the window exists and StopAutoMode() was not
+    // called. Every step grants its rewards at once. onFinish receives all of them together.
     Task<> AutoOpen(LifeHandle window, std::function<void()> onUnlockNewRoom,
                     std::function<void(std::vector<ResourceItem>)> onFinish,
                     std::function<void(const std::vector<Array2DIndex>&)> onOpenIndexSuccess);

@@ -64,7 +64,7 @@ void ModalMine::HandleOnClickReward() {
 }
 
 void ModalMine::HandleOnClickChest() {
-    // Small, middle and large ones, as they lie in the board.
+    // For chests that are one, two or three cells wide.
     constexpr std::array kinds = {"silver", "gold", "violet"};
     const MineFloorChestConfig& chest = _service.GetChestConfig();
     std::string kind = kinds[static_cast<size_t>(std::clamp(chest.chestSizeX, 1, 3) - 1)];
@@ -79,7 +79,7 @@ void ModalMine::HandleOnClaimChestReward() {
 
 // ---- the next floor ----
 
-// What still lies there comes along, and is shown before.
+// Claims the rewards that are still uncovered, and shows them before the floor changes.
 Task<> ModalMine::HandleOnClickGate() {
     std::vector<ResourceItem> rewards = _service.ClaimAllRewardsOpened();
     _gameplayMinigame->ShowData();

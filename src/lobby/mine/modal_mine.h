@@ -4,20 +4,20 @@
 #include "lobby/mine/open_chest_ui.h"
 #include "ui/navigation/window_view.h"
 
-// The mine: its board, the pickaxes that are left, and what else there is to do down there.
+// The window of the mine: the board, the number of pickaxes, and the buttons for auto mode and lucky carts.
 class ModalMine : public ModalView, public IUpdateRealTime {
 public:
     Part<Label> txtLevel;
     Part<Object> infoAxe, cooldownInfo;
     Part<Label> txtNumberAxe, infoTxtTimeRegenAxe;
-    Part<BaseButtonUI> btnAdsAxe;  // in the place of the others when no pickaxe is left
+    Part<BaseButtonUI> btnAdsAxe;  // replaces `infoAxe` if no pickaxe is left
     Part<Label> txtNumberAxeAd, txtIndexCollectAd;
     Part<BaseButtonUI> btnKartGame, btnInstruction, btnClose;
     Part<BaseButtonUI> _autoBtn, closeAutoMode;
-    Part<Object> autoModeButton;  // while it digs by itself
+    Part<Object> autoModeButton;  // shown in auto mode
     Part<GameplayMineUI> _gameplayMinigame;
     Part<OpenChestUI> _openChestUI;
-    Part<Object> _blockClick;  // over the board while the floor changes
+    Part<Object> _blockClick;  // blocks the board while the floor changes
 
     Task<> Initialize(const Args& args) override;
     void DidPushEnter(const Args& args) override { _gameplayMinigame->FireLeftBombs(); }

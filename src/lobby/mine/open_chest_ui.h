@@ -6,11 +6,11 @@
 #include "windows/buttons/base_button_ui.h"
 #include "words/resource_types.h"
 
-// What a tap has done for the chest.
+// The mark for one tap: whether it has raised the grade of the chest.
 class ChestStepUI : public Component {
 public:
     Part<Object> success, failure, coming;
-    Part<Object> next;  // around the one that the player taps for
+    Part<Object> next;  // marks the next tap
 
     void Show(std::optional<bool> isSuccess) {
         success->SetActive(isSuccess == true);
@@ -21,8 +21,8 @@ public:
     FIELDS(success, failure, coming, next)
 };
 
-// The chest of a floor, over the mine. Each of four taps shakes it and may raise its grade; one more opens
-// it.
+// The chest of a floor, shown over the mine. Each of the first four taps can raise its grade. The fifth tap
+// opens it.
 class OpenChestUI : public Component {
 public:
     Part<BaseButtonUI> button;
@@ -30,10 +30,10 @@ public:
     Part<SpriteView> gradeImg;
     Part<Label> textRarity, textDetail;
     Part<SkeletonView> chestIcon;
-    Part<Object> chestHolder;  // shakes
-    Part<Object> shake;        // the marks beside it
+    Part<Object> chestHolder;  // shakes after a tap
+    Part<Object> shake;        // marks beside the chest while it shakes
     Part<SpriteView> light;    // in the colour of the grade
-    Part<ParticleView> burst;  // when the grade rises, and when it opens
+    Part<ParticleView> burst;  // plays when the grade rises and when the chest opens
 
     void Created() override;
     void InitData(std::vector<bool> results, ResourceRarity startGrade, std::string_view chest,

@@ -41,7 +41,7 @@ std::vector<Array2DIndex> PlayerMineCollection::CalculateWebsOwnChest(const Mine
     return cells;
 }
 
-// Anywhere but over the chest.
+// Puts the rewards into random cells that do not cover the chest.
 void PlayerMineCollection::InitializeRewards(std::vector<ResourceItem> rewards,
                                              const MineConfigData& config) {
     std::vector<PlayerMineWeb*> free;

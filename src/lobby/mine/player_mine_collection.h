@@ -7,7 +7,7 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// What a brick hides besides a plain reward.
+// What is special about a cell.
 #define TYPE_ITEM_SPECIAL_MINES(X) X(none, -1) X(ice_brick, 0) X(bomb, 1)
 DEFINE_ENUM(TypeItemSpecialMine, TYPE_ITEM_SPECIAL_MINES)
 
@@ -46,13 +46,13 @@ struct PlayerMineWeb {
     }
 };
 
-// Buried under one, four or six cells. Four taps may raise its grade before it opens.
+// The chest lies under one, four or six cells. Four taps can raise its grade before it opens.
 struct PlayerMineChest {
-    bool IsPushTracking = false;  // that it was found
+    bool IsPushTracking = false;  // the tracker knows that the chest was found
     bool IsClaimedRewardChest = false;
     ResourceRarity ChestGrade = ResourceRarity::common;
     std::vector<Array2DIndex> WebsOwnChest;
-    std::vector<bool> ChestCellResults;  // of the taps, once they are drawn
+    std::vector<bool> ChestCellResults;  // which taps raise the grade; empty until drawn
 
     template <class F>
     void Fields(F& f) {
@@ -64,7 +64,7 @@ struct PlayerMineChest {
     }
 };
 
-// The floor that the player digs through. His pickaxes are a currency.
+// The floor on which the player digs. The number of pickaxes is a currency, and not saved here.
 class PlayerMineCollection : public BasePlayerComponent {
 public:
     OrderedMap<Array2DIndex, PlayerMineWeb> MineWebs;  // row after row
@@ -77,11 +77,11 @@ public:
     DateTime TimeRefresh;
     PlayerMineChest Chest;
     int BonusMaxAxe = 0;
-    float BonusSpiritStoneClaim = 0;  // 0.1 brings a tenth more
+    float BonusSpiritStoneClaim = 0;  // 0.1 means 10 % more
 
-    // False for a save that has lost a part of it.
+    // False if a part of the floor is missing in the save.
     bool IsWholeFloor() const;
-    // Lays a new floor, which hides other things.
+    // Fills the floor with new bricks, rewards and a new chest.
     void LayFloor(MineFloorType roomType, const MineConfigData& config);
     void OnNewFloorUnlock(MineFloorType roomType, const MineConfigData& config) {
         ++NewFloor;

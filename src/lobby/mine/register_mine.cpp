@@ -14,7 +14,7 @@ void RegisterMine() {
     ResourceRoutes::JoinBonus(ResourceType::mine_bonus_spirit_stone, [](int percent) {
         PlayerService::MineService().ChangeBonusSpiritStoneClaim(static_cast<float>(percent) / 100);
     });
-    // The lucky cart waits in the mine, too.
+    // The way to the lucky carts is in the mine, so the mine shows their badge too.
     NotificationService::Join(NotificationType::MINE, [] {
         return PlayerService::MineService().GetNotification() ||
                NotificationService::GetShowNotification(NotificationType::LUCKY_CART);

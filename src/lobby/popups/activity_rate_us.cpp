@@ -30,7 +30,7 @@ bool ActivityRateUs::GoBack() {
 
 void ActivityRateUs::Close() { UIService::HideActivity(ActivityType::activity_rate_us).Forget(); }
 
-// Makes place for the store's question, and comes back when there was none.
+// Hides this window while the rating window is open, and shows it again if that fails.
 Task<> ActivityRateUs::Rate() {
     Handle<DrawGroup> window(GetObject().Find<DrawGroup>());
     window->canTouch = false;

@@ -2,11 +2,11 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Asks the player for his stars, or for what he misses.
+// Asks the player to rate the game, or to say what is missing.
 class ActivityRateUs : public ActivityView {
 public:
     Part<BaseButtonUI> _rateUs;
-    Part<BaseButtonUI> _maybeLater;  // leads to the form for what is missing, if there is one
+    Part<BaseButtonUI> _maybeLater;  // opens the feedback form; hidden if there is none
     Part<BaseButtonUI> _closeBtn;
 
     Task<> Initialize(const Args& args) override;
@@ -20,14 +20,14 @@ private:
     static void Close();
 };
 
-// Stands for the store's own question where there is no store.
+// Replaces the rating window of a store: the desktop has none.
 class StoreReview : public ActivityView {
 public:
     std::vector<Part<BaseButtonUI>> stars;
-    std::vector<Part<Object>> lights;  // on those that he gives
+    std::vector<Part<Object>> lights;  // shown on the chosen stars
     Part<BaseButtonUI> sendBtn, laterBtn;
 
-    // Gives 0 when the player does not want to.
+    // Returns the chosen number of stars, 0 if the player declines. `stars` is the number chosen at first.
     static Task<int> Ask(int stars);
 
     Task<> Initialize(const Args& args) override;

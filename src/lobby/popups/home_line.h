@@ -1,22 +1,23 @@
 #pragma once
 #include "base/game.h"
 
-// In which order the home shows things by itself.
+// The order in which the home screen shows things by itself.
 enum class HomeTurn { new_feature, lesson, left_run, rating, pack, window };
 
-// What the home shows by itself, one thing at a time: the next one comes when the last has gone, and only
-// while the player looks at the home with nothing over it.
+// What the home screen shows by itself, one thing at a time. The next one comes after the last one has
+// closed, and only while nothing covers the home screen.
 class HomeLine {
 public:
-    // Begins what is due. True when it has, and as long as it goes on: then nobody behind has a turn.
+    // Shows something if it is due. Returns true if it has, or if it is still showing it: then nothing behind
+    // it is asked.
     using Show = std::function<bool()>;
 
-    bool isQuiet = false;  // asks about left runs alone
+    bool isQuiet = false;  // only asks about unfinished runs
 
-    // Those of one turn follow each other in the order in which they joined.
+    // Functions with the same turn are called in the order in which they joined.
     static void Join(HomeTurn turn, Show show) { Single<HomeLine>()._turns.emplace(turn, std::move(show)); }
 
-    // Whenever the home is free.
+    // Called whenever nothing covers the home screen.
     void Next() const;
 
 private:

@@ -3,13 +3,13 @@
 #include "windows/service/window_types.h"
 #include "words/feature_type.h"
 
-// A window that opens by itself once its feature is open.
+// A window that the home screen opens by itself after its feature was unlocked.
 struct MainMenuShowConfig {
     FeatureType featureType = FeatureType::coming_soon;
     ModalType targetShow = ModalType::modal_cheat;
     std::string layerUi;
-    int target = -1;       // its argument; none below 0
-    bool isDaily = false;  // again on each day
+    int target = -1;       // argument of the window; below 0: none
+    bool isDaily = false;  // opens again every day
 
     FeatureType Key() const { return featureType; }
     FIELDS(featureType, targetShow, layerUi, target, isDaily)

@@ -34,7 +34,8 @@ void MainMenuShowService::LoadData() {
     }
 }
 
-// Once in the player's life. Chains of sales are due when one begins.
+// Makes a window due, unless it has been due before. The window for chains of offers becomes due when a chain
+// opens.
 void MainMenuShowService::Arm(FeatureType featureType) {
     bool isNew = _config->mainMenuShowConfigs.Find(featureType) && featureType != FeatureType::endless_sale &&
                  !_playerData->FeatureShows.Contains(featureType);
@@ -73,7 +74,7 @@ bool MainMenuShowService::CanOpen(const MainMenuShowConfig& row) const {
     if (!UIService::Exists(row.targetShow)) return false;
     switch (row.featureType) {
         case FeatureType::quest: return false;
-        // After a restart nobody knows which chain was meant, until the next one begins.
+        // After a restart it is not known which chain was due. The window waits until another chain opens.
         case FeatureType::endless_sale:
             return !_endlessTypeShows.empty() && PlayerService::EndlessSaleService().HaveEndlessPack();
         case FeatureType::daily_reward: return PlayerService::DailyRewardService().CanClaim();

@@ -4,19 +4,20 @@
 #include "lobby/popups/player_main_menu_show_collection.h"
 #include "player/save/player_service_base.h"
 
-// Windows that the home opens by itself: once when their feature has opened, or once a day.
+// Windows that the home screen opens by itself: once after their feature was unlocked, or once a day.
 class MainMenuShowService : public PlayerServiceOf<MainMenuShowCollection> {
 public:
     Task<> Initialize();
     void UpdatePlayerCollection() override;
 
-    bool IsShow(FeatureType featureType) const;  // it is due
-    // This chain of sales began since the start of the game, and was not shown yet.
+    bool IsShow(FeatureType featureType) const;  // true if its window is due
+    // True if this chain of offers has opened since the program started, and its window was not shown yet.
     bool IsShowEndless(EndlessType type) const;
     void SetShowFeature(FeatureType featureType, bool isShow);
     void SetShowFeatureEndless(FeatureType featureType, bool isShow, EndlessType type);
 
-    // Opens the window that has been due for the longest time. False when there is none.
+    // Opens the first window that is due, in the order in which they first became due. Returns false if there
+    // is none.
     bool ShowMainMenu();
 
 private:

@@ -12,7 +12,7 @@
 
 namespace {
 
-// False for a window that the game does not have: then nothing was shown.
+// Returns false if the game does not have this window.
 bool Open(ActivityType window, bool playAnimation = true) {
     if (!UIService::Exists(window)) return false;
     UIService::OpenActivity(window, {}, {.playAnimation = playAnimation}).Forget();
@@ -64,8 +64,8 @@ bool PackPopups::ShowNext() {
                                   &PackPopups::ShowStarterPack, &PackPopups::ShowLevelPack,
                                   &PackPopups::ShowFreeHero,    &PackPopups::ShowEnergyPack,
                                   &PackPopups::ShowRemoveAdPack};
-    constexpr size_t onlyAfterBattles = 2;  // from this one on
-    // Who can go on with a run is not kept from it.
+    constexpr size_t onlyAfterBattles = 2;  // index of the first offer that is only for returns from a battle
+    // No offers while a run or an exploration can be continued.
     if (PlayerService::CampaignService().HaveOldData() || PlayerService::ExploreService().IsPlayExplore()) {
         return false;
     }
@@ -79,7 +79,7 @@ bool PackPopups::ShowNext() {
     return false;
 }
 
-// Makes way for a sale that is about to open.
+// Not shown if the window for chains of offers is about to open.
 bool PackPopups::ShowGearPack() {
     if (PlayerService::MainMenuShowService().IsShow(FeatureType::endless_sale) &&
         PlayerService::EndlessSaleService().HaveEndlessPack()) {
@@ -120,7 +120,7 @@ bool PackPopups::ShowEnergyPack() {
     return true;
 }
 
-// After a video, unless something else was offered first.
+// Shown after a watched video, unless another offer has opened since the player returned.
 bool PackPopups::ShowRemoveAdPack() {
     if (_removeAd != RemoveAd::Armed) return false;
     if (_hasShown) {

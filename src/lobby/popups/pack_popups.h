@@ -2,18 +2,19 @@
 #include "base/messenger.h"
 #include "words/shop_types.h"
 
-// Offers that open by themselves, one after the other, when the player comes home. Those for a short while
-// look whenever he returns to the home's tab, the others once after each battle.
+// Offers that open by themselves, one after the other, when the player returns to the home screen. The two
+// timed packs for gear and pets are checked every time its campaign tab opens, the others only once after
+// each battle.
 class PackPopups {
 public:
     void Listen();
-    // True when one has opened.
+    // Returns true if an offer has opened.
     bool ShowNext();
-    // A lesson has shown this pack, or done without it.
+    // For lessons that have shown this pack themselves, or do not need it.
     void Forget(PackType pack);
 
 private:
-    enum class RemoveAd { Idle, Armed, Shown };  // a watched video arms it; it shows once
+    enum class RemoveAd { Idle, Armed, Shown };  // a watched video arms it; it opens once
 
     void Arrive();
     bool ShowGearPack();
@@ -26,7 +27,7 @@ private:
 
     size_t _step = 0;
     bool _isBackFromBattle = true;
-    bool _hasShown = false;  // something, since he arrived
+    bool _hasShown = false;  // an offer has opened since the player returned
     bool _canShowStarterPack = false;
     bool _canShowLevelPack = false;
     RemoveAd _removeAd = RemoveAd::Idle;

@@ -8,7 +8,7 @@ class PlayerMainMenuShowCollection : public BasePlayerComponent {
 public:
     DateTime TimeRefresh;
     OrderedMap<FeatureType, bool>
-        FeatureShows;  // which windows are due; those that have never been are absent
+        FeatureShows;  // true: its window is due; false: it was shown already; absent: it was never due
 
     template <class F>
     void Fields(F& f) {

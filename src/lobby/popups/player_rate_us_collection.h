@@ -5,8 +5,8 @@
 
 class PlayerRateUsCollection : public BasePlayerComponent {
 public:
-    std::vector<RateUsConditionType> TriggeredConditions;  // for which the question was seen
-    bool IsRated = false;                                  // or has told us what is missing
+    std::vector<RateUsConditionType> TriggeredConditions;  // conditions after which the question was seen
+    bool IsRated = false;                                  // the player has rated, or opened the feedback
 
     bool IsTriggered(RateUsConditionType type) const { return std::ranges::count(TriggeredConditions, type); }
 

@@ -7,14 +7,14 @@ DEFINE_ENUM(RateUsConditionType, RATE_US_CONDITION_TYPES)
 
 struct RateUsConditionCsv {
     RateUsConditionType conditionType = RateUsConditionType::pass_map_campaign;
-    std::string conditionValue;  // for pass_map_campaign a level
+    std::string conditionValue;  // for pass_map_campaign: a campaign level
 
     RateUsConditionType Kind() const { return conditionType; }
     RateUsConditionType Key() const { return conditionType; }
     FIELDS(conditionType, conditionValue)
 };
 
-// When the player has seen enough of the game to say what he thinks of it.
+// The conditions after which players are asked to rate the game.
 struct RateUsConfigData {
     static constexpr std::string_view Key = "RateUs.RateUsConfigData";
 

@@ -45,7 +45,7 @@ Task<> RateUsService::Initialize() {
 
 void RateUsService::UpdatePlayerCollection() {
     PlayerServiceOf::UpdatePlayerCollection();
-    _triggeredConditions.clear();  // another player has met them
+    _triggeredConditions.clear();  // they belong to the previous player
 }
 
 void RateUsService::HandleOnTriggerCondition(RateUsConditionType type) {
@@ -58,7 +58,7 @@ bool RateUsService::ShowPopup() {
     return true;
 }
 
-// Only now: whom the question did not reach is asked again.
+// Saves the conditions only now: if the question did not open, the player is asked again.
 void RateUsService::OnPopupOpened() {
     std::ranges::copy(std::exchange(_triggeredConditions, {}),
                       std::back_inserter(_playerData->TriggeredConditions));

@@ -3,29 +3,29 @@
 #include "player/save/player_service_base.h"
 #include "player/unlock/condition.h"
 
-// The moment in which the player can be asked for his opinion.
+// A condition after which the player can be asked to rate the game.
 class RateUsCondition : public Condition<RateUsConditionCsv> {
 public:
     static std::unique_ptr<RateUsCondition> Make(RateUsConditionType kind);
 };
 
-// Asks the player once what he thinks of the game, when he comes home after a condition was met.
+// Asks the player to rate the game, at the next return to the home screen after a condition is met.
 class RateUsService : public PlayerServiceOf<RateUsCollection> {
 public:
     Task<> Initialize();
     void UpdatePlayerCollection() override;
 
-    // True when the question has opened.
+    // Returns true if the question has opened.
     bool ShowPopup();
     void OnPopupOpened();
-    // He has, or went to tell us what is missing: nobody asks him again.
+    // The player has rated the game, or opened the feedback form, and is not asked again.
     void RateGame();
 
 private:
     void HandleOnTriggerCondition(RateUsConditionType type);
 
     std::vector<std::unique_ptr<RateUsCondition>> _conditions;
-    std::vector<RateUsConditionType> _triggeredConditions;  // since the start, and not asked for yet
+    std::vector<RateUsConditionType> _triggeredConditions;  // met since the start, and not asked for yet
 };
 
 namespace PlayerService {

@@ -13,11 +13,11 @@ BaseQuest::BaseQuest(PlayerQuests& records, int questId, const ::QuestData& data
     WorldMessenger::Listen<CheatQuestMessage>(*this, &BaseQuest::CheatUpdateQuest);
 }
 
-// ---- how it looks ----
+// ---- texts ----
 
 namespace {
 
-// Floors of the tower are numbered by level and floor.
+// A floor of the tower is one number: 203 is floor 3 of level 2, and shown as "2-3".
 std::string NumberText(const QuestData& data, int number) {
     return data.questType == QuestType::clear_tower ? fmt::format("{}-{}", number / 100, number % 100)
                                                     : std::to_string(number);
@@ -40,7 +40,7 @@ std::string BaseQuest::GetDescription(bool showProgress) const {
                      showProgress ? GetProgressText() : NumberText(_data, _data.requireNumber));
 }
 
-// ---- how it moves ----
+// ---- progress ----
 
 void BaseQuest::UpdateProgress(int64_t number, bool notify, bool isOverride) {
     PlayerQuestBase& record = PlayerQuest();
@@ -53,7 +53,7 @@ void BaseQuest::UpdateProgress(int64_t number, bool notify, bool isOverride) {
     if (notify) Notify();
 }
 
-// Its owner may replace it within the call, and its callback with it.
+// Copies the callback: during the call, the owner may destroy this quest.
 void BaseQuest::Notify() {
     if (OnQuestUpdate onQuestUpdate = _onQuestUpdate) onQuestUpdate(_questId);
 }

@@ -2,14 +2,14 @@
 #include "base/handle.h"
 #include "lobby/quests/quest_data.h"
 
-// A quest that runs: hears what the player does, and moves the record that its owner keeps.
+// A running quest. It listens to what the player does, and updates its record, which its owner keeps.
 //
-// Who shows one holds a Handle: midnight, a reload or the end of an event may take it away.
+// Widgets must hold a Handle to it: midnight, loading another save or the end of an event can destroy it.
 class BaseQuest final : public Mortal {
 public:
     using OnQuestUpdate = std::function<void(int questId)>;
 
-    // The records outlive it. It makes its own if there is none yet.
+    // `records` must outlive the quest. If it has no record for this quest, one is created.
     BaseQuest(PlayerQuests& records, int questId, const QuestData& data, OnQuestUpdate onQuestUpdate);
 
     int QuestId() const { return _questId; }
@@ -21,7 +21,8 @@ public:
     std::string GetDescription(bool showProgress = false) const;
     std::string GetProgressText() const;  // "3/5"
 
-    // Adds the number, or sets it. What can be claimed stays so, also when the number falls again.
+    // Adds `number` to the progress, or replaces the progress if isOverride is true. A quest that can be
+    // claimed stays so, even if its progress falls again.
     void UpdateProgress(int64_t number, bool notify, bool isOverride);
     void ToQuestState(::QuestState state);
     void SetDoneQuest();  // for developers

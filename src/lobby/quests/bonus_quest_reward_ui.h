@@ -5,14 +5,14 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// A reward at its score. A tap takes it, or shows what it is.
+// A reward on the bar, at the score that it needs. A tap claims it or shows what it is.
 class QuestRewardBonusUI : public Component {
 public:
     Part<BaseButtonUI> btnClaimReward;
-    Part<Label> requiredText;                // the score
-    std::vector<Part<Object>> claimableObj;  // show only in one state
+    Part<Label> requiredText;                // the score that it needs
+    std::vector<Part<Object>> claimableObj;  // shown only in this state
     std::vector<Part<Object>> claimedObj;
-    OptionalPart<SpriteView> chest;  // the more it asks for, the more precious it looks
+    OptionalPart<SpriteView> chest;  // looks more precious at higher scores
     OptionalPart<ItemReward> itemReward;
 
     void Created() override;
@@ -29,26 +29,26 @@ private:
     std::string _chestName;
 };
 
-// What a bar of scores shows. Places are those of its rewards, the lowest score first.
+// The data of a BonusQuestRewardUI. `place` is the index of a reward; the lowest score comes first.
 struct ScoreRewards {
     std::vector<std::pair<int, ResourceItem>> rewards;
     std::function<int()> GetCurrentScore;
     std::function<RewardState(size_t place)> GetRewardState;
-    std::function<std::vector<ResourceItem>(size_t place)> ClaimReward;  // gives what was granted
+    std::function<std::vector<ResourceItem>(size_t place)> ClaimReward;  // returns the granted rewards
 };
 
-// A score that fills a bar, with rewards along it.
+// A bar for a score, with rewards along it.
 class BonusQuestRewardUI : public Component {
 public:
     Part<Label> scoreText;
     Part<ProgressBar> process;        // reaches a little beyond the last reward
-    Part<QuestRewardBonusUI> reward;  // the hidden one that the others are copies of
+    Part<QuestRewardBonusUI> reward;  // hidden template for the rewards
     Part<Object> container;
     OptionalPart<BaseButtonUI> claimAllBtn;
 
     void Created() override;
     void InitData(ScoreRewards data);
-    // The bar grows, and the number counts, to what it is now.
+    // Moves the bar and the number to the current score.
     void OnUpdateScore(bool isAnimated = true);
 
     Event<> onClaimAllRewards;

@@ -7,7 +7,7 @@
 struct QuestDataConfig {
     int id = 0;
     QuestData questData;
-    int questAd = 0;  // above 0: videos are watched for it
+    int questAd = 0;  // above 0: the player watches videos for it
     RewardDataConfig reward;
     DirectionType directionType = DirectionType::none;
     int directionId = -1;

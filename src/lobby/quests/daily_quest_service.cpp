@@ -9,7 +9,7 @@
 Task<> DailyQuestService::Initialize() {
     _configData = &Single<Tables>().Load<DailyQuestDataConfig>();
     CreateOrLoadPlayerCollection();
-    // Comes again for a feature that is open, and for the one of a save that was taken later.
+    // The message can come again although quests are already unlocked. Then the running quests stay.
     _unlock = WorldMessenger::Sub<UnlockNewFeatureMessage>([this](const UnlockNewFeatureMessage& message) {
         if (message.FeatureType == FeatureType::quest && _quests.empty()) InitDailyQuests();
     });
@@ -52,8 +52,8 @@ void DailyQuestService::InitDailyQuests() {
     InitQuests(_playerData->DailyQuests, rows);
 }
 
-// Seven days from the last time, whatever day of the week that was. A clock that was wrong once may have put
-// the end further away.
+// A new week starts seven days after the last one, on any day of the week. If the clock was wrong, the end
+// can be too far away: it is then set to seven days from today.
 void DailyQuestService::CheckNewWeekRefresh() {
     DateTime& end = _playerData->TimeRefreshWeeklyQuest;
     DateTime latest = TimeService::GetMidNightOfWeek();

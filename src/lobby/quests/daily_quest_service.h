@@ -14,8 +14,8 @@ struct ClaimDailyQuest {
     int numberClaim = 1;
 };
 
-// The quests of each day. They pay a score, which fills two bars with chests: one for the day, one for seven
-// days.
+// The quests of each day. They pay a score that fills two bars with chests: one for the day, and one for
+// seven days.
 class DailyQuestService : public QuestServiceOf<QuestCollection> {
 public:
     Task<> Initialize();
@@ -23,7 +23,7 @@ public:
 
     // ---- quests ----
 
-    std::vector<BaseQuest*> GetDailyQuests();  // what can be claimed comes first
+    std::vector<BaseQuest*> GetDailyQuests();  // claimable quests first
     const QuestDataConfig& GetQuestDataConfig(int questId) const {
         return _configData->dailyQuests.Get(questId);
     }
@@ -37,9 +37,9 @@ public:
                                                : _configData->weeklyRewardBonus;
     }
     int GetScore(QuestResetType period) const { return Of(period).Score; }
-    int GetTotalScore(QuestResetType period) const;  // that of the last chest
+    int GetTotalScore(QuestResetType period) const;  // score of the last chest
     RewardState BonusRewardState(QuestResetType period, int score) const;
-    // Give what was granted: nothing when there is nothing to take.
+    // Return the granted rewards; an empty list if there is nothing to claim.
     std::vector<ResourceItem> ClaimBonusReward(QuestResetType period, int score);
     std::vector<ResourceItem> ClaimAllRewards(QuestResetType period);
 

@@ -111,7 +111,7 @@ void ModalQuestUI::OnClaimQuest(int questId, Vector2 iconPosition) {
     ShowDailyQuests();
 }
 
-// The bars grow when it arrives.
+// The bars grow when the icon arrives.
 void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
     ItemFlyMessage flight{.icon = LoadSpriteService::LoadCurrencySprite("daily_quest_score"),
                           .startPos = startPosition,

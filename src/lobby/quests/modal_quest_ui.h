@@ -5,17 +5,17 @@
 #include "ui/navigation/window_view.h"
 #include "windows/widgets/time_remain_ui.h"
 
-// A quest: its score, how far the player has come, and what he can do about it.
+// The row of a quest: its score, its progress, and the buttons to claim it or to work on it.
 class QuestInfoUI : public Component {
 public:
     Part<Label> quantityTxt, txtDesQuest, progressValueQuestText;
     Part<ProgressBar> progressValueQuest;
     Part<BaseButtonUI> btnClaimQuest;
-    Part<BaseButtonUI> adBtn;         // watches a video for it
-    Part<BaseButtonUI> directionBtn;  // leads to where it is worked on
+    Part<BaseButtonUI> adBtn;         // watches a video for the quest
+    Part<BaseButtonUI> directionBtn;  // opens the feature where the player can work on it
     Part<BaseButtonUI> btnCheatDone;
-    std::vector<Part<Object>> claimableObj, claimedObj;  // show only in one state
-    Part<Object> iconRect;                               // where its score flies off
+    std::vector<Part<Object>> claimableObj, claimedObj;  // shown only in this state
+    Part<Object> iconRect;                               // from here, the score flies to the bars
 
     void Created() override;
     void FillData(BaseQuest& quest, const QuestDataConfig& row);

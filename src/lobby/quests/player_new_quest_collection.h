@@ -3,10 +3,10 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// What the quests of a day or of a week have brought so far.
+// The score of a day or of a week.
 struct QuestScore {
     int Score = 0;
-    std::vector<int> BonusRewardClaimed;  // scores whose chests are open
+    std::vector<int> BonusRewardClaimed;  // scores whose chests were claimed
 };
 
 // A day, and the week around it.

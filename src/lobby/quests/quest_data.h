@@ -5,14 +5,14 @@
 #define QUEST_STATES(X) X(doing, 1) X(done_not_claim, 2) X(done, 3)
 DEFINE_ENUM(QuestState, QUEST_STATES)
 
-// What a quest asks for, as tables write it.
+// What a quest asks for, as written in the tables.
 struct QuestData {
     QuestType questType = QuestType::buy_shop_campaign;
     QuestTarget questTarget = QuestTarget::none;  // chooses the text
-    int targetId = -1;  // what counts more narrowly, like a currency; below 0 anything does
+    int targetId = -1;  // restricts what counts, for example to one currency; below 0: no restriction
     int requireNumber = 1;
 
-    // Of its text, which takes the number.
+    // The key of its text, which contains the required number.
     std::string LocalizeKey() const {
         return questTarget == QuestTarget::none
                    ? ToText(questType)
@@ -21,7 +21,7 @@ struct QuestData {
     FIELDS(questType, questTarget, targetId, requireNumber)
 };
 
-// How far the player has come with a quest.
+// The player's progress in a quest.
 struct PlayerQuestBase {
     int QuestId = 0;
     int QuestProgress = 0;

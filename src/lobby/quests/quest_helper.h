@@ -2,25 +2,25 @@
 #include "base/task.h"
 #include "lobby/quests/quest_kinds.h"
 
-// The quests that an owner has running, in the order of his table.
+// The running quests of one owner, in the order of its table.
 using Quests = std::vector<std::unique_ptr<BaseQuest>>;
 
 struct QuestHelper {
-    static bool IsUnlocked();  // the player has heard of quests
+    static bool IsUnlocked();  // the player has unlocked quests
 
-    // Records keep what they hold; quests without one begin. The caller keeps what he gets in the place of
-    // what he had, so that each counts once.
+    // Creates the quests of these rows. Quests that have a record continue, the others begin. The caller must
+    // replace its old quests by the returned ones: otherwise everything counts twice.
     static Quests InitQuests(PlayerQuests& playerQuests, const std::vector<std::pair<int, QuestData>>& rows,
                              const BaseQuest::OnQuestUpdate& onQuestUpdate);
-    // Null when it does not run.
+    // Returns null if the quest is not running.
     static BaseQuest* Find(const Quests& quests, int questId);
-    // What can be claimed comes first, what was claimed last.
+    // Claimable quests come first, claimed quests last.
     static std::vector<BaseQuest*> GetSortedQuests(const Quests& quests);
     static bool CanClaimAny(const Quests& quests);
 
     static DirectionType GetDirectionTypeFromQuestType(QuestType type) {
         return QuestKind::Get(type).direction;
     }
-    // Closes the window on top and opens the feature; says what is missing for a locked one.
+    // Closes the top window and opens the feature. If the feature is locked, only says what is missing.
     static Task<> GotoFeature(DirectionType directionType, int directionId);
 };

@@ -80,7 +80,7 @@ int64_t Weapons(const UnlockWeaponCollectionMessage&, const BaseQuest&) {
 }
 int64_t LevelWon(const PassCampaignMessage& campaign, const BaseQuest&) { return campaign.LevelPass - 1; }
 
-// The last floor that was won; every level counts as one of ten.
+// Returns the last floor that was won, as level * 100 + floor. Assumes ten floors for each level.
 int64_t HighestFloor() {
     constexpr int lastFloor = 10;
     int level = PlayerService::TowerService().CurrentLevel(),
@@ -100,7 +100,7 @@ const QuestKind& QuestKind::Get(QuestType type) {
     static const std::map<QuestType, QuestKind> kinds = {
         {QuestType::buy_shop_campaign, {campaign, Count<BuyShopCampaignMessage>}},
         {QuestType::complete_level_campaign, {campaign, Count<PassCampaignMessage>}},
-        // The last wave of a level is told as the level.
+        // For the last wave of a level, only PassCampaignMessage comes.
         {QuestType::complete_wave_campaign, {campaign, Count<PassWaveCampaignMessage, PassCampaignMessage>}},
         {QuestType::use_blast_dame, {none, AddAmount<UseBlastDameMessage, &UseBlastDameMessage::dameBlast>}},
         {QuestType::earn_currency, {none, Add<MoneyEarnMessage, Earned>}},

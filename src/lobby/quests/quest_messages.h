@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.h"
 
-// What quests ask for, and what their windows tell each other.
+// The types of quests, and their messages.
 
 #define QUEST_TYPES(X) \
     X(buy_shop_campaign, 0) \
@@ -44,7 +44,7 @@ struct WatchAdDailyQuestMessage {
     int QuestId;
 };
 
-// Developers move every running quest of this kind on.
+// For developers: adds progress to all running quests of this type.
 struct CheatQuestMessage {
     QuestType questType;
     QuestTarget questTarget = QuestTarget::none;

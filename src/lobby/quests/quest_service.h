@@ -1,19 +1,19 @@
 #pragma once
 #include "lobby/quests/weekly_quest_service.h"
 
-// Joins the quests of the day with those of a week, and pays for how many of the latter are done. The game
-// does not start it: until somebody does, there are no weekly quests, and nothing to take.
+// Weekly quests, and rewards for the number of finished ones. The game never calls Initialize(): without it
+// there are no weekly quests, and nothing to claim.
 class QuestService {
 public:
     void Initialize();
 
-    WeeklyQuestService* WeeklyQuests() const { return _weekly.get(); }  // null before the start
+    WeeklyQuestService* WeeklyQuests() const { return _weekly.get(); }  // null before Initialize()
 
-    bool CanClaimRewardBonus(int id) const;  // enough are done
+    bool CanClaimRewardBonus(int id) const;  // enough quests are done
     bool ClaimedRewardBonus(int id) const;
-    float GetBonusProgress() const;  // 0 to 1, in equal steps
+    float GetBonusProgress() const;  // 0 to 1; each reward is an equal step
     std::vector<ResourceItem> GetResourceItemsBonus(int id) const;
-    // Gives what was granted: nothing when there is nothing to take.
+    // Returns the granted rewards; an empty list if there is nothing to claim.
     std::vector<ResourceItem> ClaimRewardBonus(int id);
     void AddQuestDone(int valueQuest) { _playerData.NumberQuestDone += valueQuest; }
 

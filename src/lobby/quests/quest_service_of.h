@@ -3,8 +3,8 @@
 #include "lobby/quests/quest_helper.h"
 #include "player/save/player_service_base.h"
 
-// A service with quests in its collection. A wave of enemies moves many of them at once: what they count is
-// saved once a frame.
+// A service that has quests in its collection. Many quests can change in the same frame, so they are saved
+// once a frame at most.
 template <const auto& Collection>
 class QuestServiceOf : public PlayerServiceOf<Collection> {
 public:

@@ -8,7 +8,7 @@
 
 namespace {
 
-// What the tab shows ends with its time.
+// Shows the time that is left. At the end, all windows close.
 void CountDown(TimeRemainUI& widget, TimeSpan left, bool showDay) {
     widget.SetData(
         left, [] { UIService::CloseAllModals(); }, showDay, false, {}, Localized("time_remaining") + " ");

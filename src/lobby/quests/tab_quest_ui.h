@@ -6,7 +6,7 @@
 class TabQuestDailyUI : public Component {
 public:
     Part<TimeRemainUI> timeRemainUI;
-    Part<BaseButtonUI> btnAd;  // goes once a video was watched
+    Part<BaseButtonUI> btnAd;  // disappears after a video was watched
 
     void Created() override;
     static void ClaimedQuestDaily(int id);
@@ -14,12 +14,12 @@ public:
     FIELDS(timeRemainUI, btnAd)
 };
 
-// A tab for those of the week.
+// A tab for the quests of the week.
 class TabQuestWeeklyUI : public Component {
 public:
     Part<TimeRemainUI> timeRemainUI;
-    Part<Label> txtContent;       // how many are done
-    Part<BaseButtonUI> btnCheat;  // draws another one
+    Part<Label> txtContent;       // number of finished quests
+    Part<BaseButtonUI> btnCheat;  // for developers: draws another quest
 
     void Created() override;
     void ClaimedQuestWeekly(int id) const;

@@ -3,13 +3,13 @@
 
 struct WeeklyQuestDataConfig {
     static constexpr std::string_view Key = "Quest.WeeklyQuestDataConfig";
-    int numberQuestConfig = 5;  // so many of them are drawn each week
+    int numberQuestConfig = 5;  // number of quests drawn each week
     TableRows<QuestDataConfig> weeklyQuests;
 
     FIELDS(numberQuestConfig, weeklyQuests)
 };
 
-// What a number of finished quests is worth.
+// The rewards for a number of finished quests.
 struct QuestBonusData {
     int id = 0;
     int scoreClaim = 0;
@@ -21,7 +21,7 @@ struct QuestBonusData {
 
 struct QuestBonusDataConfig {
     static constexpr std::string_view Key = "Quest.QuestBonusDataConfig";
-    TableRows<QuestBonusData> bonusRewardQuests;  // the fewest first
+    TableRows<QuestBonusData> bonusRewardQuests;  // the smallest number first
 
     FIELDS(bonusRewardQuests)
 };

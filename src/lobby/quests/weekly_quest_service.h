@@ -4,12 +4,12 @@
 #include "lobby/quests/weekly_quest_data_config.h"
 #include "words/result_code.h"
 
-// The quests of a week. They last as long as the game runs.
+// The quests of a week. They are not saved, and end with the program.
 struct PlayerQuestCollection {
     DateTime TimeRefreshWeeklyQuest;
     PlayerQuests WeeklyQuests;
     int NumberQuestDone = 0;
-    std::vector<int> RewardClaim;  // ids of what was paid for finished quests
+    std::vector<int> RewardClaim;  // ids of the claimed rewards for finished quests
 };
 
 // Draws quests for each week, from Monday to Monday.
@@ -21,7 +21,7 @@ public:
     int GetNumberQuestDone() const;
     std::string GetProgressContentWeekly() const;
     bool IsHaveClaimableQuest() const;
-    // They pay together: see QuestService::ClaimRewardBonus.
+    // Does nothing: weekly quests pay together, see QuestService::ClaimRewardBonus().
     static ResultCode ClaimOneQuest(int) { return LogicCode::SUCCESS; }
     void RandomQuestNew(int numberQuest);
 

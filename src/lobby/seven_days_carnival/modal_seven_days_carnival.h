@@ -7,10 +7,10 @@
 #include "windows/widgets/base_toggle_ui.h"
 #include "windows/widgets/time_remain_ui.h"
 
-// A point has flown to its place.
+// The icon of an activity point has arrived.
 struct UpdateActivityPointMessage {};
 
-// Where the points that quests pay fly to.
+// The place to which icons of activity points fly.
 class IconActivityPointUI : public Component, public IFlyReward {
 public:
     void Enabled() override { FlyRewardService::RegisterRewardType(*this); }
@@ -32,7 +32,7 @@ public:
 class EventDayToggleUI : public Component {
 public:
     Part<BaseToggleUI> toggle;
-    Part<BaseButtonUI> btnLock;  // over a day that is still to come
+    Part<BaseButtonUI> btnLock;  // covers a day that is not open yet
     Part<Label> txtDes;
     Part<Object> goNotify;
 
@@ -52,7 +52,7 @@ public:
     Part<ProgressBar> progress;
     Part<BaseButtonUI> btnClaim, btnGo, btnCheatDone;
     Part<ShowItemRewards> itemRewards;
-    std::vector<Part<Object>> claimableObj, goClaimed;  // show only in one state
+    std::vector<Part<Object>> claimableObj, goClaimed;  // shown only in this state
 
     void Created() override;
     void InitQuest(BaseQuest& quest);
@@ -69,7 +69,7 @@ public:
     Part<Label> txtPackDes;
     Part<BaseButtonUI> btnClaim, btnBuy;
     Part<ShowItemRewards> itemRewards;
-    Part<Object> freeObj;  // the ground of a gift
+    Part<Object> freeObj;  // background of a free pack
     Part<Object> goClaimed;
 
     void Created() override;
@@ -81,18 +81,18 @@ private:
     std::string _packId;
 };
 
-// The prizes of the event, and quests or packs of one of its days. It closes when the event ends.
+// Shows the prizes of the event, and the quests or packs of one day. Closes when the event ends.
 class ModalSevenDaysCarnival : public ModalView {
 public:
     Part<Label> txtTitle;
     Part<TimeRemainUI> timeRemain;
     Part<BaseButtonUI> btnDetail;
     Part<BonusQuestRewardUI> progress;
-    Part<EventDayToggleUI> day;  // the hidden widgets that the others are copies of
+    Part<EventDayToggleUI> day;  // hidden templates for days, quests and packs
     Part<EventQuestUI> quest;
     Part<EventPackUI> pack;
     Part<Object> days, rows;
-    Part<Object> goToggleSheetGroup;  // the tabs
+    Part<Object> goToggleSheetGroup;  // the tabs for quests and packs
     Part<BaseToggleUI> tgQuest, tgPack;
     Part<Object> notiQuest, notiPack;
 

@@ -12,11 +12,11 @@ public:
     int ActivityPoint = 0;
     std::vector<int> BigRewardClaimed;
     std::vector<std::string> PackClaimed;
-    int ActiveEvent = -1;  // none: 0 and below
+    int ActiveEvent = -1;  // 0 and below: no event
     PlayerQuests EventQuests;
-    std::vector<int> DoneEvents;  // that have come to their end
+    std::vector<int> DoneEvents;  // ids of the events that are over
 
-    // Each event begins with nothing.
+    // Starts an event without points, claimed rewards or quests.
     void InitEvent() {
         TimeStartEvent = LatestDay::Today();
         TimeFirstDay = TimeStartEvent;

@@ -4,7 +4,7 @@
 #include "words/resource_item.h"
 
 struct QuestEventItemConfig {
-    int questId = 0;  // begins with its day: 301 is the first of the third
+    int questId = 0;  // begins with the day: 301 is the first quest of day 3
     QuestData questData;
     std::vector<RewardDataConfig> rewards;
 
@@ -16,17 +16,17 @@ struct QuestEventItemConfig {
 struct QuestEventDataConfig {
     int eventId = 0;
     bool isActive = false;
-    int minLevelUnlock = 0, maxLevelUnlock = 0;  // the level of the campaign that comes next
+    int minLevelUnlock = 0, maxLevelUnlock = 0;  // for players whose next campaign level is in this range
     float timeFinish = 0;                        // days
-    float timeOpenNextQuest = 1;                 // days, until the quests of the next one open
-    TableRows<QuestEventItemConfig> quests;      // those of the last day at the end
+    float timeOpenNextQuest = 1;                 // days between the openings of two days of quests
+    TableRows<QuestEventItemConfig> quests;      // must be sorted by day
 
     int Key() const { return eventId; }
     int NumberOfQuestDay() const { return quests.empty() ? 0 : std::prev(quests.end())->Day(); }
     FIELDS(eventId, isActive, minLevelUnlock, maxLevelUnlock, timeFinish, timeOpenNextQuest, quests)
 };
 
-// What a number of points is worth, once.
+// A prize for a number of activity points. It can be claimed once.
 struct BigRewardItemConfig {
     int rewardId = 0;
     int activityPointRequired = 0;
@@ -44,7 +44,7 @@ struct BigRewardDataConfig {
 };
 
 struct EventPackConfig {
-    std::string packId;  // also that of the product
+    std::string packId;  // also the id of the product
     std::string localizeKey, localizeParam;
     bool isFree = false;
     std::vector<RewardDataConfig> rewards;
@@ -52,7 +52,7 @@ struct EventPackConfig {
     FIELDS(packId, localizeKey, localizeParam, isFree, rewards)
 };
 struct EventSaleItemConfig {
-    int day = 0;  // from which on they are offered
+    int day = 0;  // first day on which the packs are offered
     std::vector<EventPackConfig> eventPacks;
 
     int Key() const { return day; }
@@ -72,7 +72,7 @@ struct SevenDaysCarnivalConfigData {
     TableRows<BigRewardDataConfig> bigRewards;
     TableRows<EventSaleDataConfig> eventSales;
 
-    // The first event for a player of this level that he has not had; -1 when there is none.
+    // Returns the first event for a player of this level that is not among doneEvents; -1 if there is none.
     int GetActiveEvent(int level, const std::vector<int>& doneEvents) const;
 
     struct Pack {
@@ -80,7 +80,7 @@ struct SevenDaysCarnivalConfigData {
         int eventId = 0;
         int day = 0;
     };
-    // The row is null when no event has it.
+    // `row` is null if no event has this pack.
     Pack GetEventPack(std::string_view packId) const;
 
     FIELDS(eventQuests, bigRewards, eventSales)

@@ -33,7 +33,7 @@ void SevenDaysCarnivalService::UpdatePlayerCollection() {
 
 // ---- the event and its days ----
 
-// One that left the table has no days, and so is over.
+// An event that is no longer in the table has no days, so it is over.
 const QuestEventDataConfig& SevenDaysCarnivalService::Event() const {
     static const QuestEventDataConfig none;
     const QuestEventDataConfig* event = _configData->eventQuests.Find(ActiveEvent());
@@ -86,7 +86,7 @@ void SevenDaysCarnivalService::InitQuests() {
     _lastOpenDay = GetNumberOfOpenDay();
 }
 
-// While the time server is being asked, nobody knows whether the clock is right.
+// Does nothing while the time server is being asked: the clock may be wrong.
 void SevenDaysCarnivalService::UpdateRealTime(float) {
     if (!Single<TimeSyncService>().CanUpdateTime) return;
     if (!IsRunningEvent()) GoOnWithEvent();

@@ -12,9 +12,9 @@ struct NewEventDayMessage {};
 struct ClaimEventQuestRewardMessage {};
 struct PurchaseEventPackMessage {};
 
-// An event of some days: each day opens quests, which pay points towards a row of prizes, and packs. It
-// begins by itself with the level that it is made for, and ends by itself; what was not claimed by then is
-// gone. No event comes twice.
+// An event of some days. Each day opens quests and packs. Quests pay points for a row of prizes. An event
+// starts by itself when the player reaches its campaign level, and ends by itself. Rewards that are not
+// claimed by then are lost. No event comes twice.
 class SevenDaysCarnivalService final : public QuestServiceOf<SevenDaysCarnivalCollection>,
                                        public IUpdateRealTime {
 public:
@@ -30,13 +30,13 @@ public:
     bool IsEventEnd() const { return IsRunningEvent() && GetEventTimeRemain() <= TimeSpan(); }
     int NumberOfQuestDay() const { return Event().NumberOfQuestDay(); }
     int GetNumberOfEventDay() const;  // 1 on the day when it began
-    int GetNumberOfOpenDay() const;   // whose quests can be seen
+    int GetNumberOfOpenDay() const;   // last day whose quests are open
 
     // ---- quests ----
 
-    std::vector<BaseQuest*> GetQuestsByDay(int day) const;  // what can be claimed comes first
+    std::vector<BaseQuest*> GetQuestsByDay(int day) const;  // claimable quests first
     std::vector<ResourceItem> GetQuestRewards(int questId) const;
-    // Claims give what was granted: nothing when there is nothing to take.
+    // All claims return the granted rewards; an empty list if there is nothing to claim.
     std::vector<ResourceItem> ClaimQuestRewards(int questId);
 
     // ---- points and prizes ----
@@ -52,9 +52,10 @@ public:
     bool HasEventSale() const { return _configData->eventSales.Find(ActiveEvent()); }
     const std::vector<EventPackConfig>& GetEventPacksByDay(int day) const;
     bool IsPackClaimed(const std::string& packId) const;
-    bool CanTakePack(const std::string& packId) const;  // its day is open, and it is still there
+    bool CanTakePack(const std::string& packId) const;  // its day is open, and it was not claimed yet
     std::vector<ResourceItem> ClaimFreePack(const std::string& packId);
-    // Grants what was paid for, also when the event is over by now. False when there is no such pack.
+    // Grants a bought pack, even if the event has ended in the meantime. Returns false if no event has this
+    // pack.
     bool ClaimPackRewards(const std::string& packId);
 
     // ---- badges ----

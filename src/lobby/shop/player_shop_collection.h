@@ -26,20 +26,21 @@ struct ShopBundleDuration {
     }
 };
 
-// What the player has chosen for a pack: by place in the pack, the place in the list of choices.
+// The rewards that the player has chosen for a pack. Key: place in the pack; value: index in the list of
+// choices.
 struct ShopBundleCustomize {
     OrderedMap<int, int> idsRewardPick;
 
     FIELDS(idsRewardPick)
 };
 
-// What the player has bought and claimed, the packs on offer, and how far the special chest has come.
+// What the player has bought and claimed, the timed packs on offer, and the counters of the special chest.
 class PlayerShopCollection : public BasePlayerComponent {
 public:
-    OrderedMap<std::string, int> ProductBought;              // ever, by product
-    OrderedMap<std::string, int> ProductBoughtRefreshByDay;  // today; claims, too
-    int NumberWatchAdDeathCoin = 0;    // today's videos, as older versions have counted them
-    int NumberWatchAdSliverChest = 0;  // the same
+    OrderedMap<std::string, int> ProductBought;              // all purchases, by product
+    OrderedMap<std::string, int> ProductBoughtRefreshByDay;  // purchases and claims of today
+    int NumberWatchAdDeathCoin = 0;                          // today's videos; only older versions fill this
+    int NumberWatchAdSliverChest = 0;                        // the same
     std::vector<int> LevelBoughtLevelPack;
     int PityLegendCount = 0;  // openings since the last legendary piece
     int PitySpecialCount = 0;
@@ -47,7 +48,7 @@ public:
     DateTime TimeRefreshNewDay = TimeService::TodayMidnight();
     OrderedMap<PackType, ShopBundleDuration> ShopBundleDurationMap;
     OrderedMap<PackType, ::ShopBundleCustomize> ShopBundleCustomize;
-    std::vector<PackType> ListPackShowed;  // by themselves
+    std::vector<PackType> ListPackShowed;  // packs that have opened by themselves
 
     int GetNumberBought(const std::string& id) const { return CountOf(ProductBought, id); }
     void AddProductBought(const std::string& id) { ++ProductBought[id]; }

@@ -1,5 +1,5 @@
-// How the shop opens its chests. What they cost and hold is saved at once, and only then shown: who quits
-// while one opens has it all.
+// The chests of the shop. Price and content are saved at once, and only then shown: players who quit while a
+// chest opens lose nothing.
 #include "base/random.h"
 #include "base/try.h"
 #include "core/sound/audio_utils.h"
@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int MOST_AT_ONCE = 10;
-constexpr int SPECIAL_CHEST = 2;  // as the window counts them, after silver and gold
+constexpr int SPECIAL_CHEST = 2;  // index of its animation, after silver and gold
 constexpr int GUARANTEE_COST = 100;
 
 struct ChestKind {
@@ -44,7 +44,8 @@ ResourceItem DrawGear(ResourceRarity rarity) {
         GearUtils::GetGearRarityByResourceRarity(rarity), false));
 }
 
-// With the next chests. Then the player is not offered another pack for them.
+// True if the next chests can open the chain of offers for gear. Then the player is not offered another pack
+// as well.
 bool CanSaleBegin() { return PlayerService::EndlessSaleService().CanActiveEndlessPack(EndlessType::gear); }
 
 void Tell(const ShopService::OnOpened& callback, bool isOpened) {
@@ -124,7 +125,7 @@ void ShopService::OpenRandomGear(ChestType chestType, int numberOpen, const std:
         .Forget();
 }
 
-// Currencies first. They come as the table says, without the player's bonus.
+// Returns currencies first, then gear. Currencies come without the player's bonuses.
 std::vector<ResourceItem> ShopService::DrawChest(ChestType chestType, int numberOpen) const {
     std::vector<ResourceItem> items, gears;
     for (int opened = 0; opened < numberOpen; ++opened) {
@@ -154,7 +155,7 @@ void ShopService::OpenChestTutorial(const std::function<void()>& callback) {
     });
     WorldMessenger::Pub(ShopOpenChestMessage{ChestType::SILVER, 1});
     PushNotification();
-    // In the window that new players are led through.
+    // In the normal rewards window, as the lesson expects it.
     ShowChest(ToNumber(ChestType::SILVER), {gear}, callback, UIService::ShowRewards).Forget();
 }
 
@@ -170,7 +171,7 @@ void ShopService::CheckCanOpenChest(ChestType chestType, bool isSpecial, bool is
                                                      missing.Quantity});
 }
 
-// ---- the special one ----
+// ---- special chest ----
 
 bool ShopService::OpenSpecialChest(int numberOpen, MoneyType type, int valueMoney) {
     bool canPay = PlayerService::MoneyService().IsHaveEnoughMoney(type, numberOpen * valueMoney);
@@ -192,7 +193,7 @@ bool ShopService::OpenSpecialChest(int numberOpen, MoneyType type, int valueMone
     return true;
 }
 
-// A special piece is a legendary one, too.
+// Special pieces are legendary too, so they reset both counters.
 ResourceItem ShopService::DrawSpecialChest(std::string& sourceId) {
     const ChestSpecialConfigCsv& chest = Config().chestSpecialConfig;
     const GearService& gears = PlayerService::GearService();
@@ -233,7 +234,8 @@ bool ShopService::ClaimGuaranteedGear(const GearData& gear) {
 
 // ---- how it looks ----
 
-// The chest bursts open, then its content shows. Goes on at once where that window cannot open.
+// Shows how the chest bursts open, then its content. If the first window cannot open, shows the content at
+// once.
 Task<> ShopService::ShowChest(int idChest, std::vector<ResourceItem> items, std::function<void()> callback,
                               ShowItems showItems) {
     if (UIService::Exists(ActivityType::activity_open_chest)) {

@@ -5,7 +5,7 @@
 #include "engine/tables.h"
 #include "growth/gear/gear_config_data.h"
 
-// Whoever buys the pack may have got rid of videos already.
+// Leaves out the removal of ads: the buyer may own it already.
 ResourceRows LevelPackCsv::GetRewardRows() const {
     ResourceRows rewards = resourceItems;
     std::erase_if(rewards,
@@ -80,7 +80,7 @@ ResourceItem ShopConfigData::GetCustomizeReward(int idInPack, int id) const {
 
 namespace {
 
-// The pieces of a slot share what the slot has.
+// Adds all pieces of gear for a slot. They share the probability of the slot.
 void AddGears(ChestRates& rates, ResourceRarity rarity, GearType gearType, float rate) {
     std::vector<int> ids = Single<Tables>().Load<GearConfigData>().GetIdsGear(gearType, false);
     ResourceType type = GearUtils::GetResourceTypeByGearType(gearType);

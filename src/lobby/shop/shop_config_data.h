@@ -6,15 +6,15 @@
 #include "words/shop_messages.h"
 #include "words/shop_types.h"
 
-// When the purchases of a pack are counted anew.
+// When the number of purchases of a pack starts again at 0.
 #define PACK_RESET_TYPES(X) X(none, 0) X(daily, 1) X(weekly, 2)
 DEFINE_ENUM(PackResetType, PACK_RESET_TYPES)
 
-// What can be had for free or for a video, a few times a day.
+// What the player can claim for free or for a video, a few times a day.
 #define PACK_AD_TYPES(X) X(none, -1) X(death_coin, 0) X(sliver_chest, 1) X(gold_chest, 2)
 DEFINE_ENUM(PackAdType, PACK_AD_TYPES)
 
-// What has to happen before a pack is offered.
+// The conditions that can unlock a pack.
 #define SHOP_UNLOCK_CONDITION_TYPES(X) \
     X(CAMPAIGN, 0) X(DUNGEON, 1) X(FEATURE, 2) X(ENERGY, 3) X(GEAR_RESOURCE, 4) X(FAIL_CAMPAIGN, 5)
 DEFINE_ENUM(ShopUnlockConditionType, SHOP_UNLOCK_CONDITION_TYPES)
@@ -24,7 +24,7 @@ DEFINE_ENUM(ShopUnlockConditionType, SHOP_UNLOCK_CONDITION_TYPES)
 struct BundlePackCsv {
     std::string gameProductId;
     ResourceRows resourceItems;
-    int limitedBuy = 0;  // within a period of the reset
+    int limitedBuy = 0;  // purchases until the next reset
     PackType packType = PackType::REMOVE_AD_NORMAL;
     PackResetType packResetType = PackResetType::none;
     int bonusReward = 0;  // percent, only shown
@@ -40,7 +40,7 @@ struct BundlePackDurationCsv {
     FIELDS(bundlePack, packDuration)
 };
 
-// Also the message that such a pack was bought.
+// Also the message that this pack was bought.
 struct ShopBuyGemCsv {
     std::string gameProductId;
     int gemQuantity = 0;
@@ -77,7 +77,7 @@ struct DungeonPackCsv {
     FIELDS(gameProductId, resourceItems)
 };
 
-// Rewards among which the player chooses one for his pack.
+// A list of rewards. The player chooses one of them for a place in a pack.
 struct CustomizeRewards {
     int id = 0;
     ResourceRows rewards;
@@ -119,7 +119,7 @@ struct ShopSpendResourceCsv {
 };
 
 struct ShopAdFreeCsv {
-    std::string gameProductId;  // under which the day's claims are counted
+    std::string gameProductId;  // key under which today's claims are counted
     PackAdType packAdType = PackAdType::none;
     int numberWatchAd = 0;
     int numberFree = 0;
@@ -133,7 +133,7 @@ struct ShopAdFreeCsv {
 
 // ---- chests ----
 
-// One thing that a chest may hold. A helmet stands for gear of any slot.
+// A possible content of a chest. `gear_helmet` stands for gear of any slot.
 struct RarityRateCsv {
     ResourceType resourceType = ResourceType::money;
     int id = 0;
@@ -162,8 +162,8 @@ struct ChestConfigCsv {
 struct ChestSpecialConfigCsv {
     int gemSpendOpen1 = 0;
     int gemSpendOpen10 = 0;
-    int pityLegend = 0;   // openings after which a legendary piece comes for sure
-    int pitySpecial = 0;  // and a special one
+    int pityLegend = 0;   // after this many openings, a legendary piece is certain
+    int pitySpecial = 0;  // the same for a special piece
     int guaranteeSpecial = 0;
     float specialRate = 0;
 
@@ -173,14 +173,14 @@ struct ChestSpecialConfigCsv {
 struct ChestSpecialRarityRateCsv {
     GearType gearType = GearType::none;
     std::vector<GearRarity> gearRarity;
-    std::vector<float> rate;  // of each
+    std::vector<float> rate;  // for each rarity
     OrderedMap<GearRarity, float> gearRarityRate;
 
     void InitData();
     FIELDS(gearType, gearRarity, rate)
 };
 
-// What a player may find in a chest, and how often.
+// A possible content of a chest, and its probability.
 struct ChestRate {
     ResourceItemCsv item;
     float rate = 0;
@@ -193,9 +193,9 @@ struct GearRate {
     float rate = 0;
 };
 
-// Everything that the shop sells and gives away. Lookups by a kind of pack or chest throw std::out_of_range
-// for one without a row; those by the id of a product, which may come from a sale of another version, give
-// null.
+// Everything that the shop sells and gives away. Lookups by type of pack or chest throw std::out_of_range if
+// there is no row. Lookups by product id return null instead: the id can come from a purchase in another
+// version.
 class ShopConfigData {
 public:
     static constexpr std::string_view Key = "Shop.Model.DataCsv.ShopConfigData";
@@ -223,15 +223,15 @@ public:
     const std::vector<ShopUnlockFeatureCsv>& GetShopUnlockPack() const {
         return _needConvertShopUnlockFeature;
     }
-    // Without claims for a kind that has none.
+    // Returns a row without claims if there is none for this type.
     const ShopAdFreeCsv& GetShopAd(PackAdType type) const;
     bool IsPackDuration(PackType type) const { return _bundlePacksDurationByType.Contains(type); }
     static bool IsPackCustomize(PackType type) { return type == PackType::GEAR_CUSTOMIZE_PACK; }
-    // What stands at this place of a list of choices; the first choice when there is no such place.
+    // Returns entry `idInPack` of the list of choices `id`, or the first entry if there is no such entry.
     ResourceItem GetCustomizeReward(int idInPack, int id) const;
 
     const ChestConfigCsv& GetChestConfig(ChestType type) const { return _chestConfigs.At(type); }
-    // What the player is shown before he opens one.
+    // The probabilities that the player can see before opening a chest.
     ChestRates GetWeightedList(ChestType chestType) const;
     ChestRates GetWeightedListSpecial() const;
 
@@ -250,7 +250,7 @@ private:
     void ConvertPacks();
     void ConvertChests();
 
-    OrderedMap<std::string, BundlePackCsv> _bundlePacksById;  // timed ones, too
+    OrderedMap<std::string, BundlePackCsv> _bundlePacksById;  // timed packs too
     OrderedMap<PackType, BundlePackCsv> _bundlePacksByType;
     OrderedMap<PackType, BundlePackDurationCsv> _bundlePacksDurationByType;
     OrderedMap<std::string, ShopBuyGemCsv> _shopBuyGem;

@@ -15,7 +15,7 @@ bool Holds(const BundlePackCsv& pack, const std::function<bool(const ResourceIte
     return std::ranges::any_of(pack.resourceItems, isIt);
 }
 
-// ---- who may buy a pack, besides its limit ----
+// ---- who can buy a pack, apart from its limit ----
 
 bool IsOffered(const BundlePackCsv& pack) { return Shop().IsUnlockPack(pack.packType); }
 
@@ -31,7 +31,7 @@ bool LacksHero(const BundlePackCsv& pack) {
 
 bool SeesAds(const BundlePackCsv&) { return !PlayerService::AdsService().CanActiveRemoveAd(); }
 
-// Triple speed is for those who have the double one.
+// Triple speed is for players who own double speed.
 bool LacksSpeed(const BundlePackCsv& pack) {
     const X2SpeedService& speeds = PlayerService::X2SpeedService();
     bool isDouble = Holds(pack, [](const ResourceItemCsv& item) {

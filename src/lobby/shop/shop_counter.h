@@ -1,5 +1,4 @@
 #pragma once
 
-// Joins the counter with all that the shop sells for real money: when, under which name, and how it is
-// granted.
+// Registers everything that the shop sells for real money: who can buy it, its name, and how it is granted.
 void JoinShopCounter();

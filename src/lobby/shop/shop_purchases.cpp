@@ -1,4 +1,4 @@
-// What the shop grants once it is paid for.
+// Grants what the player has paid for.
 #include "economy/rewards/resource_routes.h"
 #include "economy/rewards/resource_service.h"
 #include "lobby/shop/shop_service.h"
@@ -14,7 +14,7 @@ bool IsMissing(const void* row, const std::string& gameProductId) {
 
 }
 
-// All of it or nothing: whoever has paid gets what he was promised.
+// Grants all rewards, or none if one of them cannot be granted.
 bool ShopService::Give(const std::string& gameProductId, const std::vector<ResourceItem>& rewards,
                        EarnSource earnSource) {
     if (!std::ranges::all_of(rewards, ResourceRoutes::CanGrant)) return false;

@@ -46,7 +46,7 @@ void ShopService::OnNewDay(bool pushNotification) {
     if (pushNotification) PushNotification();
 }
 
-// Older versions have counted videos elsewhere.
+// Older versions counted videos in other fields.
 void ShopService::CheckConvertDataAdShop() {
     auto move = [this](int& count, PackAdType type) {
         int watched = std::exchange(count, 0);
@@ -107,7 +107,7 @@ std::vector<ResourceItem> ShopService::GetRewards(const BundlePackCsv& bundle) c
     return rewards;
 }
 
-// ---- packs on offer for a while ----
+// ---- timed packs ----
 
 void ShopService::Handle(const ShopUnlockPackMessage& message) {
     PackType type = message.PackType;
@@ -135,7 +135,7 @@ void ShopService::FinishPacks() {
     for (PackType type : changed) WorldMessenger::Pub(ShopBundleTimeoutMessage{type});
 }
 
-// The record stays, or the pack would be offered once more today.
+// Keeps the record of the offer: otherwise the pack would be offered again today.
 void ShopService::OnPackFinishedWatch(PackType packType) {
     ShopBundleDuration* offer = _playerData->GetShopBundleDuration(packType);
     if (!offer) return;

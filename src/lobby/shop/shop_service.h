@@ -8,7 +8,7 @@
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 
-// A pack was bought, and granted. Gem packs publish their row, a ShopBuyGemCsv.
+// A pack was bought and granted. Gem packs publish their ShopBuyGemCsv instead.
 struct ShopBundlePurchasedMessage {
     std::string GameProductId;
 };
@@ -21,19 +21,18 @@ struct ShopBundleTimeoutMessage {
     ::PackType packType;
 };
 
-// The shop: what is offered to whom, what each pack holds, and what is bought, claimed and drawn from chests.
-// Each operation tests what it needs, so that a second tap finds nothing to do; what is paid, received and
-// counted is saved together, and only then shown.
+// The shop: packs, free claims, videos and chests. Each operation checks its conditions itself, so a second
+// tap does nothing. Price, rewards and counters are saved together, and only then shown.
 //
-// What costs real money comes through the counter, which owners join in shop_counter.cpp.
+// Purchases for real money come through IAPConfirmService; see shop_counter.cpp.
 class ShopService : public PlayerServiceOf<ShopCollection>, public IUpdateRealTime {
 public:
     Task<> Initialize();
     void UpdatePlayerCollection() override;
     void UpdateRealTime(float dt) override;
-    bool IsOpen() const { return _configData; }  // dots ask already while the game starts
+    bool IsOpen() const { return _configData; }  // badges can ask before the service has started
     const ShopConfigData& Config() const { return *_configData; }
-    // A day has begun since the game was started: what is on the screen may be yesterday's.
+    // True if a day has begun since the program started: the screen can still show yesterday's offers.
     bool NewDay() const { return _isNewDay; }
 
     // ---- packs ----
@@ -43,7 +42,8 @@ public:
                       int numberLimited) const {
         return GetNumberBought(gameProductId, packResetType) < numberLimited;
     }
-    // The home joins with whether it is about to show the sale of gear: one offer is enough.
+    // True if the home screen is about to open the chain of offers for gear: one offer is enough. Set in
+    // lobby/popups.
     std::function<bool()> IsShowEndlessGear = [] { return false; };
     bool IsUnlockPack(PackType packType) const { return _unlockService.IsUnlocked(packType); }
     bool CanShowStarterPack() const;
@@ -55,19 +55,20 @@ public:
     bool CanBuyLevelPack() const;
     bool CanBuyGearPack() const { return !IsBoughtToday(Config().gearPackConfig.gameProductId); }
     bool CanBuyDungeonPack() const { return !IsBoughtToday(Config().dungeonPackConfig.gameProductId); }
-    // The smallest one that is enough for such a price, else the largest.
+    // Returns the smallest gem pack that makes up for the gems missing for this price, otherwise the largest
+    // pack.
     const ShopBuyGemCsv& GetPackGem(int gem) const;
-    // The pack that is sold to who lacks just these currencies; null when there is none.
+    // Returns the pack for players who lack exactly these currencies; null if there is none.
     const SuppliesPackCsv* FindSuppliesPack(const std::vector<MoneyType>& moneyTypes) const {
         return _suppliesPackConfigData->TryGetSuppliesPackCsv(moneyTypes);
     }
     const SuppliesPackCsv* FindSuppliesPack(const std::string& gameProductId) const {
         return _suppliesPackConfigData->TryGetSuppliesPackCsv(gameProductId);
     }
-    // What the player gets, with what he has chosen.
+    // The rewards of the pack, including those that the player has chosen.
     std::vector<ResourceItem> GetRewards(const BundlePackCsv& bundle) const;
 
-    // ---- packs on offer for a while ----
+    // ---- timed packs ----
 
     bool IsPackInBundleDuration(PackType packType) const {
         return _playerData->IsPackInBundleDuration(packType);
@@ -82,7 +83,7 @@ public:
     }
     void ChangeValueCustomizePack(PackType packType, int id, int idRewardPick);
 
-    // ---- grants of what was paid for; false when nothing was granted ----
+    // ---- grants of bought packs; they return false if nothing was granted ----
 
     bool OnPurchaseBundle(const std::string& gameProductId);
     bool OnPurchaseGem(const std::string& gameProductId);
@@ -99,34 +100,38 @@ public:
     bool CanClaimDeathCoin() const { return CanClaim(PackAdType::death_coin); }
     void OnWatchAdShopFinish(const ShopSpendResourceCsv& item);
     void OnClaimFreeShop(const ShopSpendResourceCsv& item);
-    void OnBuyItem(const ShopSpendResourceCsv& item);  // asks first
+    void OnBuyItem(const ShopSpendResourceCsv& item);  // asks the player first
 
     // ---- chests ----
 
     using OnOpened = std::function<void(bool isOpened)>;
-    // How many the player's keys open at once; at most ten.
+    // True if the player has a key. numberCanOpen is the number of chests that the keys open at once: at most
+    // 10, at least 1.
     bool CanOpenChest(ChestType chestType, int& numberCanOpen) const;
     static MoneyType GetKey(ChestType chestType);
     static int GetValueGemToOpenChest(ChestType chestType);  // 0: not for gems
-    // For free if one is left today, else with the player's keys, else one for gems. Nothing happens, and
-    // nobody is called, while another one opens.
+    // Opens a free chest if one is left today, otherwise as many as the player has keys for, otherwise one
+    // for gems. While another chest opens, does nothing and does not call back.
     void OpenChest(ChestType chestType, const OnOpened& callback = {});
     void OpenChestAd(ChestType chestType, const OnOpened& callback = {});
-    // A piece of gear for a silver key.
+    // For the lesson: opens a silver chest that always contains gear, for a key.
     void OpenChestTutorial(const std::function<void()>& callback);
-    // Tells offers that the next one cannot be paid, with keys or with gems.
+    // Publishes a ShopNotEnoughResourceMessage if the player cannot pay for the next chest with keys, or with
+    // gems if isCheckGem is true.
     static void CheckCanOpenChest(ChestType chestType, bool isSpecial, bool isCheckGem);
 
     int GetPityLegendCount() const { return _playerData->PityLegendCount; }
     int GetPitySpecialCount() const { return _playerData->PitySpecialCount; }
     int GetGuaranteeSpecialCount() const { return _playerData->GuaranteeSpecialCount; }
-    // Each for so much of the currency. False when the player has too little, or another one opens.
+    // Opens special chests; each costs `valueMoney`. Returns false if the player has too little, or while
+    // another chest opens.
     bool OpenSpecialChest(int numberOpen, MoneyType type, int valueMoney);
-    // What comes out of them. Nothing is granted, but the special one counts; it says why when it had to be
-    // good.
+    // Draw the content of chests, and do not grant it. DrawSpecialChest() also moves the counters. It sets
+    // sourceId if a full counter has decided the result.
     std::vector<ResourceItem> DrawChest(ChestType chestType, int numberOpen) const;
     ResourceItem DrawSpecialChest(std::string& sourceId);
-    // Once the meter is full, the player chooses a piece himself. False while it is not.
+    // Grants the special piece that the player has chosen for a full meter. Returns false if the meter is not
+    // full.
     bool ClaimGuaranteedGear(const GearData& gear);
 
     // ---- badges ----
@@ -169,7 +174,7 @@ private:
     const SuppliesPackConfigData* _suppliesPackConfigData = nullptr;
     ShopUnlockService _unlockService;
     bool _isNewDay = false;
-    bool _isOpen = false;  // a chest opens before the player's eyes
+    bool _isOpen = false;  // true while a chest opens on the screen
     Subscriptions _subscriptions;
 };
 
@@ -177,5 +182,5 @@ namespace PlayerService {
 inline ::ShopService& ShopService() { return Single<::ShopService>(); }
 }
 
-// For the windows of the shop, who ask it all the time.
+// Short form for the windows of the shop.
 inline ShopService& Shop() { return PlayerService::ShopService(); }

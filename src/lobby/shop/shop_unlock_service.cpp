@@ -37,7 +37,7 @@ public:
     }
 };
 
-// Little energy is left: the pack comes once a day.
+// Unlocks a pack when little energy is left, once a day.
 class ShopEnergyPackUnlockCondition : public BaseShopUnlockCondition {
 public:
     void RegisterEvent() override {
@@ -76,7 +76,7 @@ private:
     bool _isUnlock = false;
 };
 
-// The player has lost a stage since the game began.
+// The player has lost a campaign level since the program started.
 class ShopFailCampaignUnlockCondition : public BaseShopUnlockCondition {
 public:
     void RegisterEvent() override {

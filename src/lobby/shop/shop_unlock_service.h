@@ -2,17 +2,18 @@
 #include "lobby/shop/shop_config_data.h"
 #include "player/unlock/condition.h"
 
-// A pack can be offered now. Comes again with every event that would offer it, like each lost stage.
+// A pack can be offered now. The message comes again with every event that unlocks the pack, for example
+// every lost level.
 struct ShopUnlockPackMessage {
     ::PackType PackType;
 };
 
-// What has to happen before a pack is offered.
+// A condition that unlocks a pack.
 class BaseShopUnlockCondition : public Condition<ShopUnlockConditionCsv> {
 public:
-    // Null for a kind that this version does not know.
+    // Returns null if this version does not know the type.
     static std::unique_ptr<BaseShopUnlockCondition> Make(ShopUnlockConditionType kind);
-    // A day has begun, or the game.
+    // Called when the program starts, and on every new day.
     virtual void NewDayInitialize() {}
 };
 
@@ -31,12 +32,12 @@ private:
     ConditionList<BaseShopUnlockCondition> _conditions;
 };
 
-// Knows which packs are offered to whom.
+// Knows which packs are unlocked for the player.
 class ShopUnlockService {
 public:
     void Initialize(const std::vector<ShopUnlockFeatureCsv>& shopUnlockFeatures);
     void NewDayInitialize();
-    // A pack without conditions always is.
+    // A pack without conditions is always unlocked.
     bool IsUnlocked(PackType packType) const;
 
 private:

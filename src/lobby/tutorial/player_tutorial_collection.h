@@ -22,7 +22,7 @@ struct PlayerTutorial {
 class PlayerTutorialCollection : public BasePlayerComponent {
 public:
     std::vector<TutorialFeatureType> DoneTutorials;
-    PlayerTutorial CurrentTutorial;  // the one that goes on or waits for its time
+    PlayerTutorial CurrentTutorial;  // the running lesson, otherwise the last one
 
     bool IsDone(TutorialFeatureType feature) const { return std::ranges::count(DoneTutorials, feature) > 0; }
 

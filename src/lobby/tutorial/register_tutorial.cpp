@@ -5,7 +5,7 @@
 
 namespace {
 
-// A feature that opens after a lesson.
+// Unlocks a feature after a lesson.
 class TutorialDoneUnlockCondition : public BaseUnlockCondition {
 public:
     ::UnlockConditionType UnlockConditionType() const override {

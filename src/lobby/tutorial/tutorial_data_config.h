@@ -2,7 +2,7 @@
 #include "base/table_rows.h"
 #include "words/tutorial_types.h"
 
-// What a player is led to do; one row of a step.
+// What the player is led to do in one row of a step.
 #define TUTORIAL_TYPES(X) \
     X(none, 0) \
     X(open_main_sheet, 1) \
@@ -59,17 +59,17 @@ DEFINE_ENUM(TutorialUnlockType, TUTORIAL_UNLOCK_TYPES)
 
 struct TutorialConstant {
     static constexpr int DEFAULT_FIRST_STEP = 1;
-    static constexpr int INFINITY_REQUIRE = -1;  // never complete by counting
+    static constexpr int INFINITY_REQUIRE = -1;  // does not end by counting
 };
 
 struct TutorialData {
     int subStepId = 0;
     TutorialType tutorialType = TutorialType::none;
-    int targetId = -1;  // what these two are depends on the type
+    int targetId = -1;  // the meaning of both ids depends on the type
     int requireId = -1;
     int requireNumber = 1;
-    bool finishStep = false;   // with this row the whole step is done
-    std::string extraContent;  // key of what it says
+    bool finishStep = false;   // the end of this row ends the whole step
+    std::string extraContent;  // key of its text
 
     int Key() const { return subStepId; }
     FIELDS(subStepId, tutorialType, targetId, requireId, requireNumber, finishStep, extraContent)
@@ -77,7 +77,7 @@ struct TutorialData {
 
 struct TutorialStepCsv {
     int stepId = TutorialConstant::DEFAULT_FIRST_STEP;
-    bool isSequential = false;  // its rows come one after the other, not all at once
+    bool isSequential = false;  // rows run one after the other, otherwise all at once
     TableRows<TutorialData> tutorialData;
 
     int Key() const { return stepId; }
@@ -93,13 +93,13 @@ struct TutorialUnlockConditionValueCsv {
     FIELDS(tutorialUnlockType, targetId, targetValue)
 };
 
-// The lessons of new players: what each waits for, and how it goes.
+// The lessons for new players: their conditions and their steps.
 struct TutorialDataConfig {
     static constexpr std::string_view Key = "Tutorial.TutorialDataConfig";
     OrderedMap<TutorialFeatureType, std::vector<TutorialUnlockConditionValueCsv>> unlockConditions;
     OrderedMap<TutorialFeatureType, TableRows<TutorialStepCsv>> tutorials;
 
-    // Null when there is none.
+    // Returns null if there is no such step.
     const TutorialStepCsv* TryGetTutorialOfStep(TutorialFeatureType feature, int step) const {
         const auto* steps = tutorials.Find(feature);
         return steps ? steps->Find(step) : nullptr;

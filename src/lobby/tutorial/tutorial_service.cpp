@@ -50,13 +50,13 @@ void TutorialService::CheatDoneTutorial(TutorialFeatureType feature) {
     SavePlayerCollection();
 }
 
-// ---- what he knows ----
+// ---- what the player already knows ----
 
 bool TutorialService::HasLearned(TutorialFeatureType feature) const {
     switch (feature) {
         case x2_speed_tutorial: return PlayerService::X2SpeedService().IsDoneTut();
         case gear_tutorial:
-            // In the middle of the lesson he has some, but does not wear it yet.
+            // During the lesson, the player owns gear but does not wear it yet.
             return PlayerService::GearService().WearsGear() ||
                    (PlayerService::GearService().HadGear() &&
                     _playerData->CurrentTutorial.TutorialFeatureType != gear_tutorial);
@@ -133,7 +133,7 @@ void TutorialService::SetNewTutorial() {
             WorldMessenger::Pub(DoneTutorialMessage{next});
             continue;
         }
-        if (current) _tutorialUnlockedQueue.push_back(*current);  // it has to wait for a battle anyway
+        if (current) _tutorialUnlockedQueue.push_back(*current);  // a lesson for battles can wait
         Current() = {.TutorialFeatureType = next, .TutorialState = TutorialState::doing};
         WorldMessenger::Pub(StartTutorialMessage{next});
         ExecuteTutorial();
@@ -142,7 +142,7 @@ void TutorialService::SetNewTutorial() {
 
 // ---- a lesson ----
 
-// From the first step on that leads to something new.
+// Runs the next step that shows something new. If there is none, the lesson is done.
 void TutorialService::ExecuteTutorial() {
     PlayerTutorial& current = Current();
     const TutorialStepCsv* step = nullptr;

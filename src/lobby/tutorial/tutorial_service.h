@@ -8,20 +8,20 @@ struct DoneTutorialMessage {
     TutorialFeatureType tutorialFeatureType;
 };
 
-// Which lessons the player has had, and which one goes on. Each waits until its feature opens. There is one
-// at a time; the others queue up, and those for a battle come last: nothing at home waits for them. What he
-// has found out by himself is never taught.
+// Knows which lessons the player has had, and runs the current one. A lesson starts when its conditions are
+// met. Only one runs at a time; the others wait in a queue. Lessons for battles come last: no other lesson
+// waits for them. Players get no lesson about things that they already know.
 class TutorialService : public PlayerServiceOf<TutorialCollection> {
 public:
     Task<> Initialize();
     void UpdatePlayerCollection() override;
 
-    // Watches for the lessons to come, and goes on with the one that was running. Ask all other services to
-    // start first.
+    // Continues the lesson that was running, and waits for the others. Call it after all other services have
+    // started.
     void InitTutorials();
 
     bool IsTutorialDone(TutorialFeatureType feature) const { return _playerData->IsDone(feature); }
-    std::optional<TutorialFeatureType> GetCurrentTutorial() const;  // the running one
+    std::optional<TutorialFeatureType> GetCurrentTutorial() const;  // empty if no lesson is running
     void CheatDoneTutorial(TutorialFeatureType feature);
 
 private:
@@ -33,7 +33,8 @@ private:
     void ExecuteTutorial();
     void OnFinishStep();
 
-    // What tells that he needs no lesson: at a start, and still when its turn comes.
+    // True if the player needs no lesson. IsKnownToOldUser() is asked when the lessons are loaded,
+    // HasLearned() again when a lesson is about to start.
     bool IsKnownToOldUser(TutorialFeatureType feature) const;
     bool HasLearned(TutorialFeatureType feature) const;
 

@@ -1,13 +1,13 @@
 #pragma once
 #include "lobby/tutorial/tutorial_data_config.h"
 
-// Leads the player through one row of a step, from its beginning until it is done or thrown away.
+// Leads the player through one row of a step, until the row is done or this object is destroyed.
 class TutorialUpdater {
 public:
     virtual ~TutorialUpdater() = default;
     virtual void Begin(const TutorialData& row) = 0;
 
-    // The player has done it. The row may be gone afterwards, and so this object: call it last.
+    // Counts what the player has done. This can end the row and destroy this object, so call it last.
     void UpdateProgress(int numberAdd);
 
 private:
@@ -18,19 +18,19 @@ private:
     std::function<void()> _onFinish;
 };
 
-// Who leads and who knows: both look into the windows of every room, so they stand above.
+// These functions look into the windows of all rooms, so app/lessons sets them.
 struct TutorialLeaders {
     std::function<std::unique_ptr<TutorialUpdater>(TutorialType type)> Create = [](TutorialType) {
         return nullptr;
     };
-    // Whether the player has what the step leads to.
+    // True if the player already has what the step leads to.
     std::function<bool(const TutorialStepCsv& step)> IsKnown = [](const TutorialStepCsv&) { return false; };
 };
 
-// One step of a lesson: its rows, one after the other or all at once.
+// Runs one step of a lesson: its rows one after the other, or all at once.
 class TutorialStepUpdater {
 public:
-    // It may be thrown away within the call.
+    // onComplete can destroy this object.
     TutorialStepUpdater(const TutorialStepCsv& step, std::function<void()> onComplete)
         : _step(step), _onComplete(std::move(onComplete)) {}
     void Begin();

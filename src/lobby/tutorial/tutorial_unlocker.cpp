@@ -10,7 +10,7 @@ namespace {
 
 using Row = TutorialUnlockConditionValueCsv;
 
-// Asks again after each such message; what was there may be gone by then.
+// Checks the condition again after every message of this type. It can also become false again.
 template <class Message, bool (*IS_MET)(const Row&)>
 class UnlockerAfter : public TutorialUnlocker {
 public:

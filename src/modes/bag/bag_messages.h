@@ -3,22 +3,23 @@
 
 class InventoryItem;
 
-// What the parts of a bag tell each other, and what quests and tutorials hear of it. An item lies in exactly
-// one place; it changes its place only by these.
+// Messages between the parts of a bag; quests and tutorials listen to some of them, too. An item is always in
+// exactly one place.
 
-struct GrabItemMessage {  // the player lifts it: whoever held it lets it go
+struct GrabItemMessage {  // the player picks the item up: it leaves its place
     InventoryItem* item;
 };
-struct UnusedItemMessage {  // it has no place: the waiting area takes it
+struct UnusedItemMessage {  // the item has no place any more: it moves to the waiting row
     InventoryItem* item;
 };
-struct UsedItemMessage {};  // one was placed
+struct UsedItemMessage {};  // an item was placed in the bag
 struct MergeItemMessage {
-    InventoryItem* item;       // has grown
-    InventoryItem* itemMerge;  // used up; null when it grew by itself
+    InventoryItem* item;       // its level has risen
+    InventoryItem* itemMerge;  // the twin that is used up; null if the level rose without a merge
 };
 
-// What the bag does in a second, by ATTACK, HEAL and SHIELD; and what a dragged item would change.
+// Damage, healing and shield that the bag brings per second. StatPreviewMessage: by how much these would
+// change if the player dropped the dragged item now.
 struct ChangeStatMessage {
     std::map<WeaponEffectType, float> dtStats;
 };

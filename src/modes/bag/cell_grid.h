@@ -3,7 +3,7 @@
 
 enum class CellType { Normal, CannotPlace, HightLight };
 
-// One cell of the bag, as it shows. A locked one does not, unless a video opens it.
+// The picture of one cell of the bag. Locked cells are hidden, except one that a video can open.
 class CellGrid : public Component {
 public:
     Part<BaseButtonUI> btnUnlockSlot;
@@ -34,5 +34,5 @@ public:
 private:
     SpriteView* _image = nullptr;
     const Sprite* _picture = nullptr;
-    bool _isOffered = false;  // for a video
+    bool _isOffered = false;  // locked, but a video opens it
 };

@@ -6,7 +6,7 @@
 #define TYPE_FX_TEXTS(X) X(None, 0) X(Upgrade, 1) X(Lucky, 2) X(LuckyChest, 3) X(Sold, 4)
 DEFINE_ENUM(TypeFxText, TYPE_FX_TEXTS)
 
-// A text that pops up over an item or a chest, rises, fades, and goes back to its pool.
+// A text that pops up over an item or a chest, rises and fades. Then it returns to its pool.
 class FxText : public Component {
 public:
     Part<DrawGroup> objAll;
@@ -14,7 +14,7 @@ public:
     Part<Object> upgradeIcon;
     Part<Object> luckyIcon;
 
-    // The value is a level, or the gold that something was sold for.
+    // `value` is the level of the item, or the gold that it was sold for.
     static void Spawn(Object& over, TypeFxText type, int value);
     void FillData(TypeFxText typeFxText, int value, Object& over);
 

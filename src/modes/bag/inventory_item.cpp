@@ -36,7 +36,7 @@ void InventoryItem::Initialize(const ItemGrid& grid, const ItemData& itemData,
     _look->mergeableEffect->SetActive(false);
     imageBubleExtraItem->GetObject().SetActive(IsExtraItem);
     imageBubleExtraItem->alpha = 1;
-    constexpr float arriving = 0.3f;  // from where all come out
+    constexpr float arriving = 0.3f;  // seconds until the item has moved to its place
     if (weapon.isLucky) SayLuckyAfter(arriving);
     PlayerService::CollectionService().UnlockWeapon(ID(), level);
 }
@@ -54,7 +54,7 @@ void InventoryItem::SayLuckyAfter(float seconds) {
 }
 
 void InventoryItem::ArriveFrom(Vector2 chest, float delay) {
-    Single<Tweens>().KillAll(GetObject(), true);  // it lies there already
+    Single<Tweens>().KillAll(GetObject(), true);  // ends movements: the item is in its place at once
     _look->ShowArrival(chest, delay);
     if (_luckyText) SayLuckyAfter(delay + ItemLook::FLIGHT);
 }
@@ -76,7 +76,7 @@ void InventoryItem::SetLevelItem(int newLevel) {
 
 // ---- merging ----
 
-// Where one of the two came on top of the others, a video has to be watched for it first.
+// If one of the two is an extra item, the merge costs a video.
 void InventoryItem::MergeItem(GridItem& itemMerge) {
     auto& merged = static_cast<InventoryItem&>(itemMerge);
     if (!IsExtraItem && !merged.IsExtraItem) return Grow(merged);
@@ -98,7 +98,7 @@ void InventoryItem::UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMe
 
 void InventoryItem::Grow(InventoryItem& itemMerge) {
     constexpr float seconds = 1;
-    constexpr int usual = 2;  // cells that the effect is as large as
+    constexpr int usual = 2;  // size of the effect, in cells
     Vector2 twin = itemMerge.GetObject().WorldPosition();
     ++level;
     PlayerService::CollectionService().UnlockWeapon(ID(), level);
@@ -131,7 +131,7 @@ void InventoryItem::UnlockExtraItem(bool isUnlock) {
 void InventoryItem::DisableExtraItem() {
     constexpr float seconds = 1;
     IsExtraItem = false;
-    LifeHandle bubble = imageBubleExtraItem->Life();  // it fades on while the item moves
+    LifeHandle bubble = imageBubleExtraItem->Life();  // not the item's own life: moves would end the fade
     TweenValue(bubble, 1.0f, 0.0f, seconds, [this](float alpha) {
         imageBubleExtraItem->alpha = alpha;
     }).OnComplete([this] { imageBubleExtraItem->GetObject().SetActive(false); });
@@ -160,7 +160,7 @@ void InventoryItem::FreezeWeapon(bool isActive, std::function<void()> unfreezeCa
     _look->ShowIce(isActive, 0);
 }
 
-// Three taps within a second break the ice.
+// Three taps within a second free a frozen weapon.
 void InventoryItem::TapToUnfreezeWeapon() {
     constexpr float seconds = 1, size = 0.9f;
     constexpr int taps = 3;
@@ -220,8 +220,8 @@ bool InventoryItem::IsOnTurnMark(Vector2 point) const {
 
 // ---- on a finger ----
 
-// In the bag by its cells: what lies in a notch of it can be taken. A single cell is easier to drop on than
-// it looks.
+// In the bag only the item's own cells count, so that the player can take an item that lies in its notch.
+// Outside the bag an item of one cell also reacts to touches around it, because it is hard to hit.
 bool InventoryItem::Covers(Vector2 point) const {
     constexpr float half = 0.5f, easier = 1.5f;
     if (IsOnTurnMark(GetObject().World().Apply(point))) return true;
@@ -248,7 +248,7 @@ void InventoryItem::BeginDrag(const PointerEvent& event) {
     WorldMessenger::Pub(GrabItemMessage{this});
 }
 
-// Whatever place it was on its way to.
+// Ends all movements of the item and shows it upright at full size.
 void InventoryItem::StandUpright() {
     Single<Tweens>().KillAll(GetObject());
     GetObject().SetRotation(0);
@@ -281,8 +281,9 @@ void InventoryItem::EndDrag(const PointerEvent& event) {
     if (isTap && !(IsExtraItem && isInGrid)) Click(event);
 }
 
-// Nobody hits the cells of a twin exactly: in the bag it is enough when the middle of this one lies over it.
-// Those that wait move aside when one of them is lifted, so that a touch is enough.
+// Returns an item below this one that it can merge with, or null. The player need not hit it exactly: in the
+// bag the centre of the other item must be covered. Waiting items move aside when one of them is lifted, so
+// there it is enough if the two touch.
 InventoryItem* InventoryItem::TwinBelow() const {
     constexpr float half = 0.5f;
     for (InventoryItem* other : _grid->AllItems()) {
@@ -312,7 +313,8 @@ void InventoryItem::ShowInfoItem() const {
     UIService::OpenModalAsync(ModalType::modal_info_item, Args(ID(), level, level)).Forget();
 }
 
-// In the grid drops are the grid's: it also knows what lies beside.
+// Only a waiting item takes a twin that is dropped on it. In the bag the grid handles the drop, because it
+// also knows the cells around.
 bool InventoryItem::Drop(const PointerEvent&, Object& dragged) {
     auto* item = dragged.Find<InventoryItem>();
     bool canTake = item && item != this && item->IsDragging() && IsWaiting && CanMerge(*item) &&
@@ -321,7 +323,7 @@ bool InventoryItem::Drop(const PointerEvent&, Object& dragged) {
     return canTake;
 }
 
-// Above all others, and out of the way of the finger that looks for a place.
+// A dragged item is drawn above all others. It takes no touches, so that the place below it gets the drop.
 void InventoryItem::SetDragging(bool isDragging) {
     constexpr int above = 500;
     _isDragging = isDragging;

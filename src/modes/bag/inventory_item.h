@@ -8,31 +8,32 @@
 
 class ItemGrid;
 
-// A weapon as the player sees and drags it: a tile in its shape. The same object waits below the bag, lies in
-// it, is kept in the save slot, or hangs on a finger: always in just one of these places.
+// A weapon as a tile that the player can drag. It is always in exactly one place: in the bag, in the row
+// below it, in the save slot, or under the player's finger.
 class InventoryItem : public TouchTarget, public GridItem {
 public:
     static constexpr float CELL = 120;
 
     Part<ItemLook> _look;
-    Part<DrawGroup> imageBubleExtraItem;  // says that a video has to be watched first
+    Part<DrawGroup> imageBubleExtraItem;  // shown while the item still costs a video
     Part<Object> _turnMark;               // below it in the waiting row: a tap there turns it
 
-    // For this bag; what it does not know by itself it asks there.
+    // Prepares an item from the pool. `grid` is the bag to which it belongs.
     void Initialize(const ItemGrid& grid, const ItemData& itemData, const ShortDataWeapon& weapon);
-    void ClearItem();  // back to its pool
-    // It lies in its place, and is seen to come there from a chest.
+    void ClearItem();  // returns the item to its pool
+    // Shows the item flying from a chest to its place, where it must lie already. `delay` in seconds.
     void ArriveFrom(Vector2 chest, float delay);
 
     bool IsDragging() const { return _isDragging; }
     bool IsMaxLevel() const { return level >= LevelMax(); }
     int ItemSize() const { return static_cast<int>(std::ranges::count(_itemData.occupiedGrid, true)); }
-    bool IsExtraItem = false;  // free only for who watches a video
+    bool IsExtraItem = false;  // costs a video
     bool IsSaveSlot = false;   // kept in the save slot
     bool IsWaiting = false;    // in the row below the bag
     bool HasPlace() const { return isInGrid || IsSaveSlot || IsWaiting; }
 
-    // Of the middle of its box's upper left cell, by which a drop finds its place.
+    // Returns the centre of the item's upper left cell. A dropped item goes to the cell of the bag below this
+    // point.
     Vector2 PosToCheckInGrid() const;
     void StandUpright();
     void Rotate();  // a quarter clockwise
@@ -40,12 +41,12 @@ public:
     void Turn();
     ::Orientation Orientation() const { return _itemData.Orientation; }
     void SetLevelItem(int newLevel);
-    // After its video, watched to the end or not.
+    // Call it after the video for an extra item. `isUnlock`: the player has watched it to the end.
     void UnlockExtraItem(bool isUnlock);
     void AskForVideo(std::function<void(bool isWatched)> onDone);
     ItemLook& Look() const { return *_look; }
 
-    // ---- as an item of the grid ----
+    // ---- for the grid ----
     const Mortal* HandleOwner() const override { return Component::HandleOwner(); }
     int ID() const override { return _itemData.id; }
     int LevelMax() const override { return _itemData.levelMax; }
@@ -58,9 +59,9 @@ public:
     // ---- during a fight ----
     void SetCoolDownWeapon(float value) override;
     void FreezeWeapon(bool isActive, std::function<void()> unfreezeCallback) override;
-    void ResetWeapon();  // after it
+    void ResetWeapon();  // after a fight
 
-    // ---- as something to touch ----
+    // ---- touch ----
     bool Covers(Vector2 point) const override;
     bool TakesDrag() const override { return true; }
     bool DragsAtOnce() const override { return true; }

@@ -17,7 +17,7 @@ const Sprite* ItemGrid::BagPicture(std::string_view part) {
         PathConstants::SIGBAG_SPRITE_ATLAS);
 }
 
-// Each hero has a bag of his own. Its leather goes around the cells, however many there are.
+// Each hero has a different bag. Its picture grows with the number of cells.
 void ItemGrid::Build(GridCell size, std::vector<GridCell> locked) {
     constexpr float half = 0.5f;
     constexpr Vector2 leather{104, 82};
@@ -64,7 +64,7 @@ void ItemGrid::PlaceItem(InventoryItem& item, GridCell position) {
     OnItemPlaced();
 }
 
-// What lies in the notch of another item is drawn over it.
+// Items in the notch of another item are drawn above it.
 void ItemGrid::CaculateSortingOrder(const InventoryItem& item) const {
     std::vector<GridItem*> inNotch;
     for (GridCell cell : item.ignorePos) {
@@ -80,7 +80,8 @@ void ItemGrid::CaculateSortingOrder(const InventoryItem& item) const {
 
 // ---- places ----
 
-// Rows grow downwards. A grid with an even number of cells has its middle between two of them.
+// Returns the cell at `point`, counted from the centre of the grid; rows grow downwards. If the number of
+// columns or rows is even, the centre lies between two cells.
 GridCell ItemGrid::GetTiledGridPosition(Vector2 point) const {
     constexpr float half = 0.5f;
     Vector2 cells = _rootSpawnItem->World().Inverse().Apply(point) * (1 / InventoryItem::CELL);

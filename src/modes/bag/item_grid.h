@@ -4,24 +4,24 @@
 #include "modes/bag/cell_grid.h"
 #include "modes/bag/inventory_item.h"
 
-// A bag on the screen of a battle: its cells, the items that lie in them, and what they do in a second.
+// A bag on the screen of a battle: its cells, the items in them, and their values per second.
 class ItemGrid : public TouchTarget {
 public:
     Part<Object> _rootSpawnCell;
-    Part<Object> _rootSpawnItem;  // also where drops are measured from: the middle of the grid
+    Part<Object> _rootSpawnItem;  // parent of the items; its position is the centre of the grid
     Part<CellGrid> _cellPrefabs;
     Part<SpriteView> _flapLeft, _flapRight;
 
-    bool BlockPickItemInGrid = false;  // what lies in it stays there
+    bool BlockPickItemInGrid = false;  // items in the bag cannot be moved
 
     const std::vector<InventoryItem*>& WeaponsInBag() const { return weaponsInBag; }
     void ResetAllWeapon();  // after a wave
 
-    // ---- what its items ask ----
-    // Those that are not in it come first.
+    // ---- called by its items ----
+    // Waiting items come first.
     virtual std::vector<InventoryItem*> AllItems() const { return weaponsInBag; }
-    virtual bool TellsAboutItems() const { return true; }  // to who taps them
-    // A video was watched: it is the player's now.
+    virtual bool TellsAboutItems() const { return true; }  // a tap on an item shows its details
+    // Called after a video: the extra item now belongs to the player.
     virtual void OnItemFreed(const InventoryItem& item) const {}
 
     bool TakesPress() const override { return false; }
@@ -29,7 +29,7 @@ public:
 
 protected:
     void Build(GridCell size, std::vector<GridCell> locked);
-    static const Sprite* BagPicture(std::string_view part);  // of the hero's own
+    static const Sprite* BagPicture(std::string_view part);  // of the equipped hero's bag
     CellGrid& ViewOf(GridCell cell) const { return *_cells[cell.y * _gridBase->Size().x + cell.x]; }
 
     InventoryItem& SpawnItem(const ShortDataWeapon& weapon, Object& parent) const;
@@ -39,7 +39,7 @@ protected:
     Vector2 PlaceOf(const InventoryItem& item, GridCell position) const;
 
     void HandOverToFight() const;
-    // Of these items, in a second.
+    // Damage, healing and shield of `items` per second, as if each were `levelsMore` levels higher.
     static std::map<WeaponEffectType, float> ValuesOf(const std::vector<InventoryItem*>& items,
                                                       int levelsMore = 0);
     void CheckPlaceChangeValueStats() const;

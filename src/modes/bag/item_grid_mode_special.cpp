@@ -16,7 +16,7 @@ bool ItemGridModeSpecial::SpawnItemConfig(int id, int level, GridCell position) 
     return true;
 }
 
-// Nothing else will ever lie there.
+// Shows the free cells as closed pockets, because no other item will come.
 void ItemGridModeSpecial::ClosePockets() const {
     const Sprite* pocket = BagPicture("_pocket");
     for (int index = 0; CellGrid * view : _cells) {

@@ -18,7 +18,7 @@ void CoolDownShade::Draw(DrawList& list) const {
 
 void ItemLook::Show(const GridItem& item, float cell) {
     constexpr Color rare{0.5f, 0.9f, 1, 1}, epic{0.86f, 0.73f, 1, 1};
-    // Tiles are named after their rows: "common_11-10".
+    // The names of tiles end with their rows: "common_11-10".
     std::string rows;
     for (int index = 0; index < item.Width() * item.Height(); ++index) {
         if (index > 0 && index % item.Width() == 0) rows += '-';
@@ -31,7 +31,8 @@ void ItemLook::Show(const GridItem& item, float cell) {
     freezeTapObj->SetSprite("grid/ice_" + rows);
     _rows = std::move(rows);
 
-    // In the corners where the shape has a cell: levels below, the mark above.
+    // The diamonds lie in the first cell of the bottom row, the mark for a twin in the last cell of the top
+    // row.
     auto firstOf = [&](int row, bool fromRight) {
         for (int step = 0; step < item.Width(); ++step) {
             int column = fromRight ? item.Width() - 1 - step : step;
@@ -71,7 +72,7 @@ void ItemLook::ShowRefused(const GridItem& item, bool isRefused) {
     ShowLevel(item);
     _isRefused = isRefused;
     if (!isRefused) return;
-    _rim->SetSprite("grid/rim_2_" + _rows);  // of steel, which takes any colour
+    _rim->SetSprite("grid/rim_2_" + _rows);  // grey, so that it can take any colour
     _rim->color = red;
     _rim->GetObject().SetActive(true);
 }
@@ -84,7 +85,7 @@ void ItemLook::ShowIce(bool isFrozen, int taps) {
     if (taps > 0) _crack->SetSprite(fmt::format("grid/crack_{}", std::min(taps, 2)));
 }
 
-// Weapons that do something special are seen to do it.
+// Adds the effect "inventory_fx_{id}", if the weapon has one.
 void ItemLook::SpawnVfx(int weaponId) {
     if (_fxItem) PoolService::Despawn(*_fxItem);
     _fxItem = nullptr;

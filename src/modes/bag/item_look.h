@@ -5,53 +5,55 @@
 #include "ui/ui_rect.h"
 #include "words/weapon_types.h"
 
-// A dark copy of the tile over an item: as much of it, from the top, as its weapon still has to reload.
+// A dark copy of the item's tile. It covers the upper part of the item: `fillAmount` is the share of the
+// reload time that is left.
 class CoolDownShade : public SpriteView {
 public:
     float fillAmount = 0;
     void Draw(DrawList& list) const override;
 };
 
-// What shows of an item of the bag. It moves and pulses by itself, within the size and the turn that the
-// item's place gives to the item.
+// The pictures of an item in the bag. They move relative to the item, whose own position, size and rotation
+// come from its place.
 class ItemLook : public Component {
 public:
     Part<SpriteView> _tile;
-    Part<SpriteView> _rim;  // tells the level, with the diamonds
+    Part<SpriteView> _rim;  // shows the level, together with `_levels`
     Part<SpriteView> _image;
     Part<CoolDownShade> _imageFade;
-    Part<Object> mergeableEffect;  // says that the item has a twin
+    Part<Object> mergeableEffect;  // shown while the item has a twin
     Part<Object> _levels;          // a diamond for each level
     Part<SpriteView> freezeTapObj;
     Part<SpriteView> _crack;
     Part<Object> PosVfx;
-    Part<Object> _twinkle;                 // now and then, on the highest level
+    Part<Object> _twinkle;                 // sparkles now and then, from the third level on
     Part<SpriteView> _other, _otherImage;  // the twin that it merges with
-    Part<Object> _streak;                  // behind it, while it flies
-    Part<ParticleView> _rays;              // the same, of a rare one
+    Part<Object> _streak;                  // trail of a flying item
+    Part<ParticleView> _rays;              // rays of a flying item that is rare or epic
 
     void Show(const GridItem& item, float cell);
     void ShowLevel(const GridItem& item);
-    // Over a place that it does not fit.
+    // Shows the item in red, over a place where it does not fit.
     void ShowRefused(const GridItem& item, bool isRefused);
     void ShowCoolDown(float value);
-    // Each tap adds a crack.
+    // `taps` is the number of taps on the ice so far. Each one adds to the crack.
     void ShowIce(bool isFrozen, int taps);
 
     // ---- movements ----
-    void ShowAnimCanMerge();  // breathes until it is told to rest
+    void ShowAnimCanMerge();  // grows and shrinks until Rest()
     void ShowAnimHover();
     void ShowAnimScale(float size = 1.1f);
-    void Rest();  // at the end of whatever it does
+    void Rest();  // ends every movement
 
-    // ---- moments ----
-    // It has just grown by a twin that came from there, and shows its new level.
+    // ---- short animations ----
+    // Shows a twin that comes from the point `twin`, and then the new level of `item`. Call it after the
+    // level has risen.
     void ShowMerge(const GridItem& item, Vector2 twin);
     // It was just turned, and is seen to get there.
     void ShowTurn();
-    // Jumps out of a chest to where its item lies.
+    // Shows the item jumping out of a chest to its place.
     void ShowArrival(Vector2 chest, float delay);
-    void Hurry();  // lands at once
+    void Hurry();  // ends a flight at once
     bool IsArriving() const { return _flight.IsRunning(); }
     static constexpr float FLIGHT = 0.38f;
 
@@ -67,11 +69,11 @@ private:
     void Land();
 
     DrawGroup* _group = nullptr;
-    const GridItem* _grown = nullptr;  // shows its old level for a moment more
-    Vector2 _start;                    // of the twin beside it, or of its flight
+    const GridItem* _grown = nullptr;  // not null while the picture still shows the old level
+    Vector2 _start;                    // start of the flight, or of the twin's way
     RarityEnum _rarity = RarityEnum::COMMON;
     Tween _flight;
-    std::string _rows;  // the form of its tile
+    std::string _rows;  // shape of the tile, for example "11-10"
     bool _isRefused = false;
     Handle<Object> _fxItem;
 };

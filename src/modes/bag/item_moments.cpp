@@ -2,7 +2,8 @@
 #include "core/sound/audio_utils.h"
 #include "modes/bag/item_look.h"
 
-// What an item shows when it grows, and when it comes out of a chest. Rules are done with both before.
+// The animations for a merge and for items from a chest. They change only the looks: the item has its new
+// level or place before they begin.
 
 // ---- merging ----
 
@@ -22,7 +23,7 @@ void ItemLook::ShowMerge(const GridItem& item, Vector2 twin) {
         .OnComplete([this] { Rest(); });
 }
 
-// The two rush together, and turn white while they become one.
+// The twins move together and turn white. Then one item with the new level remains.
 void ItemLook::MergeAt(float time) {
     constexpr float met = 0.07f, white = 0.1f, plain = 0.16f;
     static const Curve size{
@@ -36,7 +37,7 @@ void ItemLook::MergeAt(float time) {
 }
 
 void ItemLook::Shine(float strength) {
-    constexpr float weapon = 0.6f;  // can still be made out
+    constexpr float weapon = 0.6f;  // less white, so that it stays recognizable
     _tile->flash = _rim->flash = strength;
     _image->flash = strength * weapon;
 }
@@ -72,7 +73,7 @@ void ItemLook::ArriveAt(float time) {
         if (_streak->IsActiveSelf()) Land();
         return GetObject().SetScale({wide.At(time), high.At(time)});
     }
-    constexpr float arc = 4;  // its highest point lies in the middle of the way
+    constexpr float arc = 4;  // makes `height` the highest point, halfway
     Vector2 place = Lerp(_start, GetObject().Parent()->WorldPosition(), part);
     GetObject().SetWorldPosition(place + Vector2{0, arc * height * part * (1 - part)});
     GetObject().SetRotation(turn * (1 - part));

@@ -1,11 +1,11 @@
 #pragma once
 
-// The steps of a campaign's run. Quests, events and offers listen.
+// The steps of a run. Quests, events and offers listen to them.
 
 struct StartBattleMessage {};       // the fight of a wave begins
-struct PassWaveCampaignMessage {};  // it is over, and the run goes on
+struct PassWaveCampaignMessage {};  // a wave is over, and the run continues
 struct FailCampaignMessage {};      // the run is lost
-struct CloseCampaignMessage {};     // the player leaves it
+struct CloseCampaignMessage {};     // the player leaves the run
 struct PayCampaignMessage {         // it pays these coins now, and a window will tell him
     int coins;
 };

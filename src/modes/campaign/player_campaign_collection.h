@@ -4,12 +4,12 @@
 #include "player/save/player_collection_name.h"
 #include "words/resource_item.h"
 
-// Something that the player bought from the campaign's merchant.
+// An item that the player has bought from the campaign's merchant, or can buy.
 struct ShopCampaignData {
     int ShopId = 0;
     int Level = 0;
-    int Wave = 0;             // in which he bought it
-    bool isLevelMax = false;  // of an offer: there is no further level
+    int Wave = 0;             // in which the player bought it
+    bool isLevelMax = false;  // only in offers: there is no further level
 
     int Key() const { return ShopId; }
     template <class F>
@@ -20,34 +20,34 @@ struct ShopCampaignData {
     }
 };
 
-// A run that is not over, as it stood after its last step: from here it goes on when the game was closed.
+// A run that has not ended, as saved after its last step. After a restart of the game it continues from here.
 struct PlayerCampaign {
     static constexpr int NONE = -1;  // no chest, no booster, no item
 
     int idLevel = 0;
     int numberWavePass = 0;
     int numberCoin = 0;
-    int currentReroll = 0;  // paid ones, which raise the price
+    int currentReroll = 0;  // only paid ones; they raise the price
     int currentRerollFree = 0;
     int numberRevive = 0;       // used up
     bool isMoveToShop = false;  // the merchant before this wave is done
     bool isOpenChest = false;   // the chest before this wave has been emptied
     bool isBattle = false;
-    bool isWaitRevive = false;  // the hero is dead, and the player was asked
+    bool isWaitRevive = false;  // the hero is dead, and the player has not answered yet
     int boostersActive = NONE;
     int bonusSlotAd = 0;
     std::vector<DataWeaponSpawnToFirestore> weaponsInGridOldToFirestore;
     std::vector<DataWeaponSpawnToFirestore> weaponsInWaitOldToFirestore;
     float percentHpPlayer = 1;
-    OrderedMap<MoneyType, int> loot;          // that this wave's enemies have paid already
-    std::vector<ShopCampaignData> shopOffer;  // of the merchant with whom the hero stands
-    bool isShopVideoUsed = false;             // for another one
+    OrderedMap<MoneyType, int> loot;          // that enemies of this wave have paid already
+    std::vector<ShopCampaignData> shopOffer;  // goods of the merchant at the present stop
+    bool isShopVideoUsed = false;             // for a new offer at this stop
     int rerollWeaponAds = 0;                  // since the last fight
-    int idChest = NONE;                       // that the hero walks to
+    int idChest = NONE;                       // the hero is on the way to it
     bool unlockSaveSlot = false;
     DataWeaponSpawnToFirestore weaponSaveSlotToFireStore{NONE, 0, {}, false};
 
-    // Until then not even the hero's own weapon lies in his bag.
+    // Before that, not even the hero's own weapon is in the bag.
     bool HasBegun() const {
         return numberWavePass > 0 || isOpenChest || !weaponsInGridOldToFirestore.empty();
     }
@@ -79,26 +79,26 @@ struct PlayerCampaign {
     }
 };
 
-// How far the player has come in the campaign, and the run that he is in. Only CampaignService changes it.
+// The player's progress in the campaign, and the present run. Only CampaignService changes it.
 class PlayerCampaignCollection : public BasePlayerComponent {
 public:
-    int CampaignGamePlayId = -1;    // which variant of the levels he plays; -1 until that is settled
+    int CampaignGamePlayId = -1;    // variant of the levels; below 0 until it is chosen
     int CampaginLevelPassMax = -1;  // the highest level won
-    int CampaignWavePassMax = -1;   // the highest wave passed since then, in any level
-    int IndexWavePass = 0;          // the same, in the next level only
-    int PlayCount = 0;              // runs begun since then
+    int CampaignWavePassMax = -1;   // the highest wave won since that win, in any level
+    int IndexWavePass = 0;          // the same, but only in the next level
+    int PlayCount = 0;              // runs that began since that win
     std::vector<int> ItemsUnlock;   // weapons
     std::optional<PlayerCampaign> CampaginPlayCurrent;
     bool TutorialCampaign = false;  // done
-    // Of the first win of the next level, earned wave by wave and waiting to be claimed.
+    // Rewards for the first win of a level: earned wave by wave, and not claimed yet.
     std::vector<ResourceItem> UnclaimedRewards;
     std::vector<int> TrackUnclaimedWaves;
-    int UnclaimedWave = 0;                                // up to which they have been worked out
-    int WaveInfo = -1;                                    // that the main screen names; -1 for the one above
+    int UnclaimedWave = 0;                                // up to this wave they were added
+    int WaveInfo = -1;                                    // shown on the main screen; -1: `UnclaimedWave`
     OrderedMap<int, ShopCampaignData> ShopCampaignsData;  // of the current run
 
     int GetCampaignLevelNext() const { return CampaginLevelPassMax + 1; }
-    // A level won once more changes nothing.
+    // Does nothing if the level was won before.
     void SetLevelMaxCampagin(int levelNext);
     void CheatLevelMaxCampagin(int levelNext);
     void SetWavePass(int level, int wave);
@@ -123,7 +123,7 @@ public:
     }
 
 private:
-    // A save without a run has no such field.
+    // The save has this field only during a run.
     template <class F>
     void RunFields(F& f) {
         constexpr std::string_view name = "CampaginPlayCurrent", cloudName = "campaign_play_current";

@@ -19,7 +19,7 @@
 
 namespace {
 
-// Asked while the save is being loaded, too.
+// Also works while the save is still loading.
 CampaignProgress GetCampaignProgress() {
     auto saved = Single<PlayerSaveLoadService>()[CampaignCollection].GetSnapshot();
     if (!saved) return {};

@@ -3,7 +3,7 @@
 #include "core/text/utility_game.h"
 #include "words/resource_rows.h"
 
-// ---- what waits in a dungeon ----
+// ---- levels and enemies ----
 
 DungeonLevelConfig DungeonConfigData::GetConfigLevel(TypeDungeon type, int level) const {
     const DungeonConfigCsv& dungeon = dungeonConfigs.Get(type);
@@ -32,7 +32,7 @@ void DungeonConfigData::Loaded() const {
     }
 }
 
-// ---- what it pays ----
+// ---- rewards ----
 
 std::vector<ResourceItem> DungeonRewardCsv::GetRewards(int level) const {
     if (const DungeonRewardLevelCsv* row = rewardConfigs.Find(level)) return ToResourceItems(row->reward);

@@ -5,10 +5,10 @@
 #include "words/dungeon_types.h"
 #include "words/resource_item.h"
 
-// ---- what waits in a dungeon ----
+// ---- levels and enemies ----
 
 struct WaveDungeonConfig {
-    int layoutId = 0;  // of the campaign: who may come
+    int layoutId = 0;  // of the campaign; lists the possible enemies
     int wavePoint = 0;
 
     template <class F>
@@ -21,7 +21,7 @@ struct WaveDungeonConfig {
 struct DungeonLevelConfig {
     int level = 0;
     int numberWave = 0;
-    float powerEnemyPoint = 1;  // of its enemies' health and attack
+    float powerEnemyPoint = 1;  // factor for the enemies' health and attack
     std::vector<WaveDungeonConfig> wavesConfig;
 
     FIELDS(level, numberWave, powerEnemyPoint, wavesConfig)
@@ -31,10 +31,10 @@ struct DungeonConfigCsv {
     int idWeapon = 0;
     int levelWeapon = 0;
     int posWeaponX = 0, posWeaponY = 0;
-    float numberEnemyPointUpgrade = 0;  // what each level past the last row adds to powerEnemyPoint
+    float numberEnemyPointUpgrade = 0;  // added to `powerEnemyPoint` for each level after the last row
     TypeDungeon typeDungeon = TypeDungeon::coming_soon;
     int indexBg = 0;
-    std::vector<DungeonLevelConfig> dungeonLevelConfigs;  // from level 1, without a gap
+    std::vector<DungeonLevelConfig> dungeonLevelConfigs;  // from level 1, without gaps
 
     TypeDungeon Key() const { return typeDungeon; }
     template <class F>
@@ -47,10 +47,11 @@ struct DungeonConfigCsv {
 
 struct DungeonConfigData {
     static constexpr std::string_view Key = "Dungeon.DungeonConfigData";
-    GridCell sizeGrid;  // of every fixed bag: that of the tower, too
+    GridCell sizeGrid;  // for dungeons and the tower
     TableRows<DungeonConfigCsv> dungeonConfigs;
 
-    // Levels and waves are counted from 1. A level past the last row has its waves, and stronger enemies.
+    // Levels and waves count from 1. A level after the last row has the waves of this row, and stronger
+    // enemies.
     DungeonLevelConfig GetConfigLevel(TypeDungeon type, int level) const;
     WaveDungeonConfig GetConfigWave(TypeDungeon type, int level, int wave) const;
     void Loaded() const;
@@ -58,9 +59,9 @@ struct DungeonConfigData {
     FIELDS(sizeGrid, dungeonConfigs)
 };
 
-// ---- what it pays ----
+// ---- rewards ----
 
-// How a reward grows past the last row, with each step of so many levels.
+// How a reward grows after the last row, once in `numberLevelCalculate` levels.
 #define TYPE_CALCULATES(X) X(Linear, 0) X(Exponential, 1) X(Pow, 2)
 DEFINE_ENUM(TypeCalculate, TYPE_CALCULATES)
 
@@ -75,8 +76,8 @@ struct DungeonRewardLevelCsv {
 struct DungeonRewardCsv {
     TypeDungeon typeDungeon = TypeDungeon::coming_soon;
     int maxLevelDungeon = 0;
-    // One entry for each reward of the last row.
-    std::vector<int> numberLevelCalculate;  // levels of a step; 0 for a reward that stays
+    // One entry for each reward in the last row.
+    std::vector<int> numberLevelCalculate;  // levels until it grows again; 0: never
     std::vector<TypeCalculate> typeCalculate;
     std::vector<float> numberUp;
     TableRows<DungeonRewardLevelCsv> rewardConfigs;
@@ -94,11 +95,11 @@ struct DungeonRewardConfigData {
     static constexpr std::string_view Key = "Dungeon.DungeonRewardConfigData";
     TableRows<DungeonRewardCsv> dungeonRewradConfigs;
 
-    // The caller's own, to which he may add bonuses.
+    // Returns a copy that the caller can change.
     std::vector<ResourceItem> GetReward(TypeDungeon type, int level) const {
         return dungeonRewradConfigs.Get(type).GetRewards(level);
     }
-    // -1 for a dungeon that pays nothing.
+    // Returns -1 if the dungeon has no rewards.
     int GetMaxLevel(TypeDungeon type) const {
         const DungeonRewardCsv* row = dungeonRewradConfigs.Find(type);
         return row ? row->maxLevelDungeon : -1;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// From which the player comes back to the main menu.
+// Opens the list of dungeons. Closing it leads to the main menu.
 Task<> OpenDungeons() {
     co_await UIService::OpenModalAsync(ModalType::modal_dungeon, {}, {.playAnimation = false});
     if (auto* list = UIService::GetModal<ModalDungeonUI>(ModalType::modal_dungeon)) {

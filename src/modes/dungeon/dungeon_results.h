@@ -1,7 +1,7 @@
 #pragma once
 #include "modes/special/special_results.h"
 
-// The arguments: which dungeon was won, and what it has paid.
+// Arguments: the dungeon and its rewards.
 class ActivityWinDungeon : public ActivityWinSpecial {
 public:
     Part<Label> dungeonName;

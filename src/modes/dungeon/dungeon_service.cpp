@@ -50,7 +50,7 @@ MoneyService& Money() { return PlayerService::MoneyService(); }
 
 }
 
-// ---- its record ----
+// ---- the save ----
 
 PlayerDungeon& PlayerDungeonCollection::GetOrAdd(TypeDungeon mode) {
     PlayerDungeon& dungeon = DungeonModes[mode];
@@ -94,7 +94,7 @@ void DungeonService::UpdatePlayerCollection() {
     _selectedLevels.clear();
 }
 
-// A dungeon that the game did not have when the player was last here.
+// Gives the keys for a dungeon that is new in this version of the game.
 void DungeonService::CheckAddKeyNewDungeon() const {
     for (::TypeDungeon mode : DungeonConstant::DUNGEON_MODES) {
         MoneyType key = GetDungeonKey(mode);
@@ -102,7 +102,7 @@ void DungeonService::CheckAddKeyNewDungeon() const {
     }
 }
 
-// Keys that are left neither vanish nor pile up.
+// Fills the keys up to the daily number. If the player has more, they stay and none are added.
 void DungeonService::OnNewDay(bool pushNotification) {
     for (::TypeDungeon mode : DungeonConstant::DUNGEON_MODES) {
         MoneyType key = GetDungeonKey(mode);
@@ -112,7 +112,7 @@ void DungeonService::OnNewDay(bool pushNotification) {
     if (pushNotification) PushNotification();
 }
 
-// ---- what belongs to each dungeon ----
+// ---- data of the dungeons ----
 
 MoneyType DungeonService::GetDungeonKey(::TypeDungeon dungeonMode) {
     return Ask(dungeonMode, &Dungeon::key, MoneyType::gem);
@@ -161,7 +161,7 @@ int DungeonService::GetDungeonWatchAdNumber(::TypeDungeon mode) const {
     return dungeon ? dungeon->WatchAdNumber : 0;
 }
 
-// Fewer keys a day take none away that the player holds.
+// With fewer keys a day, the player keeps the keys of today.
 void DungeonService::ChangeDailyBonusTicket(int value) {
     Single<SaveFiles>().WriteTogether([&] {
         _playerData->BonusTicketDaily = std::max(_playerData->BonusTicketDaily + value, 0);
@@ -191,7 +191,7 @@ int DungeonService::GetValueCurrentReward(::TypeDungeon mode, int levelSelect) c
     return 0;
 }
 
-// What it costs or changes is saved together with what it gives.
+// Saves the price and the progress together with the rewards.
 std::vector<ResourceItem> DungeonService::PayLevel(::TypeDungeon mode, int level,
                                                    const std::function<void()>& mark) {
     auto take = [&] {
@@ -216,7 +216,7 @@ std::vector<ResourceItem> DungeonService::OnDungeonWin(::TypeDungeon mode) {
     });
 }
 
-// Without a key it counts as one of the day's videos.
+// Without a key, a sweep uses up one of the day's videos instead.
 Task<std::vector<ResourceItem>> DungeonService::OnDungeonSweep(::TypeDungeon mode, int quantity) {
     int level = std::min(GetCurrentDungeonLevel(mode, false) - 1, GetMaxLevel(mode));
     std::vector<ResourceItem> total;
@@ -251,7 +251,7 @@ bool DungeonService::GetNotification() const {
 
 void DungeonService::PushNotification() { NotificationService::PushNotification(NotificationType::DUNGEON); }
 
-// ---- the battle that goes on ----
+// ---- the present battle ----
 
 Task<> DungeonService::OpenGamePlayModeDungeon(::TypeDungeon typeDungeon, int level) {
     return OpenPaidBattle(GameplayMode::dungeon, [this, typeDungeon, level] {

@@ -7,14 +7,14 @@
 #include "words/feature_type.h"
 #include "words/resource_types.h"
 
-// A level was won, by a fight or by a sweep.
+// The player has won a level, in a battle or by a sweep.
 struct DungeonClearMessage {
     TypeDungeon DungeonMode;
     int LevelPass;
 };
 
-// The five dungeons: their keys and levels, what a victory pays, and the battle that goes on in one of them.
-// A key is spent only by who wins.
+// The five dungeons: their keys, levels and rewards, and the present battle. A battle takes its key only when
+// the player wins.
 class DungeonService : public PlayerServiceOf<DungeonCollection> {
 public:
     Task<> Initialize();
@@ -27,13 +27,13 @@ public:
 
     // ---- levels ----
 
-    // With isCheckMax never above the last one.
+    // With `isCheckMax` it is never above the last level.
     int GetCurrentDungeonLevel(::TypeDungeon mode, bool isCheckMax) const;
     int GetMaxLevel(::TypeDungeon mode) const { return _rewards->GetMaxLevel(mode); }
-    // The one that the player has chosen since the game began, else the next.
+    // The level that the player chose last, until the game ends; otherwise the next one.
     int GetSelectedDungeonLevel(::TypeDungeon mode) const;
     void SetSelectedDungeonLevel(::TypeDungeon mode, int levelSelect);
-    bool IsDoneTut() const;  // has won anywhere
+    bool IsDoneTut() const;  // the player has won in any dungeon
 
     // ---- keys ----
 
@@ -49,23 +49,23 @@ public:
         return _rewards->GetReward(mode, levelSelect);
     }
     int GetValueCurrentReward(::TypeDungeon mode, int levelSelect) const;
-    // Takes a key and gives what the chosen level pays.
+    // Takes a key, and returns the rewards of the selected level.
     std::vector<ResourceItem> OnDungeonWin(::TypeDungeon mode);
-    // The highest cleared level once more, without a fight.
+    // Repeats the highest level that the player has won, without a battle.
     Task<std::vector<ResourceItem>> OnDungeonSweep(::TypeDungeon mode, int quantity);
 
     bool GetNotification(::TypeDungeon typeDungeon) const;
     bool GetNotification() const;
     static void PushNotification();
 
-    // ---- the battle that goes on ----
+    // ---- the present battle ----
 
     ::TypeDungeon TypeDungeon = ::TypeDungeon::coming_soon;
     int CurrentLevel = DungeonConstant::DEFAULT_LEVEL;
     int CurrentWave = 1;
 
     Task<> OpenGamePlayModeDungeon(::TypeDungeon typeDungeon, int level);
-    void LoadNewDungeon();  // the hero stands there already
+    void LoadNewDungeon();  // needs the hero
     const DungeonConfigCsv& GetConfig(::TypeDungeon mode) const { return _config->dungeonConfigs.Get(mode); }
     std::string BgName(::TypeDungeon mode) const { return fmt::format("bg_{}", GetConfig(mode).indexBg); }
     GridCell GridSize() const { return _config->sizeGrid; }
@@ -94,7 +94,7 @@ private:
     const DungeonConfigData* _config = nullptr;
     const DungeonRewardConfigData* _rewards = nullptr;
     std::map<::TypeDungeon, int> _selectedLevels;
-    DungeonLevelConfig _level;  // of the battle
+    DungeonLevelConfig _level;  // of the present battle
     Subscriptions _subscriptions;
 };
 

@@ -2,7 +2,7 @@
 #include "modes/dungeon/dungeon_service.h"
 #include "player/unlock/unlock_condition.h"
 
-// Features that open with a cleared level of a dungeon.
+// For features that unlock when the player has cleared a certain level of a dungeon.
 template <::UnlockConditionType TYPE, TypeDungeon DUNGEON>
 class DungeonUnlockCondition : public BaseUnlockCondition {
 public:

@@ -4,7 +4,7 @@
 
 class ScreenDungeon;
 
-// A battle in a dungeon: a few waves, one after the other.
+// A battle in a dungeon: several waves, one after another.
 class ManagerModeDungeon : public ManagerModeSpecial {
 public:
     void ShowModalWin() override;

@@ -25,7 +25,8 @@ Task<> ModalDungeonLevelSelectUI::Initialize(const Args& args) {
     co_return;
 }
 
-// The place of its battles, which is made to lie behind everything, and for their measure.
+// Shows the background of the battles. Its template is drawn behind everything and has the size of a battle,
+// which does not fit here.
 void ModalDungeonLevelSelectUI::ShowLand() const {
     std::string stage = PlayerService::DungeonService().BgName(_dungeonMode);
     Object& shown = Instantiate(*Single<Templates>().Find(stage), &*land);
@@ -83,7 +84,7 @@ void ModalDungeonLevelSelectUI::OnClickSweep() {
     PlayerService::DungeonService().OnDungeonSweep(_dungeonMode, 1).Forget();
 }
 
-// Both windows stay until the clouds hide them.
+// Keeps both windows open until clouds cover the screen.
 Task<> ModalDungeonLevelSelectUI::OnClickBattle() {
     Handle<ModalDungeonLevelSelectUI> window(this);
     _onClose = nullptr;

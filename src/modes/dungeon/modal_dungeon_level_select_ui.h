@@ -5,19 +5,19 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// One dungeon, which the argument names: the player chooses a level, sees what it pays, and fights there or
-// sweeps.
+// The window of one dungeon, given as argument. The player chooses a level and sees its rewards, then fights
+// or sweeps.
 class ModalDungeonLevelSelectUI : public ModalView {
 public:
     Part<Label> titleTxt, levelTxt, txtSweep;
     Part<BaseButtonUI> prevBtn, nextBtn, sweepBtn, battleBtn;
-    Part<Object> knockDownObj;  // on a level that is cleared
+    Part<Object> knockDownObj;  // visible if the level is cleared
     Part<SpriteView> keyIcon;
     Part<Label> keyAmountTxt;
-    Part<ItemReward> rewardDungeon;  // hidden; the rewards are its copies
+    Part<ItemReward> rewardDungeon;  // hidden template for the rewards
     Part<Object> rootReward;
     Part<SpriteView> gate;
-    Part<Object> land;  // that the gate stands in
+    Part<Object> land;  // parent of the background behind the gate
 
     Task<> Initialize(const Args& args) override;
     void DidPopExit(const Args& args) override;

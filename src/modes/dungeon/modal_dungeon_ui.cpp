@@ -79,7 +79,7 @@ void DungeonButtonUI::OpenLevels() const {
 Task<> ModalDungeonUI::Initialize(const Args&) {
     for (const auto& row : dungeonButtonUIs) row->Init();
     ReloadData();
-    // Once the service has renewed the keys.
+    // DungeonService handles this message first, and refills the keys.
     WorldMessenger::Listen<NewDayMessage>(*this, &ModalDungeonUI::ReloadData);
     co_return;
 }
@@ -88,7 +88,7 @@ void ModalDungeonUI::ReloadData() const {
     for (const auto& row : dungeonButtonUIs) row->ReloadData();
 }
 
-// ---- what they are for ----
+// ---- the explanation ----
 
 Task<> ModalDungeonInstruction::Initialize(const Args& args) {
     if (const auto* onClose = args.Find<std::function<void()>>(0)) _onClose = *onClose;

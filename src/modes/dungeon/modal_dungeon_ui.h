@@ -4,7 +4,7 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// One thing that a level pays.
+// One reward of a level.
 class RewardDungeon : public Component {
 public:
     Part<SpriteView> iconReward;
@@ -15,7 +15,7 @@ public:
     FIELDS(iconReward, txtReward)
 };
 
-// A dungeon of the list: its next level, what that pays, and the keys. Without a key it offers one for a
+// A dungeon in the list: its next level, the rewards and the keys. Players without a key can get one for a
 // video.
 class DungeonButtonUI : public Component {
 public:
@@ -25,9 +25,9 @@ public:
     Part<Label> keyAmountTxt;
     Part<Label> levelTxt;
     Part<BaseButtonUI> baseButtonUI;
-    Part<RewardDungeon> rewardTemplates;  // hidden; the rewards are its copies
+    Part<RewardDungeon> rewardTemplates;  // hidden template for the rewards
     Part<Object> rootRewards;
-    Part<Object> keyPlate, videoPlate;  // behind the counter
+    Part<Object> keyPlate, videoPlate;  // behind the number of keys or videos
 
     void Init();
     void ReloadData();
@@ -63,7 +63,7 @@ private:
     void ReloadData() const;
 };
 
-// Tells what dungeons are for. An argument runs when it has closed.
+// Explains the dungeons. An argument can hold a function that runs after the window has closed.
 class ModalDungeonInstruction : public ModalView {
 public:
     Task<> Initialize(const Args& args) override;

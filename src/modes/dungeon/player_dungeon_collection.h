@@ -6,17 +6,17 @@
 
 struct DungeonConstant {
     static constexpr int DEFAULT_LEVEL = 1;
-    static constexpr int REGEN_MAX_KEY = 2;       // of each dungeon, every day
-    static constexpr int REGEN_WATCH_AD_MAX = 2;  // keys for videos, of each dungeon and day
-    // Whose keys come back every day. The others' are won.
+    static constexpr int REGEN_MAX_KEY = 2;       // for each dungeon, every day
+    static constexpr int REGEN_WATCH_AD_MAX = 2;  // keys for videos, for each dungeon, every day
+    // Dungeons whose keys are refilled every day. The player must win the keys of the others.
     static constexpr std::array DUNGEON_MODES = {TypeDungeon::death_coin_dungeon, TypeDungeon::relic_dungeon,
                                                  TypeDungeon::trait_dungeon, TypeDungeon::pet_dungeon};
 };
 
 struct PlayerDungeon {
     TypeDungeon DungeonMode = TypeDungeon::coming_soon;
-    int Level = DungeonConstant::DEFAULT_LEVEL;  // that comes next; one above the last when all are cleared
-    int WatchAdNumber = 0;                       // keys that videos have brought today
+    int Level = DungeonConstant::DEFAULT_LEVEL;  // the next level; one above the last when all are cleared
+    int WatchAdNumber = 0;                       // today's keys for videos
 
     TypeDungeon Key() const { return DungeonMode; }
     template <class F>
@@ -27,15 +27,15 @@ struct PlayerDungeon {
     }
 };
 
-// How far the player has come in each dungeon. One that he has not entered has no record.
+// The player's progress in each dungeon. Dungeons that the player has never entered may be missing.
 class PlayerDungeonCollection : public BasePlayerComponent {
 public:
     DateTime TimeRefresh = TimeService::TodayMidnight();  // of keys and videos
     OrderedMap<TypeDungeon, PlayerDungeon> DungeonModes;
-    int BonusTicketDaily = 0;  // more keys, every day
+    int BonusTicketDaily = 0;  // additional keys for each dungeon, every day
 
     PlayerDungeon& GetOrAdd(TypeDungeon mode);
-    // Only a first victory leads on. True when the next level is to be offered.
+    // Counts a win. Returns true if it was the player's next level, not a repeated one.
     bool OnDungeonWin(TypeDungeon mode, int level, int maxLevel);
 
     template <class F>

@@ -6,7 +6,7 @@ public:
     Part<Label> txtWave;
 
     Task<> Initialize(const Args& args) override;
-    void OnNewWay();  // the next wave
+    void OnNewWay();  // shows the present wave
 
     FIELDS_BEYOND(ScreenWaves, txtWave)
 };

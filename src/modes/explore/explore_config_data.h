@@ -4,10 +4,10 @@
 
 struct ExploreConfig {
     int minEnemySpawn = 1;
-    std::vector<int> energyOptions;  // times the reward, for as many times the energy
-    int maxEnemySpawn = 2;           // never drawn
+    std::vector<int> energyOptions;  // factors for the reward; each costs as many times the energy
+    int maxEnemySpawn = 2;           // exclusive
     float playerAttackSpeed = 1;
-    std::vector<StatData> statsEnemy;  // of everybody who comes
+    std::vector<StatData> statsEnemy;  // for all enemies
     std::vector<int> idEnemiesSpawn;
     std::vector<int> idWeaponsRandom;
 
@@ -25,8 +25,8 @@ struct ExploreConfigData {
     int numberWeaponSpawn = 5;
     ExploreConfig exploreConfig;
 
-    std::vector<DataWeapon> GetAllWeaponsSpawn() const;  // of a wave; each comes once
-    std::vector<int> GetIdEnemiesSpawn() const;          // of a wave, one after the other
+    std::vector<DataWeapon> GetAllWeaponsSpawn() const;  // for a wave; no weapon comes twice
+    std::vector<int> GetIdEnemiesSpawn() const;          // for a wave, in order
     Stats GetStatsEnemy() const { return Stats(exploreConfig.statsEnemy); }
     const std::vector<int>& GetOptionsExplore() const { return exploreConfig.energyOptions; }
     void Loaded() const;

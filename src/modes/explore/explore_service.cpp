@@ -20,7 +20,7 @@ int NumberWave() {
 
 }
 
-// ---- its record ----
+// ---- the save ----
 
 void PlayerExploreCollection::InitData(int multiplier, const ResourceItem& reward) {
     IsPlay = true;
@@ -52,7 +52,7 @@ std::string ExploreService::BgName() {
     return PlayerService::CampaignService().BgNameCampaign(CurrentLevelExplore());
 }
 
-// ---- it begins ----
+// ---- start ----
 
 bool ExploreService::HaveEnergy(int multiplier) {
     return PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::energy,
@@ -77,7 +77,7 @@ void ExploreService::LoadNewExplore(int multiplier) {
     SavePlayerCollection();
 }
 
-// As much as the campaign pays for the level when it is lost in the last moment.
+// As much as the campaign pays for a run through this level that is lost in the last wave.
 ResourceItem ExploreService::GetRewardGeneral(int multiplier) const {
     int waves = NumberWave();
     ResourceItem reward = Single<Tables>().Load<CampaignRewardConfigData>().GetResourceGeneral(
@@ -89,7 +89,7 @@ ResourceItem ExploreService::GetRewardGeneral(int multiplier) const {
     return reward;
 }
 
-// ---- and goes on ----
+// ---- waves ----
 
 void ExploreService::ChangeWaveExplore() {
     ResourceItem earned = GetRewardConfig();
@@ -103,7 +103,8 @@ void ExploreService::ChangeWaveExplore() {
 
 void ExploreService::ResumeExplore() { BeginWave(); }
 
-// What is left is spread over the waves to come; the last ones get the most.
+// Divides the remaining reward by the number of remaining waves. The last waves get what rounding has left
+// over.
 void ExploreService::BeginWave() {
     _currentWave = _playerData->NumberWavePass + 1;
     int left = GetRewardConfig().Quantity - GetCurrentReward();
@@ -129,7 +130,7 @@ bool ExploreService::ShowPopUpPlayOldGame() const {
     return true;
 }
 
-// ---- and ends ----
+// ---- end ----
 
 std::vector<ResourceItem> ExploreService::DoneExplore() {
     return ResourceService::Claim(EarnSource::explore, [this]() -> std::vector<ResourceItem> {
@@ -141,7 +142,7 @@ std::vector<ResourceItem> ExploreService::DoneExplore() {
     });
 }
 
-// ---- cards ----
+// ---- bonuses of VIP cards ----
 
 void ExploreService::SetSkipExplore(int value) {
     _playerData->CanSkipExplore = value > 0;

@@ -4,10 +4,10 @@
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 
-// Explorations: for energy the hero goes through the highest campaign level that the player has passed. What
-// that pays is certain when it begins, and is paid once: at its end, or when it is skipped.
+// Explorations: for energy the hero walks through the highest level that the player has won in the campaign.
+// The reward is fixed at the start. It is paid once: at the end, or when the player skips the exploration.
 //
-// An exploration outlives the game. It goes on with the wave in which it was left.
+// An exploration survives a restart of the game, and continues with the same wave.
 class ExploreService : public PlayerServiceOf<ExploreCollection> {
 public:
     Task<> Initialize();
@@ -16,30 +16,31 @@ public:
     static int CurrentLevelExplore();
     static std::string BgName();
 
-    // ---- it begins ----
+    // ---- start ----
     static bool HaveEnergy(int multiplier);
-    // Takes the energy. False when there is too little.
+    // Takes the energy. Returns false if there is not enough.
     bool StartExplore(int multiplier);
-    void LoadNewExplore(int multiplier);  // without a price
+    void LoadNewExplore(int multiplier);  // free of charge
     bool IsPlayExplore() const { return _playerData->IsPlay; }
     int GetMultiplierReward() const { return _playerData->MultiplierReward; }
     const ResourceItem& GetRewardConfig() const { return _playerData->RewardExploreConfig; }
 
-    // ---- and goes on ----
+    // ---- waves ----
     int CurrentWave() const { return _currentWave; }  // from 1
-    void ChangeWaveExplore();                         // the last one is over, if there was one
-    void ResumeExplore();                             // where it was left
-    bool IsDoneExplore() const;                       // this wave is the last
+    void ChangeWaveExplore();                         // saves the finished wave, if any, and begins the next
+    void ResumeExplore();                             // begins the saved wave again
+    bool IsDoneExplore() const;                       // the present wave is the last one
     int RewardInWave() const { return _rewardInWave; }
-    int GetCurrentReward() const;  // of the waves before
+    int GetCurrentReward() const;  // of the finished waves
     std::string GetExploreContent() const;
-    // Tells that a run that was left goes on, and opens its window. False when there is none.
+    // Tells the player that a saved exploration continues, and then opens its window. Returns false if there
+    // is none.
     bool ShowPopUpPlayOldGame() const;
 
-    // ---- and ends ----
-    std::vector<ResourceItem> DoneExplore();  // what it has paid; nothing if it has before
+    // ---- end ----
+    std::vector<ResourceItem> DoneExplore();  // returns what it has paid; nothing at a second call
 
-    // ---- cards ----
+    // ---- bonuses of VIP cards ----
     bool CanSkipExplore() const { return _playerData->CanSkipExplore; }
     void SetSkipExplore(int value);
     void SetBonusExploreReward(int value);

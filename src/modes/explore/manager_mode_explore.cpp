@@ -17,10 +17,10 @@ void ManagerModeExplore::OnHeroReady() {
     heroSpawnPoint->SetPosition(posCenter->Position());
 }
 
-// The picture is low: more of the land fits in as it lies while others pack.
+// The window shows a low picture: more of the background fits in when it stands as it does for packing.
 void ManagerModeExplore::Begin() { mapManager->SlideTo(false, 0); }
 
-// Up again at once, for the next throw.
+// A fallen hero rises at once: an exploration cannot be lost.
 void ManagerModeExplore::OnHeroDead() {
     StopAttack();
     Player->OnCharacterRevive();
@@ -44,14 +44,14 @@ Task<> ManagerModeExplore::FightWave() {
     _valueMoneyWave = PlayerService::ExploreService().RewardInWave();
     TweenMoveX(*heroSpawnPoint, _heroPlace, timeMove);
     co_await PlayerMoveToNewWay();
-    constexpr float reach = 5.3f;  // nobody is hit before he can be seen
+    constexpr float reach = 5.3f;  // no hits before the enemy is visible
     Player->CharacterStatsBridge->AllStats().ReplaceStat(StatType::attack_range, reach);
     const ExploreConfigData& config = ExploreService::Config();
     StartFight({config.GetAllWeaponsSpawn()});
     Player->CharacterStatsBridge->SetAttackSpeedAnim(config.exploreConfig.playerAttackSpeed);
 }
 
-// The last one leaves all that is left.
+// The last enemy drops what is left, possibly nothing: earlier ones can drop more than an equal part.
 void ManagerModeExplore::OnEnemyGone(const EnemyBridge& enemy, bool) {
     int money = _valueMoneyWave / std::max(static_cast<int>(enemies.size()), 1);
     _valueMoneyWave -= money;
@@ -71,7 +71,7 @@ void ManagerModeExplore::Pay() {
     _rewards = PlayerService::ExploreService().DoneExplore();
 }
 
-// They fly to the counter while he walks on.
+// The last coins fly to the counter while the hero walks on.
 Task<> ManagerModeExplore::WaitForCoins() {
     constexpr double rest = 0.4;
     Player->SetDirection(1, 0);

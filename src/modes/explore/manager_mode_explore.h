@@ -2,26 +2,26 @@
 #include "modes/waves/manager_mode_waves.h"
 #include "words/resource_item.h"
 
-// An enemy has fallen. The coins are his part of what his wave brings.
+// An enemy has died. `valueMoney` is its share of the coins for the wave.
 struct ExploreEnemyDead {
     int valueMoney;
     Vector2 enemyPos;
 };
-// The next wave fights.
+// The next wave has begun.
 struct ExploreChangeWaveMessage {};
-// The last one is over, and paid.
+// The last wave is over, and the reward is paid.
 struct ExploreDoneMessage {};
 
-// An exploration, as its window shows it: with other weapons for each wave, and a hero who cannot lose. It
-// stands still until the window lets it begin or go on.
+// An exploration as its window shows it. The weapons change with each wave, and the hero cannot lose. Nothing
+// happens until the window calls ChangeWave() or ResumeExploring().
 class ManagerModeExplore : public ManagerModeWaves {
 public:
     Part<Camera> cameraExplore;
-    Part<Object> posCenter;  // where he waits
+    Part<Object> posCenter;  // place of the hero between explorations
 
     Task<> ChangeWave();
     Task<> ResumeExploring();
-    void SkipExplore();  // pays all of it
+    void SkipExplore();  // pays the whole reward
 
     void ShowModalWin() override;
     void CheatWinMode() override {}
@@ -46,7 +46,7 @@ private:
     void Pay();
     Task<> WaitForCoins();
 
-    float _heroPlace = 0;     // in a fight
-    int _valueMoneyWave = 0;  // what nobody has dropped yet
+    float _heroPlace = 0;     // position of the hero in a fight
+    int _valueMoneyWave = 0;  // coins of this wave that no enemy has dropped yet
     std::vector<ResourceItem> _rewards;
 };

@@ -57,7 +57,7 @@ void ModalExplore::BindButtons() {
     doors->SetActive(btnVip->GetObject().IsActiveSelf() || btnAfkReward->GetObject().IsActiveSelf());
 }
 
-// Its place stays empty while the game does not have the window.
+// The button is hidden if the game does not have the window.
 void ModalExplore::LeadTo(BaseButtonUI& button, ModalType window) {
     button.GetObject().SetActive(UIService::Exists(window));
     button.onClick.Listen(*this, [this, window, &button] {
@@ -77,7 +77,7 @@ Task<> ModalExplore::OpenMode() {
     exploreShow->sprite = &_picture;
 }
 
-// Only its own: another battle may have taken its place.
+// Closes only its own battle: another one may have begun.
 void ModalExplore::CloseMode() {
     if (!_mode) return;
     _mode = nullptr;
@@ -99,7 +99,7 @@ void ModalExplore::Refuse(const BaseButtonUI& button) const {
     UIService::ShowRefusal(Localized("explore_is_started"), button.GetObject().Find<UiRect>());
 }
 
-// The monthly card lets him skip explorations.
+// Players with the monthly card can skip explorations.
 void ModalExplore::CheckActiveVipCard() const {
     bool isOpen = PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::vip_card);
     bool isActive = PlayerService::VipCardService().IsHaveVipCard(VipCardType::monthly);
@@ -109,7 +109,7 @@ void ModalExplore::CheckActiveVipCard() const {
     txtActiveVipCard->SetText(Localized(isActive ? "activated" : "inactive"));
 }
 
-// ---- before it begins ----
+// ---- before the start ----
 
 void ModalExplore::Choose(int step) {
     _indexExplore = std::clamp(_indexExplore + step, 0, static_cast<int>(OptionsExplore().size()) - 1);
@@ -141,7 +141,7 @@ void ModalExplore::OnExploreClicked() {
     ShowRun();
 }
 
-// ---- while it goes on ----
+// ---- during an exploration ----
 
 void ModalExplore::ShowExploring(bool isExploring) {
     _isExploring = isExploring;
@@ -211,7 +211,7 @@ Vector2 ModalExplore::PlaceInWindow(Vector2 place) const {
             box.y + box.height * std::clamp(part.y, 0.0f, 1.0f)};
 }
 
-// Small ones rise from the counter, one after the other.
+// Small coins rise from the counter, one after another.
 void ModalExplore::PlayAddCoin() {
     if (_rising.IsRunning()) return;
     constexpr float seconds = 1.5f, height = 70;

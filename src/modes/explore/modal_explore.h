@@ -5,18 +5,19 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// Looks at an exploration, which lives as long as this window; one that was left goes on.
+// The window of an exploration. The battle runs only while this window is open; opening it continues a saved
+// exploration.
 class ModalExplore : public ModalView, public WayBack {
 public:
     Part<BaseButtonUI> btnExplore, btnSkip, btnClose, btnNext, btnPrev, btnVip, btnAfkReward;
-    Part<Button> btnBeside;  // around the window, while nobody may leave
+    Part<Button> btnBeside;  // around the window; active during an exploration
     Part<Label> txtRewardMultiplier, txtContentExplore, txtEnergyNeed, txtDeathCoin, txtExploring;
-    Part<Object> btnExploring;  // with the skip button, instead of the start
-    Part<Object> reward;        // what has been earned so far
-    Part<Object> doors;         // to other windows
+    Part<Object> btnExploring;  // with the skip button; replaces the start button
+    Part<Object> reward;        // the reward so far
+    Part<Object> doors;         // buttons that open other windows
     Part<Object> activeVipCard, disActiveVipCard;
     Part<Label> txtActiveVipCard;
-    Part<SpriteView> posCoin;  // where the coins fly
+    Part<SpriteView> posCoin;  // target of the flying coins
     std::vector<Part<SpriteView>> animAddCoins;
     Part<SpriteView> exploreShow;
 
@@ -52,7 +53,7 @@ private:
     Vector2 PlaceInWindow(Vector2 place) const;
 
     Handle<ManagerModeExplore> _mode;
-    Sprite _picture;  // outlives the battle
+    Sprite _picture;  // a copy, which the window can show after the battle has closed
     int _indexExplore = 0;
     int _multiplierReward = 1;
     int _valueReward = 0;

@@ -4,17 +4,17 @@
 #include "words/resource_item.h"
 
 struct ExploreConstant {
-    static constexpr int ENERGY_COST_EXPLORE = 5;  // for each time the reward
+    static constexpr int ENERGY_COST_EXPLORE = 5;  // multiplied by the factor for the reward
 };
 
-// The exploration that the player has paid for, as it stood when its last wave began.
+// The exploration that the player has paid for, as it was when its present wave began.
 class PlayerExploreCollection : public BasePlayerComponent {
 public:
     bool IsPlay = false;
     int NumberWavePass = 0;
     int MultiplierReward = 1;
-    std::vector<ResourceItem> RewardExplore;  // what the waves so far have brought, for show
-    ResourceItem RewardExploreConfig;         // what the whole way pays, in the end
+    std::vector<ResourceItem> RewardExplore;  // reward of the finished waves, only to be shown
+    ResourceItem RewardExploreConfig;         // reward of the whole exploration, paid at its end
     bool CanSkipExplore = false;
     int BonusExploreReward = 0;  // percent
 

@@ -8,7 +8,7 @@
 // ---- opening ----
 
 Task<> ManagerModeSpecial::OnOpenMode() {
-    // The player gives it up.
+    // The player quits the battle.
     WorldMessenger::Listen<CloseModeSpecialMessage>(*this, [this](const CloseModeSpecialMessage& message) {
         if (message.gameplayMode == gameplayMode) WorldMessenger::Pub(FailCampaignMessage());
     });

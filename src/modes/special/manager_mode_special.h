@@ -5,25 +5,25 @@
 #include "ui/navigation/args.h"
 #include "windows/service/window_types.h"
 
-// The one weapon of a battle, and where in the bag it lies.
+// The only weapon of a battle, and its place in the bag.
 struct FixedBag {
     GridCell size;
     ShortDataWeapon weapon;
     GridCell position;
 };
 
-// A battle in a dungeon or on a floor of the tower: the bag holds one weapon that nobody moves, and each
-// fight begins by itself. A mode joins with
+// A battle in a dungeon or on a floor of the tower. The bag holds one weapon that the player cannot move, and
+// each fight begins by itself. A new mode of this kind needs:
 //
-//   a manager         derives from this class, and says what stands below. Over "battle_mode" in
-//                     assets/templates/modes.json: "gameplay_mode_{mode}"
-//   a screen          a ScreenWaves of its own, whose layout extends "battle_special" and lists its fields
-//                     with it: assets/windows/screen_dungeon.json
-//   two results       derive from those of special_results.h, with layouts over "special_win" and
+//   a manager         derives from this class and implements the functions below; an object in
+//                     assets/templates/modes.json extends "battle_mode": "gameplay_mode_{mode}"
+//   a screen          derives from ScreenWaves; its layout extends "battle_special" and lists its fields:
+//                     "screen_dungeon" in assets/windows/dungeons.json
+//   two results       derive from those of special_results.h; their layouts extend "special_win" and
 //                     "special_lose"
-//   OpenPaidBattle    begins it, for its price: modes/waves/paid_battle.h
+//   OpenPaidBattle    begins the battle for its price: modes/waves/paid_battle.h
 //
-// The pause, the way out of it, the buttons for developers and the report are here already.
+// The pause window, the way out, the buttons for developers and the report are already here.
 class ManagerModeSpecial : public ManagerModeWaves {
 public:
     Task<> OnOpenMode() override;
@@ -31,17 +31,18 @@ public:
     void CheatWinMode() override;
 
 protected:
-    // ---- what a mode supplies, beside the land and the enemies of a wave ----
+    // ---- what a mode supplies, besides the background and the enemies ----
     virtual FixedBag GetFixedBag() const = 0;
-    virtual bool PassWave() = 0;                 // one more is won: true when it was the last
-    virtual BattleReport GetReport() const = 0;  // its kind, stage and wave
-    // Pays, at once and whatever becomes of the window; then ShowResult.
+    virtual bool PassWave() = 0;                 // counts a wave as won; true after the last one
+    virtual BattleReport GetReport() const = 0;  // only type, stage and wave
+    // Pays first, so that a missing window costs the player nothing; then calls ShowResult.
     void ShowModalWin() override = 0;
     virtual ActivityType LoseWindow() const = 0;
 
     Task<> ChangeWave();
     void StartTracking();
-    // Nobody stays behind in a battle that is over: without the window he is back in the menu.
+    // Opens the window with the result. If it cannot be opened, the battle closes: the player must not be
+    // stuck in it.
     Task<> ShowResult(ActivityType window, Args args = {});
 
     ItemGridModeSpecial* itemGrid = nullptr;

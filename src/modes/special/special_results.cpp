@@ -68,7 +68,7 @@ Task<> ActivityResultSpecial::LeaveToList() {
 
 void ActivityResultSpecial::CloseBattle() {
     UIService::HideActivity(*ParseEnum<ActivityType>(Key())).Forget();
-    // Only one of these: an exploration in its window goes on.
+    // An exploration, which runs in a window, must go on.
     if (dynamic_cast<ManagerModeSpecial*>(ManagerModeBase::instance())) {
         Single<GameplayModeController>().CloseGameplayMode(false);
     }

@@ -7,12 +7,12 @@
 #include "words/direction_types.h"
 #include "words/resource_item.h"
 
-// The end of a battle with the fixed bag. Whatever the player presses first leads out of it; until he has
-// left, nothing else answers.
+// The window after a battle with a fixed bag. Every button leads out of the battle; after the first press all
+// of them are inactive.
 class ActivityResultSpecial : public ActivityView {
 public:
     Part<SpriteView> iconHero;
-    Part<BaseButtonUI> btnBg;  // everything beside the other buttons
+    Part<BaseButtonUI> btnBg;  // the area around the other buttons
 
     Task<> Initialize(const Args& args) override;
     bool GoBack() override;
@@ -21,14 +21,14 @@ public:
 
 protected:
     virtual AudioClipName Sound() const = 0;
-    virtual bool IsMusicOver() const { return true; }  // while the next battle may follow at once, it is not
-    // Where the next battle can begin; opened over the main menu.
+    virtual bool IsMusicOver() const { return true; }  // false if the next battle can follow at once
+    // Opens the list in which the player can start the next battle.
     virtual Task<> OpenList() = 0;
 
     void LeadToList(BaseButtonUI& button);
     void LeadTo(BaseButtonUI& button, DirectionType direction);
     void Lead(BaseButtonUI& button, std::function<void()> way);
-    void SetButtons(bool canPress) const;  // all that lead somewhere
+    void SetButtons(bool canPress) const;  // of all buttons that lead out
 
 private:
     Task<> LeaveToList();
@@ -40,11 +40,11 @@ private:
 class ActivityWinSpecial : public ActivityResultSpecial {
 public:
     Part<Object> itemRewardHolder;
-    Part<RewardItemUI> itemRewardTemplate;  // hidden; the rewards are its copies
+    Part<RewardItemUI> itemRewardTemplate;  // hidden template for the rewards
     Part<Label> txtProgress;
-    std::vector<Part<SpriteView>> sparks;  // more of the first reward, around them all
+    std::vector<Part<SpriteView>> sparks;  // around the rewards; show the first of them
 
-    void DidExit(const Args& args) override;  // what he has won flies to its counters
+    void DidExit(const Args& args) override;  // the rewards fly to their counters
 
     FIELDS_BEYOND(ActivityResultSpecial, itemRewardHolder, itemRewardTemplate, txtProgress, sparks)
 
@@ -56,7 +56,7 @@ private:
     WidgetList<RewardItemUI> _rewardItems;
 };
 
-// It costs nothing more: it shows how far he came, and where he gets stronger.
+// The window after a defeat. It shows the progress, and leads to places where the hero can become stronger.
 class ActivityLoseSpecial : public ActivityResultSpecial {
 public:
     Part<ProgressBar> progress;

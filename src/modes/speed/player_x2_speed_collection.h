@@ -2,11 +2,11 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// Which battle speeds the player owns.
+// The battle speeds that the player owns.
 class PlayerX2SpeedCollection : public BasePlayerComponent {
 public:
-    bool X2SpeedFree = false;     // the gift for one battle was taken, or is not offered any more
-    bool X2SpeedFreeNow = false;  // it counts in the battle that was begun last
+    bool X2SpeedFree = false;     // the free X2 was used or is no longer offered
+    bool X2SpeedFreeNow = false;  // the free X2 is active in the present battle
     bool ActiveX2Speed = false;
     bool ActiveX3Speed = false;
 

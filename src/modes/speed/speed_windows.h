@@ -3,10 +3,10 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Shows how fast the battle runs; a tap changes it.
+// Shows the speed of the battle; a tap changes it.
 class ButtonSpeedUI : public Component {
 public:
-    std::vector<Part<Object>> speedsObj;  // a sign for each speed
+    std::vector<Part<Object>> speedsObj;  // one sign for each speed, X1 first
     Part<BaseButtonUI> btnSpeed;
 
     void Created() override;
@@ -17,11 +17,11 @@ private:
     void ReloadData();
 };
 
-// Faster battles for who has none. The fight waits behind it.
+// Offers faster battles to players who own none. The fight is paused while the window is open.
 class ModalX2PackUI : public ModalView {
 public:
     Part<BaseButtonUI> x2SpeedFree;
-    Part<UiRect> x2SpeedFreePos;  // where a hand can point
+    Part<UiRect> x2SpeedFreePos;  // target for a tutorial's hand
     Part<UiRect> posBtnFree;
 
     Task<> Initialize(const Args& args) override;

@@ -80,7 +80,7 @@ TypeSpeed X2SpeedService::NextSpeed() const {
     return _typeSpeed != X3 && IsBoughtX3() ? X3 : X1;
 }
 
-// ---- what he owns ----
+// ---- owned speeds ----
 
 void X2SpeedService::OnAddSpeed(::TypeSpeed type) {
     using enum ::TypeSpeed;

@@ -3,36 +3,37 @@
 #include "player/save/player_service_base.h"
 #include "words/campaign_types.h"
 
-struct EarnX2Message {};  // a battle speed can be used
+struct EarnX2Message {};  // the player has got a battle speed
 
-// How fast battles run, in every mode. The player chooses among the speeds that he owns. The choice rests
-// while he packs, shops or thinks about a revival, and counts again when the fight goes on.
+// The speed of battles in all modes. The player chooses among the owned speeds. While the player packs, shops
+// or decides about a revive, the game runs at normal speed; the choice applies again in the next fight.
 class X2SpeedService : public PlayerServiceOf<X2SpeedCollection> {
 public:
     static constexpr float SPEED_X2 = 1.5f;
     static constexpr float SPEED_X3 = 2.3f;
-    static constexpr int LEVEL_UNLOCK_TUT_X2 = 2;  // the last level in which the gift is offered
+    static constexpr int LEVEL_UNLOCK_TUT_X2 = 2;  // the last level that offers the free X2
 
     Task<> Initialize();
     void CreateOrLoadPlayerCollection() override;
     void UpdatePlayerCollection() override;
 
     // ---- the steps of a battle ----
-    // As fast as the player can. A battle that goes on has kept its gift.
+    // Selects the fastest speed that the player owns. A continued battle keeps its free X2.
     void SetTimeScaleStartGame(bool isOldGame = false);
-    void SetTimeToDefault();  // a rest
+    void SetTimeToDefault();  // normal speed, until ResumeGamePlay()
     void ResumeGamePlay();
     static void SetTimeEndGame();
 
     // ---- the player's choice ----
     ::TypeSpeed TypeSpeed() const { return _typeSpeed; }
     void SetTimeScale(::TypeSpeed speed);
-    // The next one that he owns; offers some when there is none. True when it has changed.
+    // Selects the next speed that the player owns; without any it offers some. Returns true if the speed has
+    // changed.
     bool ChangeStateSpeed();
 
-    // ---- what he owns ----
+    // ---- owned speeds ----
     void OnAddSpeed(::TypeSpeed type);
-    void OnAddSpeedFree();  // x2, for this battle
+    void OnAddSpeedFree();  // X2 for this battle only
     bool IsDoneTut() const { return !CanActiveX2Free() || IsBoughtX2() || IsBoughtX3(); }
     bool CanActiveX2Free() const { return !_playerData->X2SpeedFree; }
     bool IsBoughtX2() const { return _playerData->ActiveX2Speed; }
@@ -45,7 +46,7 @@ private:
     void EndOffer();
 
     ::TypeSpeed _typeSpeed = ::TypeSpeed::X1;
-    bool _isCancelSetTime = false;  // a rest
+    bool _isCancelSetTime = false;  // normal speed until ResumeGamePlay()
 };
 
 namespace PlayerService {

@@ -17,7 +17,7 @@ Task<> ActivityPurchaseTicketTower::Initialize(const Args&) {
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::tower_ticket) ReloadButtonAd();
     });
-    // Once the service has counted anew.
+    // TowerService handles this message first, and resets the daily limits.
     WorldMessenger::Listen<NewDayMessage>(*this, &ActivityPurchaseTicketTower::UpdateTicketInfo);
     co_return;
 }

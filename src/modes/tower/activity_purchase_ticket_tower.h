@@ -3,7 +3,7 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Sells tickets: for gems, or for a video.
+// Sells tickets for the tower, for gems or for a video.
 class ActivityPurchaseTicketTower : public ActivityView {
 public:
     Part<Label> txtValueTicket, txtPrice, txtPurchase, txtTicketContent, txtAd;
@@ -22,10 +22,10 @@ private:
     void ReloadButtonAd();
 
     TowerService& _towerService = PlayerService::TowerService();
-    int _ticketValue = 1;  // that he would buy
+    int _ticketValue = 1;  // number of tickets to buy
 };
 
-// The time to the next ticket, while they refill.
+// The time until the next ticket, hidden when the tickets are full.
 class TowerCooldownUI : public Component {
 public:
     Part<Label> cooldownTxt;

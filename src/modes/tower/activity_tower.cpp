@@ -48,7 +48,7 @@ void ActivityTower::BindButtons() {
     open(*btnInfo, ModalType::modal_stat);
     btnStart->onClick.Listen(*this, [this] { OnStartClicked(); });
     btnShowRewardsPassLevel->onClick.Listen(*this, [this] { OnShowRewardsPassLevelClicked().Forget(); });
-    // Behind the clouds.
+    // Closes while clouds cover the screen.
     WorldMessenger::Listen<ScreenType>(*this, [](ScreenType screen) {
         if (screen == ScreenType::screen_tower) {
             UIService::HideActivity(ActivityType::activity_tower, false).Forget();
@@ -78,7 +78,7 @@ void ActivityTower::SetDataRewards() {
     rewardPassLevel->SetData(chest.front(), {});
 }
 
-// They come by turns from two kinds: the first stands behind the other. One alone is large, in the middle.
+// Enemies stand by turns in the back row and in the front row. A single enemy is larger and in the middle.
 void ActivityTower::SetAnimEnemy() const {
     constexpr float width = 350, widest = 170, depth = 96;
     constexpr float alone = 2.2f, near = 1.1f, far = 0.95f;
@@ -105,7 +105,7 @@ void ActivityTower::OnStartClicked() {
     if (!_towerService.CanSpendTicket()) {
         return UIService::OpenActivity(ActivityType::activity_purchase_ticket_tower).Forget();
     }
-    // Both windows stay until the clouds hide them.
+    // Keeps both windows open until clouds cover the screen.
     if (auto* challenge = UIService::GetModal<ModalChallenge>(ModalType::modal_challenge)) {
         challenge->OnClose = nullptr;
     }

@@ -7,15 +7,16 @@
 #include "ui/progress_bar.h"
 #include "ui/widget_list.h"
 
-// The tower: who waits on the next floor, what it pays, and how far the chest of the level is. With an
-// argument it was opened over a battle, and nothing starts before the choice of challenges is there.
+// The window of the tower: the enemies and rewards of the next floor, and the progress to the chest of the
+// level. With an argument it opens over a battle; its start button then stays inactive until the list of
+// challenges is there, too.
 class ActivityTower : public ActivityView {
 public:
-    float widthRewardPass = 0;  // of the open panel
-    float widthProgress = 0;    // the marker's way for each floor
+    float widthRewardPass = 0;  // width of the open panel
+    float widthProgress = 0;    // distance that the marker moves for each floor
     std::vector<Part<SkeletonView>> enemyPreviews;
     Part<Label> txtFloor, txtProgress, txtTower;
-    Part<ItemReward> rewardTemplate;  // hidden; the rewards are its copies
+    Part<ItemReward> rewardTemplate;  // hidden template for the rewards
     Part<ItemReward> rewardPassLevel;
     Part<Object> rewardParent;
     Part<ProgressBar> progressLevel;
@@ -26,7 +27,7 @@ public:
     Part<UiRect> rewardPassLevelTrans;
     Part<UIOpenChestTower> uiOpenChestTower;
     float timeShowChangeFloor = 1;
-    Part<Object> animChangeFloor, passLevelObj;  // the hero climbs, to a chest after a level's last floor
+    Part<Object> animChangeFloor, passLevelObj;  // the hero climbs; at the end of a level to a chest
     Part<UiRect> posChangeFloor, posStart, posEnd;
     Part<Object> posEnemies;
 

@@ -2,15 +2,15 @@
 #include "ui/ui_rect.h"
 #include "windows/widgets/base_toggle_ui.h"
 
-// The switch of auto play, the same in every window of the tower. Where it is not open yet it stays off and
-// says why. Who wants to know of a tap hears onClick.
+// The switch for auto play, used by every window of the tower. Before auto play is unlocked, it stays off and
+// a tap tells why. Listen to onClick for taps.
 class AutoPlayToggleUI : public BaseToggleUI {
 public:
-    Part<UiRect> handle;  // where it is when off; on is its mirror image
+    Part<UiRect> handle;  // its place in the layout means "off"; "on" is mirrored
 
     void Bind() override;
     void Enabled() override { Show(); }
-    void Show();  // what is chosen now
+    void Show();  // shows the saved choice
 
     FIELDS_BEYOND(BaseToggleUI, handle)
 

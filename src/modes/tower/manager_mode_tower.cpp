@@ -20,7 +20,8 @@ FixedBag ManagerModeTower::GetFixedBag() const {
             .position = {level.posWeaponX, level.posWeaponY}};
 }
 
-// All of a floor are equally strong. Whom a boss has called is as much weaker than he as anywhere else.
+// All enemies of a floor have the same stats. Helpers that a boss calls are weaker than the boss, by the same
+// factor as in other battles.
 Stats ManagerModeTower::GetStatsEnemy(int enemyId) {
     const auto& enemies = Single<Tables>().Load<EnemyConfigData>();
     int variant = PlayerService::CampaignService().GamePlayConfig();
@@ -53,7 +54,7 @@ BattleReport ManagerModeTower::GetReport() const {
         .battleType = "TOWER", .stageId = _towerService.GetSourceId(), .maxWave = _towerService.CurrentWave};
 }
 
-// Behind clouds nothing is left of the last floor.
+// Runs while clouds cover the screen, and removes everything of the last floor.
 Task<> ManagerModeTower::ContinueTower() {
     WorldMessenger::Pub(TransitionMessage());
     GoOn();

@@ -4,15 +4,15 @@
 
 // A battle in the tower begins.
 struct TowerChallengeMessage {};
-// The player goes on to the next floor; his ticket is spent.
+// The player continues with the next floor and has paid the ticket.
 struct TowerNextMessage {};
 
-// A floor of the tower: one wave. The next floor follows in the same battle.
+// A battle in the tower: each floor is one wave. The next floor can follow in the same battle.
 class ManagerModeTower : public ManagerModeSpecial {
 public:
     Task<> OnOpenMode() override;
     void ShowModalWin() override;
-    // The floor is won; the next one may follow.
+    // The floor is won, and the next one can follow.
     bool CanContinue() const { return initDone && isEndBattle; }
 
 private:

@@ -8,8 +8,8 @@
 #define CHALLENGE_TYPES(X) X(none, -1) X(tower, 0) X(mine, 1)
 DEFINE_ENUM(ChallengeType, CHALLENGE_TYPES)
 
-// What an entry of the window shows, and where it leads. A feature joins with its own; the entries of those
-// that have not joined stay hidden.
+// An entry of the window with the challenges: what it shows, and what it opens. Each feature joins with its
+// own entry; entries of missing features are hidden.
 struct Challenge {
     MoneyType ticket = MoneyType::none;
     std::function<std::string()> progress;
@@ -32,7 +32,7 @@ public:
     FIELDS(challengeType, txtProgress, txtTicket, btnEnterChallenge)
 };
 
-// Where the player chooses among the tower and the mine.
+// Lets the player choose between the tower and the mine.
 class ModalChallenge : public ModalView {
 public:
     std::vector<Part<UIChallengeButton>> challengeButton;

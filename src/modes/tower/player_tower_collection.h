@@ -4,15 +4,15 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// How high the player has climbed. His tickets are a currency.
+// The player's progress in the tower. The tickets are a currency of MoneyService.
 class PlayerTowerCollection : public BasePlayerComponent {
 public:
     DateTime TimeRefresh = TimeService::TodayMidnight();  // of the two counts
-    int Level = 1;                                        // that he climbs
-    int Floor = 1;                                        // of it, that comes next
-    PastTime TimeGetTicket = TimeService::CurrentTime();  // start of the interval to the next ticket
+    int Level = 1;                                        // present level
+    int Floor = 1;                                        // next floor in this level
+    PastTime TimeGetTicket = TimeService::CurrentTime();  // start of the wait for the next ticket
     bool IsAutoPlay = false;
-    bool IsClaimedPassLevel = true;  // the chest of the last cleared level
+    bool IsClaimedPassLevel = true;  // whether the chest of the last cleared level was opened
     int NumberBuyTicket = 0;
     int NumberWatchAdTicket = 0;
 

@@ -8,7 +8,7 @@ public:
     Part<AutoPlayToggleUI> btnAutoNextBattle;
 
     Task<> Initialize(const Args& args) override;
-    void FillDataTower();  // of the floor that comes
+    void FillDataTower();  // shows the present floor
 
     FIELDS_BEYOND(ScreenWaves, txtLevel, txtFloor, btnAutoNextBattle)
 };

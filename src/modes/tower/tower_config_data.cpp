@@ -19,7 +19,7 @@ std::vector<ResourceItem> TowerLevelRewardConfig::Get(const std::vector<TowerRew
     return ResourceService::CombineResources(rewards);
 }
 
-// The rows repeat, the rewards go on growing.
+// Levels repeat, but their rewards continue to grow.
 std::vector<ResourceItem> TowerConfigData::GetRewardFloor(int level, int floor) const {
     return GetConfigLevel(level).IsMaxFloor(floor) ? towerRewards.GetRewardEndByLevel(level)
                                                    : towerRewards.GetRewardNormalByLevel(level);

@@ -7,9 +7,9 @@
 
 struct TowerCurrencyConfig {
     int timeToAddTicket = 1;  // seconds
-    int maxTicket = 0;        // up to which they refill
-    int maxAdWatchInDay = 0;  // for videos
-    int valueGemToBuy = 0;    // the price of one
+    int maxTicket = 0;        // refilled up to this number
+    int maxAdWatchInDay = 0;  // tickets that videos bring
+    int valueGemToBuy = 0;    // price of one ticket
     int numberToBuyInDay = 0;
 
     FIELDS(timeToAddTicket, maxTicket, maxAdWatchInDay, valueGemToBuy, numberToBuyInDay)
@@ -22,9 +22,9 @@ struct TowerReward {
     int resourceId = 0;
     int resourceValue = 0;
     ResourceRarity resourceRarity = ResourceRarity::none;
-    CalculationType calculationTypeByLevel = CalculationType::none;  // with `add` it grows
-    int levelLinearAdd = 0;                                          // levels of a step
-    float linearReward = 0;                                          // whole things that a step adds
+    CalculationType calculationTypeByLevel = CalculationType::none;  // with `add` it grows with the level
+    int levelLinearAdd = 0;                                          // levels until it grows again
+    float linearReward = 0;                                          // added each time, without its fraction
 
     ResourceItem ToResourceItem(int level) const;
 
@@ -35,7 +35,7 @@ struct TowerReward {
 struct TowerLevelRewardConfig {
     std::vector<TowerReward> rewardsLevelPass;  // in the chest of a cleared level
     std::vector<TowerReward> rewardsFloor;
-    std::vector<TowerReward> rewardsFloorEnd;  // of a level's last floor
+    std::vector<TowerReward> rewardsFloorEnd;  // for the last floor of a level
 
     std::vector<ResourceItem> GetRewardLevelPass(int level) const { return Get(rewardsLevelPass, level); }
     std::vector<ResourceItem> GetRewardNormalByLevel(int level) const { return Get(rewardsFloor, level); }
@@ -51,7 +51,7 @@ private:
 
 struct TowerFloorConfig {
     int floorId = 0;
-    float enemyPowerUp = 0;  // shared among its enemies
+    float enemyPowerUp = 0;  // shared between its enemies
     std::vector<int> idEnemiesSpawn;
     std::vector<StatData> statsEnemy;
 
@@ -67,9 +67,9 @@ struct TowerLevelConfig {
     int idWeapon = 0;
     int levelWeapon = 0;
     int posWeaponX = 0, posWeaponY = 0;
-    std::vector<TowerFloorConfig> floors;  // from 1, without a gap
+    std::vector<TowerFloorConfig> floors;  // from floor 1, without gaps
 
-    // Above the last floor it is the last one.
+    // Returns the last floor if `floorId` is higher.
     const TowerFloorConfig& GetFloorConfig(int floorId) const;
     bool IsMaxFloor(int floorId) const { return floorId >= floors.back().floorId; }
 
@@ -81,14 +81,14 @@ struct TowerLevelConfig {
     }
 };
 
-// The tower has no top: after its last row the levels begin anew, with stronger enemies.
+// The tower has no end: after the last row the levels begin again, with stronger enemies.
 struct TowerConfigData {
     static constexpr std::string_view Key = "Tower.TowerConfigData";
     int idBg = 0;
-    int levelUnlockAuto = 0, floorUnlockAuto = 0;  // where auto play opens
+    int levelUnlockAuto = 0, floorUnlockAuto = 0;  // auto play is unlocked there
     TowerCurrencyConfig currencyConfig;
     TowerLevelRewardConfig towerRewards;
-    float powerEnemyLinear = 0;  // what each pass through all rows adds to a floor's power
+    float powerEnemyLinear = 0;  // added to a floor's power after each pass through all rows
     std::vector<StatType> statsEnemyScaleUp;
     TableRows<TowerLevelConfig> towerLevels;
 
@@ -100,7 +100,7 @@ struct TowerConfigData {
     const std::vector<int>& GetIdEnemiesSpawn(int level, int floor) const {
         return GetConfigLevel(level).GetFloorConfig(floor).idEnemiesSpawn;
     }
-    Stats GetStatsEnemy(int level, int floor) const;  // of each enemy
+    Stats GetStatsEnemy(int level, int floor) const;  // the same for each enemy of the floor
     std::pair<int, int> GetPosSpawn(int level) const;
     void Loaded() const;
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The tower stands over the choice of challenges, from which the player comes back to the main menu.
+// The tower opens over the list of challenges. Closing the list leads to the main menu.
 Task<> OpenTower() {
     co_await UIService::OpenActivity(ActivityType::activity_tower, Args(false));
     co_await UIService::OpenModalAsync(ModalType::modal_challenge, {}, {.playAnimation = false});
@@ -46,7 +46,7 @@ void ActivityWinTower::OnNextFloorClicked() {
     TowerService& tower = PlayerService::TowerService();
     StopCoolDown();
     const auto* battle = dynamic_cast<ManagerModeTower*>(ManagerModeBase::instance());
-    if (!battle || !battle->CanContinue()) {  // nothing is left to go on with
+    if (!battle || !battle->CanContinue()) {  // the battle cannot continue
         return UIService::HideActivity(ActivityType::activity_win_tower).Forget();
     }
     if (!tower.CanSpendTicket()) {
@@ -70,7 +70,7 @@ Task<> ActivityWinTower::StartCountDown() {
     for (int left = DELAY_TIME; left > 0; --left) {
         btnNext->SetButtonName(fmt::format("{} ({})", Localized("next_floor"), left));
         co_await Seconds(1, LifeOf(_countDown));
-        if (!btnNext->IsInteractable()) co_return;  // he has chosen
+        if (!btnNext->IsInteractable()) co_return;  // the player has pressed a button
     }
     btnNext->onClick.Raise();
 }

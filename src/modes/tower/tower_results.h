@@ -2,11 +2,11 @@
 #include "modes/special/special_results.h"
 #include "modes/tower/auto_play_toggle_ui.h"
 
-// A floor is won. Its arguments: level and floor, and what they have paid. The next floor follows in the same
-// battle, by itself while auto play is on. After a level's last floor the way leads to the chest.
+// The window after a floor was won. Arguments: level, floor and rewards. The next floor follows in the same
+// battle, with auto play by itself. After the last floor of a level the window leads to the chest.
 class ActivityWinTower : public ActivityWinSpecial {
 public:
-    static constexpr int DELAY_TIME = 3;  // seconds until auto play goes on
+    static constexpr int DELAY_TIME = 3;  // seconds until auto play continues
 
     Part<Label> floorName;
     Part<BaseButtonUI> btnNext, btnClose, btnOpenChest;

@@ -6,18 +6,18 @@
 #include "player/save/player_service.h"
 #include "player/save/player_service_base.h"
 
-// A floor was won.
+// The player has won a floor.
 struct ClearTowerMessage {
     int levelWin;
     int floorWin;
 };
 struct TicketTowerCoolDownMessage {
-    TimeSpan timeRemain;  // to the next ticket
+    TimeSpan timeRemain;  // until the next ticket
 };
 struct TicketFullMessage {};
 
-// The tower: its tickets, how high the player has climbed, what floors and levels pay, and the battle on one
-// of its floors. A ticket is spent when a floor begins.
+// The tower: tickets, the player's progress, rewards, and the battle on a floor. Each floor costs a ticket,
+// which is taken at its start.
 class TowerService : public PlayerServiceOf<TowerCollection> {
 public:
     TowerService();
@@ -45,17 +45,17 @@ public:
         return towerConfigData->GetRewardPassLevel(CurrentLevel());
     }
     std::string BgName() const { return fmt::format("bg_{}", towerConfigData->idBg); }
-    int GetSourceId() const { return CurrentFloor() + CurrentLevel() * 100; }  // a number for each floor
-    // Pays the floor and leads to the next; gives what it has paid. A chest that still waits from the level
-    // before is paid with the last floor.
+    int GetSourceId() const { return CurrentFloor() + CurrentLevel() * 100; }  // unique for each floor
+    // Pays the floor, moves the player to the next one, and returns the rewards. On the last floor of a level
+    // it also pays the chest of the level before, if the player has not opened it.
     std::vector<ResourceItem> OnTowerFloorWin();
-    // Whether the player has climbed since he last saw the tower.
+    // Tells whether the player has climbed since the window of the tower last showed it.
     bool IsShowAnimChangeFloor() const;
     void ShowDoneAnim();
 
-    // ---- the battle that goes on ----
+    // ---- the present battle ----
 
-    int CurrentWave = 0;  // won
+    int CurrentWave = 0;  // waves won
     Task<> OpenGamePlayModeTower();
     void StartBattle() { CurrentWave = 0; }
     void OnAllEnemyDead() { ++CurrentWave; }
@@ -72,7 +72,7 @@ public:
     bool CanBuyTicketByGem() const { return GetMaxTicketToBuy() > 0; }
     int GetMaxTicketToBuy() const;
     int GetTicketPrice(int ticketValue) const { return ticketValue * Tickets().valueGemToBuy; }
-    // Says why when it cannot be.
+    // Returns false if it is not possible, and tells the player why.
     bool BuyTicketByGem(int ticketValue);
     bool CanWatchAdGetTicket() const { return GetAdTicketLeft() > 0; }
     std::string GetTextAdTicket() const;
@@ -81,7 +81,7 @@ public:
     // ---- the chest of a cleared level ----
 
     bool CanClaimRewardPassLevel() const { return !_playerData->IsClaimedPassLevel; }
-    // It has just been cleared: the way leads to its chest.
+    // The player has just cleared a level, and its chest is still closed.
     bool IsLevelJustPassed() const { return CanClaimRewardPassLevel() && CurrentFloor() == 1; }
     std::vector<ResourceItem> ClaimRewardPassLevel();
     void SetNotClaimPassLevel();  // for developers
@@ -90,7 +90,7 @@ public:
 
     bool IsAuto() const { return _playerData->IsAutoPlay; }
     bool IsUnlockAuto() const;
-    void SetAuto(bool isAuto);  // says where it opens
+    void SetAuto(bool isAuto);  // if locked, only tells the player where it unlocks
 
     static void PushNotification();
     bool GetNotification() const;

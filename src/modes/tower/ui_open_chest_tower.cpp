@@ -18,7 +18,7 @@ void UIOpenChestTower::FillData(std::function<void()> chestOpenDone) {
     GetObject().SetActive(true);
 }
 
-// Paid before anything moves: the player may leave while the chest opens.
+// The reward is paid before the animation: the player can leave while the chest opens.
 void UIOpenChestTower::ShowAnimOpenChest() {
     for (BaseButtonUI* button : {&*btnClaim, &*btnClose}) button->SetInteractable(false, false);
     btnClaim->GetObject().SetActive(false);

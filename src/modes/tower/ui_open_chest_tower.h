@@ -4,7 +4,7 @@
 #include "ui/label.h"
 #include "windows/buttons/base_button_ui.h"
 
-// The chest of a cleared level, over the tower. It waits there until it is claimed.
+// Shows the chest of a cleared level over the tower. It appears each time until the player has opened it.
 class UIOpenChestTower : public Component {
 public:
     Part<Label> txtTower;
@@ -13,8 +13,8 @@ public:
     Part<BaseButtonUI> btnClaim, btnClose;
 
     void Created() override;
-    void FillData(std::function<void()> chestOpenDone);  // shows it
-    bool GoBack();                                       // true while it is there
+    void FillData(std::function<void()> chestOpenDone);  // shows the chest
+    bool GoBack();                                       // true while the chest is shown
 
     FIELDS(txtTower, skeletonChest, animOpen, animOpenLoop, btnClaim, btnClose)
 

@@ -8,9 +8,9 @@
 
 namespace {
 
-constexpr int ACTIONS = 2;  // the track of what happens once
+constexpr int ACTIONS = 2;  // skeleton track for animations that play once
 
-// Comes in with his half of the picture, and leaves with it.
+// Moves a fighter in together with its half of the picture, and out again. `from` is the distance in pixels.
 void SlideIn(SkeletonView& fighter, float from) {
     constexpr float seconds = 0.26f, leaves = 2.2f, leaving = 0.2f;
     Object& object = fighter.GetObject();

@@ -3,7 +3,8 @@
 #include "engine/skeleton_view.h"
 #include "ui/navigation/window_view.h"
 
-// Hero against boss. The fight waits until it is over; then the boss's bar and his music come.
+// Announces a boss: the hero and the boss slide in while the fight is paused. Then the boss's health bar
+// appears and its music starts.
 //
 //   UIService::OpenActivity(ActivityType::activity_boss_fight, Args(enemyId))
 class ActivityBossFight : public ActivityView {

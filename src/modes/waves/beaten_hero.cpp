@@ -6,7 +6,7 @@
 namespace {
 
 struct Look {
-    float eyes = 0.32f;  // from the top of his portrait, as a part of its height: hats push them down
+    float eyes = 0.32f;  // from the top of the portrait, as a share of its height; larger with a hat
     const char* hand = "ui/grip";
 };
 

@@ -2,15 +2,15 @@
 #include "engine/draw.h"
 #include "ui/ui_rect.h"
 
-// The hero after a defeat: dizzy, he peeps over the ribbon of the window and holds on to it. The layout
-// stands in assets/windows/waves.json; the window gives him his portrait.
+// The dizzy hero in the window after a defeat: the face looks over the ribbon, and the hands hold on to it.
+// The layout is in assets/windows/waves.json; the window sets the portrait.
 class BeatenHero : public Component {
 public:
     Part<UiRect> face;
-    Part<UiRect> eyes;  // over those of the portrait
+    Part<UiRect> eyes;  // drawn over the eyes of the portrait
     std::vector<Part<SpriteView>> hands;
 
-    void Enabled() override;  // he drops in
+    void Enabled() override;  // plays the entrance
 
     FIELDS(face, eyes, hands)
 };

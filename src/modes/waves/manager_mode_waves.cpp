@@ -27,7 +27,8 @@ Task<> ManagerModeWaves::OnOpenMode() {
         AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
         PlayerService::X2SpeedService().SetTimeScaleStartGame(IsOldGame());
     }
-    // The hero first: what a battle begins with depends on him, and the bag on that.
+    // The hero comes first: the start values of a battle depend on the hero, and the bag depends on these
+    // values.
     SpawnHero();
     OnHeroReady();
     mapManager->Initialize(BgName());
@@ -123,7 +124,7 @@ void ManagerModeWaves::StandStill() {
     for (BaseBulletComponent* shot : GetObject().FindAll<BaseBulletComponent>()) shot->Despawn();
 }
 
-// Once, and not who has won.
+// Does nothing if the result is already certain.
 void ManagerModeWaves::OnHeroDead() {
     if (isEndBattle) return;
     StandStill();

@@ -6,31 +6,31 @@
 class EnemyBridge;
 class ScreenWaves;
 
-// A battle of waves, as every mode fights them:
+// The base class of all battles with waves:
 //
 //   open ─→ Begin ─→ walk ─→ weapons ─→ fight ─┬─→ OnWaveWon ─→ walk …
 //                                              └─→ OnHeroFallen
 //
-// A new mode derives from it, and stands in assets/templates/modes.json over "battle_mode", where the fields
-// below get their values. It says where it is (BgName), who comes (GetDataSpawnEnemies, GetStatsEnemy), and
-// what follows:
+// A new mode derives from it and gets an object in assets/templates/modes.json that extends "battle_mode";
+// there the fields below get their values. The mode names the background (BgName) and the enemies
+// (GetDataSpawnEnemies, GetStatsEnemy), and decides what follows:
 //
 //   void Begin() override { ChangeWave().Forget(); }
 //   Task<> ChangeWave() {
 //       co_await PlayerMoveToNewWay();
-//       itemGrid->PlayGame();  // hands the weapons over; who has no bag calls StartFight
+//       itemGrid->PlayGame();  // hands over the weapons; a mode without a bag calls StartFight
 //   }
 //   void OnWaveWon() override { isLast ? WinBattle() : ChangeWave().Forget(); }
 //   void OnHeroFallen() override { ShowModalLose(); }
 //
-// The waits of a step end with it: co_await Wait(seconds). So nothing goes on from a fight that is over, or
-// from a walk that was skipped.
+// Use co_await Wait(seconds) inside a step: the wait is cancelled when the step ends. So nothing continues
+// after a fight that is over or a walk that was skipped.
 class ManagerModeWaves : public ManagerModeBase {
 public:
     float timeMove = 2;          // seconds of a walk
-    float timeSpawnEnemy = 1.2;  // between two enemies
-    Vector2 spreadEnemy{1, 1};   // how far beside their point they come, each way
-    // Runs behind the menu, in a window: without screen, spells, pets, music and speed of its own.
+    float timeSpawnEnemy = 1.2;  // seconds between two enemies
+    Vector2 spreadEnemy{1, 1};   // greatest distance from the spawn point
+    // For a battle inside a window: it has no screen, spells, pets, music or speed of its own.
     bool isInWindow = false;
 
     Task<> OnOpenMode() override;
@@ -40,44 +40,45 @@ public:
     void CheatWinWave() override;
     void CheatLoseMode() override { CheatHeroDead(); }
 
-    // Once the result is certain nobody pauses any more, or leaves but by its window.
+    // False until the battle is ready, and again once its result is certain: then the player can neither
+    // pause nor quit.
     bool CanPause() const { return initDone && !isEndBattle; }
 
     FIELDS_BEYOND(ManagerModeBase, timeMove, timeSpawnEnemy, spreadEnemy, isInWindow)
 
 protected:
     // ---- what a mode supplies ----
-    virtual bool IsOldGame() const { return false; }     // goes on where the player has left it
-    virtual std::string BgName() const = 0;              // the land
-    virtual std::vector<int> GetDataSpawnEnemies() = 0;  // who comes in a wave, one after the other
+    virtual bool IsOldGame() const { return false; }     // continues a saved battle
+    virtual std::string BgName() const = 0;              // the background
+    virtual std::vector<int> GetDataSpawnEnemies() = 0;  // enemies of a wave, in order
     virtual Stats GetStatsEnemy(int enemyId) = 0;
-    virtual void OnHeroReady() {}             // what depends on him, before the screen opens
-    virtual void OnScreenReady() {}           // its bag can be filled
-    virtual void Begin() = 0;                 // all are there: the first step
-    virtual Task<> MakeRoom() { co_return; }  // between the weapons and the first enemy
+    virtual void OnHeroReady() {}             // the hero exists, the screen does not yet
+    virtual void OnScreenReady() {}           // the screen exists: fill its bag
+    virtual void Begin() = 0;                 // everything is ready: take the first step
+    virtual Task<> MakeRoom() { co_return; }  // awaited before the first enemy comes
     virtual void OnEnemyGone(const EnemyBridge& enemy, bool isKilled) {}
-    virtual void OnWaveWon() = 0;     // the field is clear
-    virtual void OnHeroFallen() = 0;  // everybody stands still
-    virtual void OnHeroRevive() {}    // his health is back, and the fight not yet over
-    virtual void OnHeroDead();        // all the rest of his fall; for modes in which nobody loses
+    virtual void OnWaveWon() = 0;     // all enemies are gone
+    virtual void OnHeroFallen() = 0;  // all fighters stand still
+    virtual void OnHeroRevive() {}    // the hero has health again, and the enemies are still there
+    virtual void OnHeroDead();        // ends the battle; overridden where the hero cannot lose
 
     // ---- its steps ----
     Task<> PlayerMoveToNewWay();
     void BeginPacking();
-    void StartFight(const PlayGameMessage& message);  // what a bag's message does
-    void ClearField();                                // the wave is over, whoever has won it
-    void StandStill();                                // the battle is over, and all stay where they are
-    void Decide();                                    // it is won or lost
-    void GoOn() { isEndBattle = false; }  // all the same: for a revived hero, or on the next floor
+    void StartFight(const PlayGameMessage& message);  // also called by PlayGameMessage
+    void ClearField();                                // ends a wave, won or lost
+    void StandStill();                                // ends the battle; all fighters stay where they are
+    void Decide();                                    // the result is certain
+    void GoOn() { isEndBattle = false; }  // takes Decide() back, for a revived hero or the next floor
 
-    // ---- its great moments ----
-    // What they decide is done and saved at once. Windows, and the way on, wait until they were seen; a tap
-    // ends them.
+    // ---- long animations ----
+    // The result is saved before such an animation. The next window or step waits until it has ended; a tap
+    // skips it.
     Task<> WhenSeen(std::function<void()> call);
-    void ShowHeroRise();  // and how all who stand around him are swept away
+    void ShowHeroRise();  // the hero rises, and the enemies around are swept away
 
     ::Wait Wait(double seconds) const { return Seconds(seconds, LifeOf(_waits)); }
-    Task<> Await(Task<> task) const;  // somebody else's, which does not end with the step
+    Task<> Await(Task<> task) const;  // for tasks that outlive the step: throws Cancelled if it has ended
 
     bool initDone = false;
     bool isEndBattle = false;
@@ -95,13 +96,13 @@ private:
     void ShowHeroFall();
     void ShowBossFall();
 
-    Span _waits;  // of the step that is going on
+    Span _waits;  // ends with the present step
     bool _spawnEnemiesFinished = false;
-    int _numberEnemies = 0;  // of this wave
-    int _enemiesToCome = 0;  // that nobody has seen yet
-    float _cd = 0;           // seconds since an enemy was heard
+    int _numberEnemies = 0;  // in this wave
+    int _enemiesToCome = 0;  // not spawned yet
+    float _cd = 0;           // seconds since the last grunt
     float _randomPlayTime = 5;
-    double _shownUntil = 0;  // of the real clock
+    double _shownUntil = 0;  // end of a long animation, in real time
     double _hurriedFrom = 0;
     Tween _show;
 };

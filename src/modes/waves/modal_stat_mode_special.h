@@ -3,12 +3,12 @@
 #include "modes/waves/pause_window.h"
 #include "ui/widget_list.h"
 
-// The pause of a dungeon and of the tower.
+// The pause window of dungeons and of the tower.
 class ModalStatModeSpecial : public PauseWindow {
 public:
     Part<BaseButtonUI> btnExitDungeon;
     Part<Object> rotStatInfo;
-    Part<StatInfoUI> statInfoUI;  // hidden; the rows are its copies
+    Part<StatInfoUI> statInfoUI;  // hidden template for the rows
 
     Task<> Initialize(const Args& args) override;
 

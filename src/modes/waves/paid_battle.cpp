@@ -3,7 +3,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "player/save/save_files.h"
 
-// Paid first: the battle reads at once what it was opened for.
+// `pay` runs first, because the battle reads at once what `pay` has set, for example the dungeon.
 Task<> OpenPaidBattle(GameplayMode mode, std::function<void()> pay, std::function<void()> payBack) {
     auto& controller = Single<GameplayModeController>();
     if (controller.IsOpen()) co_return;

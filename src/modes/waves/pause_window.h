@@ -3,7 +3,8 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Behind the pause button of a battle: the hero's numbers, the switches of the sound, and the way out.
+// The base class of the windows behind a battle's pause button. It pauses the fight, switches sound, music
+// and vibration, and leads out of the battle.
 class PauseWindow : public ModalView {
 public:
     Part<BaseButtonUI> btnSound;
@@ -15,7 +16,7 @@ public:
     FIELDS(btnSound, btnMusic, btnVibrate)
 
 protected:
-    // Asks first.
+    // The button calls Quit() after the player has confirmed.
     void BindQuit(BaseButtonUI& button);
     virtual void Quit() = 0;
 
@@ -23,5 +24,5 @@ private:
     template <class IsOn, class Change>
     void BindSwitch(BaseButtonUI& button, IsOn isOn, Change change);
 
-    GameSpeed::Hold _hold;  // the fight waits
+    GameSpeed::Hold _hold;  // pauses the fight while the window is open
 };

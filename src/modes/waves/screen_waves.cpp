@@ -36,7 +36,7 @@ void ScreenWaves::Pause() {
     if (mode && mode->CanPause()) UIService::OpenModalAsync(PauseWindow()).Forget();
 }
 
-// Only when a finger could do it: a question may stand open.
+// Pauses only if the pause button can be touched: a question may be open above it.
 bool ScreenWaves::GoBack() {
     const Object& button = btnSetting->GetObject();
     const TouchTarget* target = Single<Touches>().FindTarget(button.Find<UiRect>()->WorldBox().Center());
@@ -51,7 +51,7 @@ void ScreenWaves::SetProgressWin(float progress) {
     if (progressWave) progressWave->TweenTo(std::clamp(progress, 0.0f, 1.0f), seconds);
 }
 
-// A small effect must not read as none.
+// A value other than 0 is never shown as 0.
 float ScreenWaves::Shown(float value) {
     constexpr float small = 10, tenth = 0.1f;
     if (std::abs(value) >= small) return static_cast<float>(UtilityGame::ToInt(value));
@@ -68,7 +68,7 @@ void ScreenWaves::OnChangeStat(const ChangeStatMessage& message) {
     }
 }
 
-// What has risen counts up, and beats on its plate.
+// A higher value counts up while its plate pulses.
 void ScreenWaves::ShowNumber(Label& text, float before, float now) {
     constexpr float size = 1.17f, seconds = 0.12f, counting = 0.25f;
     auto show = [label = &text](float value) { label->SetText(fmt::format("{:.6g}", Shown(value))); };
@@ -91,7 +91,8 @@ int ScreenWaves::PerSecond(WeaponEffectType type) const {
 
 // ---- low health ----
 
-// For a moment after each hard hit; from a third of his health on, the redder the less he has left.
+// The edges turn red for a moment after a hard hit, and stay red at 30% health or less: the less health, the
+// redder.
 void ScreenWaves::ShowLowHealth(const PlayerTakeDamageMessage& hit) {
     constexpr float low = 0.3f, most = 0.3f, seconds = 0.1f, hard = 0.1f, bright = 0.7f, fading = 0.2f;
     const ManagerModeBase* mode = ManagerModeBase::instance();

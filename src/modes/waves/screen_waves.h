@@ -9,9 +9,9 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// What lies over every battle of waves: what the bag does in a second, how much of a wave is done, the pause,
-// red edges while the hero is about to die, and buttons for developers. Its pieces for the layout stand in
-// assets/windows/waves.json, where a BossHealthBar waits, too.
+// The screen over a battle with waves: the bag's values per second, the progress of the wave, the pause
+// button, red edges at low health, and buttons for developers. Parts for its layout are in
+// assets/windows/waves.json, also a BossHealthBar.
 class ScreenWaves : public ScreenView, public WayBack {
 public:
     Part<DrawGroup> lowHpEffect;
@@ -23,24 +23,24 @@ public:
     Part<BaseButtonUI> btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead;
 
     Task<> Initialize(const Args& args) override;
-    bool GoBack() override;  // pauses
+    bool GoBack() override;  // opens the pause window
 
     void SetProgressWin(float progress);
     void HideLowHPEffect();
-    // All but a place of the screen. A shade of 1 is nearly night.
+    // Darkens the screen except around `place`. `shade` goes from 0 to 1, which is almost black.
     void Darken(Vector2 place, float shade);
     void Brighten();
-    int PerSecond(WeaponEffectType type) const;  // of what the bag does, as shown last
+    int PerSecond(WeaponEffectType type) const;  // the bag's value as last published
 
     FIELDS(lowHpEffect, txtDame, txtArmor, txtHealth, progressWave, darkness, spotlight, btnSetting,
            btnCheatWin, btnCheatWinWave, btnCheatLose, btnCheatHeroDead)
 
 protected:
-    // Where the player sees his hero and may leave.
+    // The window that the pause button opens.
     virtual ModalType PauseWindow() const { return ModalType::modal_stat_special_mode; }
     virtual void OnChangeStat(const ChangeStatMessage& message);
     void ShowLowHealth(const PlayerTakeDamageMessage& hit);
-    static float Shown(float value);  // to a tenth below 10, where two honeys are more than one
+    static float Shown(float value);  // rounded to whole numbers; below 10 to tenths
 
     std::map<WeaponEffectType, float> perSecond;
 

@@ -27,7 +27,7 @@ Task<> ManagerModeWaves::Fight() {
     co_await SpawnEnemies();
 }
 
-// ---- who comes ----
+// ---- enemies ----
 
 Task<> ManagerModeWaves::SpawnEnemies() {
     std::vector<int> ids = GetDataSpawnEnemies();
@@ -49,7 +49,7 @@ void ManagerModeWaves::Announce(EnemyBridge& boss) {
     UIService::OpenActivity(ActivityType::activity_boss_fight, Args(boss.Id)).Forget();
 }
 
-// Somewhere between these two, seen from where all come from.
+// Places the enemy at random between `from` and `to`, which are relative to the enemies' spawn point.
 EnemyBridge& ManagerModeWaves::SpawnEnemy(int enemyId, Vector2 from, Vector2 to) {
     Random& random = Single<Random>();
     Vector2 beside{random.Range(from.x, to.x), random.Range(from.y, to.y)};
@@ -57,7 +57,7 @@ EnemyBridge& ManagerModeWaves::SpawnEnemy(int enemyId, Vector2 from, Vector2 to)
         AddEnemy(enemyId, enemySpawnPoint->WorldPosition() + beside, GetStatsEnemy(enemyId)));
 }
 
-// In front of their boss.
+// Minions appear in front of their boss.
 void ManagerModeWaves::SpawnMinions(const SpawnMinionsMessage& message) {
     constexpr float share = 3;
     float way = std::abs(enemySpawnPoint->Position().x) + std::abs(heroSpawnPoint->Position().x);
@@ -98,7 +98,7 @@ void ManagerModeWaves::GruntNowAndThen(float seconds) {
         .Forget();
 }
 
-// ---- who leaves ----
+// ---- the end of an enemy ----
 
 void ManagerModeWaves::OnEnemyDead(int instanceId, bool isDespawn) {
     auto* enemy = static_cast<EnemyBridge*>(RemoveEnemy(instanceId));

@@ -9,10 +9,10 @@
 #include "modes/waves/screen_waves.h"
 #include "ui/camera_helper.h"
 
-// ---- until they were seen ----
+// ---- waiting for an animation ----
 
 void ManagerModeWaves::ShowFor(float seconds) {
-    constexpr float shortest = 0.5f;  // the fight's last taps do not count
+    constexpr float shortest = 0.5f;  // ignores taps that were meant for the fight
     double now = Single<FrameLoop>().RealTime();
     _shownUntil = now + seconds;
     _hurriedFrom = now + shortest;
@@ -33,7 +33,7 @@ void ManagerModeWaves::ShowBossFall() {
     if (GetScreen()) ShowFor(untilCoinsLie);
 }
 
-// He is thrown back by himself: PlayerDieState.
+// PlayerDieState throws the hero back. This adds the effects around it.
 void ManagerModeWaves::ShowHeroFall() {
     constexpr float standing = 0.1f, slow = 0.4f, down = 0.55f, dark = 0.1f, whole = 1.5f, pixels = 8;
     static constexpr Vector2 middle{-0.3f, 1}, head{-1.9f, 2.6f};
@@ -56,7 +56,7 @@ void ManagerModeWaves::ShowHeroFall() {
     _show = show.Whole().SetClock(TimeKind::Real);
 }
 
-// ---- the rising ----
+// ---- revival ----
 
 void ManagerModeWaves::ShowHeroRise() {
     constexpr int track = SkeletonView::ACTOR_TRACK + 1;

@@ -27,7 +27,8 @@ private:
 Task<AccountService::Answer> AccountService::Bind(int authMethod) {
     if (_isBusy) co_return std::nullopt;
     BusyTime busy(*this);
-    // From here on the account may be another one. Should the game end halfway, its next start has to ask.
+    // The sign-in can change the account. If the game ends halfway, the next start must ask which save to
+    // keep.
     PlayerAuthService& auth = PlayerService::PlayerAuthService();
     bool wasSelected = auth.IsSelectedConflictData();
     auth.SetSelectedConflictData(false);

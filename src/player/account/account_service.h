@@ -2,21 +2,21 @@
 #include "base/task.h"
 #include "words/result_code.h"
 
-// The account was linked; the player may be another one now.
+// The account was linked. The player id can be another one now.
 struct BindingSuccessMessage {};
 
-// What the account window does: links the account, or deletes it. One thing at a time: a press while
-// something runs answers nothing. Uploads rest meanwhile, and go on whatever the end.
+// Links or deletes the player's account. Only one operation runs at a time: a call during another one returns
+// an empty answer. Uploads are paused during an operation, and continue however it ends.
 class AccountService {
 public:
     using Answer = std::optional<ResultCode>;
 
     bool IsBusy() const { return _isBusy; }
 
-    // With an AuthMethod. SUCCESS; DATA_CONFLICTED when the player now has to choose between two saves; else
-    // why it was not possible.
+    // Links the account with one of AuthMethod. Returns SUCCESS, DATA_CONFLICTED if the player must now
+    // choose between two saves, or the reason for the failure.
     Task<Answer> Bind(int authMethod);
-    // After a success the game has to quit: nothing is saved or uploaded any more.
+    // After a success, the game must quit: nothing is saved or uploaded any more.
     Task<Answer> DeleteAccount();
 
 private:

@@ -15,7 +15,7 @@ Task<> ModalAccount::Initialize(const Args&) {
     deleteAccountBtn->onClick.Listen(*this, AskToDelete);
     ShowLinks();
     Update(0);
-    // Neither is offered yet.
+    // These two are not offered yet.
     appleBindingBtn->GetObject().SetActive(false);
     deleteAccountBtn->GetObject().SetActive(false);
     co_return;
@@ -38,7 +38,7 @@ void ModalAccount::ShowLinks() {
 
 void ModalAccount::ShowLink(BaseButtonUI& button, AuthBinding binding, std::string name) {
     bool isConnected = PlayerAuthService::IsAccountConnected(binding);
-    // Whose save could not be fetched, or not chosen yet, is signed in and no more.
+    // "Try again" if the player is signed in, but the save in the cloud was not read or not chosen yet.
     bool isDone = isConnected && PlayerService::PlayerAuthService().IsSelectedConflictData();
     if (isConnected) name = isDone ? Localized(LocalizeConstant::CONNECTED) : Localized("try_again");
     button.SetButtonName(std::move(name));
@@ -49,7 +49,7 @@ Task<> ModalAccount::OnClickBinding(int authMethod) {
     Handle<ModalAccount> window(this);
     AccountService::Answer answer = co_await Single<AccountService>().Bind(authMethod);
     if (!answer) co_return;
-    if (window) window->ShowLinks();  // the sign-in may have worked where the rest did not
+    if (window) window->ShowLinks();  // the sign-in can have worked although the rest failed
     bool isConflicted = answer->LogicCode == LogicCode::DATA_CONFLICTED;
     if (answer->LogicCode != LogicCode::SUCCESS && !isConflicted) {
         UIService::ShowLogicCodePopup(ToNumber(answer->LogicCode));
@@ -57,7 +57,8 @@ Task<> ModalAccount::OnClickBinding(int authMethod) {
     }
     WorldMessenger::Pub(BindingSuccessMessage());
     if (isConflicted) co_await ShowConflict();
-    // The settings below. A player who has left meanwhile may have anything else open there.
+    // Closes the settings below. If the player has closed this window in the meantime, something else could
+    // be there.
     if (window) co_await UIService::CloseModalAsync(false);
     UIService::ShowToastNotification(Localized(LocalizeConstant::LOGIN_SUCCESS));
 }
@@ -94,7 +95,7 @@ Task<> ModalAccount::DeleteAccount() {
     }
 }
 
-// Nothing is saved from here on, so there is no way around the end, not even a tap beside the window.
+// Nothing is saved any more, so every way out of this window quits the game, even a tap beside it.
 void ModalAccount::OnDeleteSucceed() {
     auto quit = [] { Single<Input>().Add({.kind = InputEvent::Kind::Quit}); };
     UIService::OpenModalPopupConfirm(

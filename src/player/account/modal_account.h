@@ -4,16 +4,16 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Links the player's account, so that his save is kept in the cloud, or deletes it. What has begun goes on
-// without the window.
+// Links the player's account, so that the save is kept in the cloud, or deletes it. A running operation
+// continues if the window is closed.
 class ModalAccount : public ModalView {
 public:
-    Part<DrawGroup> links;  // the ways to link it; hidden while something runs
+    Part<DrawGroup> links;  // buttons to link the account; hidden during an operation
     Part<Label> hintTxt;
     Part<BaseButtonUI> googleBindingBtn;
     Part<BaseButtonUI> appleBindingBtn;
     Part<BaseButtonUI> deleteAccountBtn;
-    Part<Object> deletingObj;  // turns while something runs
+    Part<Object> deletingObj;  // shown during an operation
 
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override;

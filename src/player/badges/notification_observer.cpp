@@ -9,7 +9,7 @@ void BaseNotificationObserver::LateAwake() {
     if (uiUnlockFeature) {
         uiUnlockFeature->onUnlock.Listen(*this, [this] { CheckShowNotification(); });
     }
-    // A lock that is hidden already tells nothing more.
+    // If the lock is already hidden, onUnlock will not be raised any more.
     bool isLocked = uiUnlockFeature && uiUnlockFeature->GetObject().IsActiveSelf();
     if (isLocked) {
         Show(false);

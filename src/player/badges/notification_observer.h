@@ -3,13 +3,13 @@
 #include "player/badges/notification_service.h"
 #include "player/unlock/ui_unlock_feature.h"
 
-// Follows the state of one badge, also while it is hidden itself. Below the lock of a feature it waits until
-// that opens, and shows nothing before.
+// Shows the state of one badge. It is updated even while its object is inactive. With a locked
+// `uiUnlockFeature` it starts hidden, and asks for its state when the feature is unlocked.
 class BaseNotificationObserver : public Component {
 public:
     NotificationType notificationType = NotificationType::NONE;
     OptionalPart<UIUnlockFeature> uiUnlockFeature;
-    bool isLateAwake = false;  // the owner sets the kind and starts it
+    bool isLateAwake = false;  // the owner sets the type and calls LateAwake()
 
     void LateAwake();
     void SetNotificationType(NotificationType type) { notificationType = type; }
@@ -35,7 +35,7 @@ protected:
     void Show(bool isShown) override { notiObject->SetActive(isShown); }
 };
 
-// A figure that moves in another way while there is something to fetch.
+// A figure that plays another animation while its badge is on.
 class AnimNotificationObserver : public BaseNotificationObserver {
 public:
     Part<SkeletonView> animTarget;

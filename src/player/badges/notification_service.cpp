@@ -7,8 +7,7 @@ namespace {
 
 using enum NotificationType;
 
-// Kind, parent, children. ENERGY and AFK_REWARD are told with CAMPAIGN, but do not climb to it themselves.
-// TRAIT stands for itself.
+// Type, parent, children. ENERGY and AFK_REWARD are children of CAMPAIGN, but do not have it as their parent.
 const std::array<BaseNotification, 53> NOTIFICATIONS = {{
     {SKILL, NONE, {}},
     {DUNGEON, NONE, {DUNGEON_RELIC, DUNGEON_DEATH_COIN, DUNGEON_PET}},
@@ -68,7 +67,7 @@ const std::array<BaseNotification, 53> NOTIFICATIONS = {{
     {VIP_CARD_MINE, VIP_CARD, {}},
 }};
 
-// Kinds are numbered from 1, in the order above.
+// The types are numbered from 1, in the order above.
 const BaseNotification* Find(NotificationType type) {
     auto place = static_cast<size_t>(ToNumber(type) - 1);
     return place < NOTIFICATIONS.size() ? &NOTIFICATIONS[place] : nullptr;

@@ -2,14 +2,14 @@
 #include "base/messenger.h"
 #include "player/badges/notification_type.h"
 
-// Whether a badge shows now.
+// Tells whether a badge is on.
 struct NotificationMessage {
     ::NotificationType NotificationType;
     bool IsShow = false;
 };
 
-// One kind of badge. Its parent and its children are two separate links, which do not always agree: a change
-// climbs by parents to the root and is then told downwards by children.
+// A badge in the tree. Parents and children are separate links that do not always agree: a change goes up by
+// parents to the root, and then down by children.
 struct BaseNotification {
     using enum NotificationType;
 
@@ -18,10 +18,9 @@ struct BaseNotification {
     std::vector<::NotificationType> ChildNotificationTypes;
 };
 
-// The tree of red dots. Nothing is remembered: every question asks the features anew.
+// The tree of badges (red dots). It stores no states: every question asks the features again.
 //
-// A feature joins the test of its own badge in its registration function; a badge that nobody answers for
-// never shows.
+// A feature joins the test for its badge in its registration function. A badge without a test is never shown.
 class NotificationService {
 public:
     using Test = std::function<bool()>;
@@ -31,7 +30,7 @@ public:
     // not all of them can be asked: each badge asks when it is first seen.
     static void PushNotification(NotificationType type);
     static bool GetShowNotification(NotificationType type);
-    // True when a child shows, asked in their order.
+    // True if one of the children is on.
     static bool GetChildNotification(NotificationType type);
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.h"
 
-// The badges that call for the player's attention, one node of the badge tree each.
+// The badges that ask for the player's attention. Each is a node in the tree of NotificationService.
 #define NOTIFICATION_TYPES(X) \
     X(NONE, 0) \
     X(SKILL, 1) \

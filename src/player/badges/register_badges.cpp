@@ -28,7 +28,7 @@ void RegisterBadges() {
         NotificationService::Join(menu, [menu] { return NotificationService::GetChildNotification(menu); });
     }
     NotificationService::Join(CHALLENGE, [] { return IsAnyShown({TOWER, MINE}); });
-    // Not the seven-day event, the weekly quests nor the lucky cart, although they hang below it.
+    // Leaves out the carnival and the weekly quests, although they are below this badge.
     NotificationService::Join(CAMPAIGN, [] {
         return IsAnyShown({VIP_CARD, COLLECTION, ENERGY_ADS, ENERGY_DAILY, FIRST_REWARD, AFK_REWARD, FUNDING,
                            ENDLESS_SALE, DAILY_QUEST, TOWER, MINE});

@@ -7,7 +7,7 @@ namespace {
 
 struct Destination {
     DirectionType direction;
-    std::optional<FeatureType> feature;  // that must be open
+    std::optional<FeatureType> feature;  // must be unlocked
     std::variant<SheetType, ModalType, ActivityType> window;
 };
 

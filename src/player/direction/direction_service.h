@@ -3,12 +3,12 @@
 
 class UiRect;
 
-// Ways from any window to another feature.
+// Leads from any window to another feature.
 struct DirectionService {
-    // False while the game does not have the window that it leads to: no button should offer it.
+    // False if the game does not have the window of this feature: then no button should lead there.
     static bool Exists(DirectionType directionType);
-    // Says what is still missing for a locked one, beside what the player has tapped.
+    // Returns whether the feature is unlocked. If it is not, shows the missing condition next to `tapped`.
     static bool IsUnlockDirection(DirectionType directionType, const UiRect* tapped = nullptr);
-    // Opens it, locked or not. The target is a part of the feature, -1 for none.
+    // Opens the feature, even if it is locked. targetId is a part of the feature; -1: none.
     static void GoToFeature(DirectionType directionType, int targetId = -1);
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-// What the accounts say to a credential; null, with a line in the log, when they refuse it.
+// Returns the user, or null if the sign-in fails. Logs the error.
 Task<Accounts::User> UserOrNone(Task<Accounts::User> work) {
     try {
         Accounts::User user = co_await work;
@@ -50,7 +50,8 @@ Task<ResultCode> FirebaseGoogleLogin::LoginGoogle(std::string googleWebClientId)
     co_return LogicCode::SUCCESS;
 }
 
-// The player is signed in by now: a mail that was not sent must not keep him from choosing his save.
+// The player is already signed in: if the mail fails, the game must still continue with the choice of the
+// save.
 Task<> FirebaseGoogleLogin::AskForVerification(std::string email) {
     try {
         co_await Within(LONGEST_MAIL_WAIT, Done(Single<Accounts>().SendEmailVerification(std::move(email))));
@@ -68,7 +69,7 @@ Task<ResultCode> FirebaseGoogleLogin::UnbindingGoogleAccount() {
 Task<ResultCode> FirebaseAppleLogin::LoginApple() {
     if (!Single<AppleSignIn>().IsSupported()) co_return LogicCode::FAILED;
     std::string rawNonce = FirebaseAppleUtils::GenerateRawNonce();
-    // Apple sees only the digest; who shows the nonce itself is the one who asked.
+    // Apple gets only the hash. The nonce itself proves later that the request came from this game.
     std::string nonce = Varlo::Core::Toolkit::Hash::HashService().Hash(rawNonce);
     std::optional<AppleUser> apple = co_await SignInApple(nonce, true);
     if (!apple) apple = co_await SignInApple(nonce, false);
@@ -94,7 +95,8 @@ Task<std::optional<AppleUser>> FirebaseAppleLogin::SignInApple(std::string nonce
     co_return std::nullopt;
 }
 
-// An Apple credential serves once. When it is in use, the accounts give back another for its owner.
+// An Apple credential works only once. If the Apple account belongs to another user, the error contains a new
+// credential for that user.
 Task<Accounts::User> FirebaseAppleLogin::BindingWithFirebase(AccountCredential credential) {
     std::optional<AccountCredential> updated;
     try {

@@ -8,16 +8,16 @@ struct FirebaseAuthConstant {
     static constexpr size_t APPLE_NONCE_LENGTH = 32;
 };
 
-// Every new player is a guest: somebody without a provider, whose save stays on the device.
+// Signs new players in as guests: they have no provider, and their save stays on the device.
 class FirebaseGuestLogin {
 public:
-    static constexpr double LONGEST_WAIT = 5;  // the first start waits for it
+    static constexpr double LONGEST_WAIT = 5;  // seconds; the first start waits for the sign-in
 
     Task<ResultCode> LoginGuest();
 };
 
-// Links Google to the current user. When the Google account belongs to another user already, the player
-// becomes that one; the user he was stays behind.
+// Links a Google account to the current user. If it already belongs to another user, signs in as that user;
+// the previous user is given up.
 class FirebaseGoogleLogin {
 public:
     static constexpr double LONGEST_MAIL_WAIT = 5;
@@ -31,7 +31,7 @@ private:
     Task<> AskForVerification(std::string email);
 };
 
-// The same with Apple, where the device has it.
+// The same for Apple accounts, on devices that support them.
 class FirebaseAppleLogin {
 public:
     Task<ResultCode> LoginApple();
@@ -44,6 +44,6 @@ private:
 
 class FirebaseAppleUtils {
 public:
-    // Texts that nobody can guess, of letters (no W), digits and "-._".
+    // Returns a random text of letters (without the capital W), digits and "-._".
     static std::string GenerateRawNonce();
 };

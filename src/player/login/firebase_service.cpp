@@ -37,7 +37,7 @@ Task<ResultCode> FirebaseService::LoginGoogle() {
     co_return result;
 }
 
-// The button is hidden in this version of the game, and nobody else may start it.
+// This version of the game hides the button for it.
 Task<ResultCode> FirebaseService::LoginApple() { co_return LogicCode::FAILED; }
 
 void FirebaseService::UpdateLoginApple() {

@@ -3,19 +3,19 @@
 #include "player/login/vl_firebase_auth.h"
 #include "player/login/vl_firebase_remote_config.h"
 
-// The game's front to accounts, cloud documents and remote switches. Where there is no cloud it goes on as if
-// nobody were signed in.
+// Access to accounts, cloud documents and remote switches. Without a cloud, the game behaves as if the player
+// were not signed in.
 class FirebaseService {
 public:
-    // Once, before anybody signs in or a save is loaded. Never fails.
+    // Call it once, before the player signs in and before a save is loaded. Never fails.
     Task<> Initialize(bool haveInternet);
 
-    // Its operations throw when the cloud does not answer.
+    // The operations of the document throw if the cloud does not answer.
     CloudDocument GetDocument(std::string collectionName, std::string id) const {
         return {std::move(collectionName), std::move(id)};
     }
 
-    Accounts::User GetFirebaseUser() const;  // null when nobody is signed in
+    Accounts::User GetFirebaseUser() const;  // null if the player is not signed in
     std::string GetPlayerId() const;
     std::string GetEmail() const;
 

@@ -20,7 +20,7 @@ Task<ResultCode> LoginService::OnOnlineLogin(int authMethod) {
     switch (authMethod) {
         case AuthMethod::LOGIN_GUEST: result = co_await firebase.LoginGuest(); break;
         case AuthMethod::LOGIN_GOOGLE:
-            co_await firebase.LoginGuest();  // somebody to link Google to
+            co_await firebase.LoginGuest();  // Google needs a user to be linked to
             result = co_await firebase.LoginGoogle();
             break;
         case AuthMethod::LOGIN_APPLE: result = co_await firebase.LoginApple(); break;

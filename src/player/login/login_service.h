@@ -9,11 +9,11 @@ struct AuthMethod {
     static constexpr int LOGIN_APPLE = 20;
 };
 
-// The one entrance for everybody who signs the player in.
+// Signs the player in. Every sign-in goes through this class.
 class LoginService {
 public:
     Task<ResultCode> Login(int authMethod);
-    // For who has tried the internet himself.
+    // For callers that have already checked the connection.
     Task<ResultCode> Login(int authMethod, bool haveInternet);
     ResultCode SignOut();
 

@@ -17,7 +17,7 @@ void VlFirebaseAuth::AuthStateChanged() {
     _user = user;
     if (!user) return;
     LogHelper::Log(fmt::format("[FIREBASE AUTH] Signed in ID = {}", user->id));
-    // A report that cannot be written must not cost the player his account.
+    // An error in the report must not stop the sign-in.
     Guarded([&] { Single<Analytics>().SetUserProperty("user_id", user->id); });
 }
 

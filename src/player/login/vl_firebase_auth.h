@@ -1,7 +1,7 @@
 #pragma once
 #include "player/login/firebase_logins.h"
 
-// Who is signed in, and the ways to sign in.
+// The ways to sign in. Also reports who is signed in.
 class VlFirebaseAuth {
 public:
     VlFirebaseAuth();  // throws when this build has no accounts

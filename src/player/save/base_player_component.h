@@ -1,7 +1,7 @@
 #pragma once
 #include "base/date_time.h"
 
-// What every save collection has in common. A collection lists these fields before its own:
+// The fields that every save collection has. A collection lists them before its own:
 //
 //   template <class F>
 //   void Fields(F& f) {
@@ -9,16 +9,17 @@
 //       f(Level, "Level", "level");
 //   }
 //
-// A field that was released stays in the list for good: a version without it takes every older save for one
-// of a newer version, and refuses it.
+// Never remove a released field from the list: without it, the game takes every older save for one of a newer
+// version, and refuses it.
 class BasePlayerComponent {
 public:
     BasePlayerComponent();
 
     std::string PlayerId;   // of the player it belongs to
-    DateTime LastSaveTime;  // game clock, of the last write to this device
+    DateTime LastSaveTime;  // game clock at the last write to this device
 
-    // A record of a save that was replaced is never saved again; its service has to take the new one.
+    // False for a record of a save that was replaced. Such a record is never saved again: its service must
+    // take the new one.
     bool IsOfCurrentSave() const;
     void JoinCurrentSave();
 
@@ -32,7 +33,8 @@ private:
     int _saveNumber;
 };
 
-// The save that the game holds now. Choosing the cloud's copy or importing one begins the next.
+// The number of the save that the game holds now. It rises when the player chooses the cloud's copy or
+// imports a save.
 struct CurrentSave {
     int number = 0;
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Over the loading screen. Leaving the window in any other way is a no.
+// Asks over the loading screen. Closing the window in any other way means "no".
 Task<bool> Ask(const char* textKey, ConfirmOptions options) {
     if (!UIController::FindLayer(UiConstant::ModalNotification)) co_return false;
     Completion<bool> answer;

@@ -1,11 +1,11 @@
 #pragma once
 #include "base/task.h"
 
-// What the player has to hear when his save in the cloud cannot be read, however often it is tried. Without
-// windows nobody answers.
+// Messages for players whose save in the cloud cannot be read, even after several attempts. Without windows,
+// the answer is always "no".
 class CloudQuestions {
 public:
-    // True when what is damaged may go. The rest is offered to him then.
+    // Returns true if the damaged parts may be deleted. The player is offered the rest then.
     static Task<bool> AskToRepair();
     static Task<> TellOfNewerSave();
 };

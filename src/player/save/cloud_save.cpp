@@ -4,7 +4,7 @@
 #include "player/save/player_collection_name.h"
 
 void CloudSave::See(CloudDocumentState document) {
-    // Another player's documents are no business of this one's any more.
+    // Forgets the documents of another player.
     std::erase_if(_seen, [&](const auto& known) { return known.second.id != document.id; });
     std::string collection = document.collection;
     _seen.insert_or_assign(std::move(collection), std::move(document));

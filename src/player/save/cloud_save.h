@@ -2,23 +2,24 @@
 #include "base/handle.h"
 #include "platform/cloud_documents.h"
 
-// The player's save in the cloud, where his other devices write, too. It remembers how the documents looked
-// when this device last saw them, and changes them only while they still do: nothing unseen is ever replaced.
+// The player's save in the cloud. The player's other devices write there too. This class remembers the
+// documents as this device last saw them, and changes them only if they are still the same: so nothing unseen
+// is overwritten.
 class CloudSave : public Mortal {
 public:
-    // What stands there was loaded, or may be replaced for another good reason.
+    // Call it after loading a document, or if the document may be overwritten for another reason.
     void See(CloudDocumentState document);
-    // Nobody knows what an upload would replace: it has to be looked at again.
+    // After this, the documents must be loaded again before an upload.
     void Forget() { _seen.clear(); }
 
-    // Whether this player's account was seen, without which nothing is written.
+    // True if the account of this player was seen. Nothing is written before that.
     bool IsKnown(const std::string& playerId) const;
     bool Has(const std::string& collection, const std::string& playerId) const;
 
-    // All of it or, when it throws, nothing. False when another device has been there since: then nothing is
-    // known any more.
+    // Writes all changes, or none if it throws. Returns false if the account of this player was not seen, or
+    // if another device has changed a document since: then it also forgets all documents.
     Task<bool> Write(CloudDocuments::States changes);
-    // Whether everything still looks as it was seen.
+    // Returns whether all documents are still as this device last saw them.
     Task<bool> IsAsSeen();
 
 private:

@@ -2,7 +2,7 @@
 
 namespace {
 
-// The field, or null when the document has none.
+// Returns the field, or null if the document does not have it.
 template <class T>
 const T* FindAs(const ValueMap& data, std::string_view tag) {
     const Value* value = data.Find(tag);

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/record.h"
 
-// Reads single fields of cloud documents and turns containers into their cloud form. Records with a list of
-// fields do both by themselves; this is for the rest. A field of the wrong kind throws std::invalid_argument.
+// Reads single fields of cloud documents, and converts containers to their cloud form. Records with a list of
+// fields do not need it. Throws std::invalid_argument if a field has another type.
 class FirestoreUtils {
 public:
     static int ToInt(const ValueMap& data, std::string_view tag, int defaultValue);  // the low 32 bits
@@ -10,13 +10,13 @@ public:
     static float ToFloat(const ValueMap& data, std::string_view tag, int defaultValue);
     static bool ToBool(const ValueMap& data, std::string_view tag, bool defaultValue);
     static DateTime ToDateTime(const ValueMap& data, std::string_view tag, DateTime defaultValue);
-    // These give an empty value for a field that is missing or null.
+    // These return an empty value if the field is missing or null.
     static std::string ToString(const ValueMap& data, std::string_view tag);
     static ValueList ToList(const ValueMap& data, std::string_view tag);
     static std::vector<int> ToListInt(const ValueMap& data, std::string_view tag);
     static ValueMap ToDictionary(const ValueMap& data, std::string_view tag);
 
-    // Two keys with the same text throw std::invalid_argument.
+    // Throws std::invalid_argument if two keys have the same text.
     template <class Map>
     static ValueMap ConvertToDictionary(const Map& dictionary) {
         std::set<std::string> known;
@@ -28,7 +28,7 @@ public:
         }
         return result;
     }
-    // By the texts of the keys: "10" comes before "2".
+    // Sorts by the texts of the keys: "10" comes before "2".
     template <class Map>
     static ValueMap ConvertToSortedDictionary(const Map& dictionary) {
         ValueMap result = ConvertToDictionary(dictionary);

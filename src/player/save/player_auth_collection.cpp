@@ -7,7 +7,7 @@
 
 namespace {
 
-// A record with an unreadable version counts as older than any.
+// Returns -1 for an unreadable version, so that it counts as the oldest.
 int CodeOf(std::string_view version) {
     try {
         return UtilityGame::GetBundleCode(version);

@@ -2,13 +2,13 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// Who the player is and which device wrote his save last.
+// Who the player is, and which device wrote the save last.
 class PlayerAuthCollection : public BasePlayerComponent {
 public:
     PlayerAuthCollection();
 
     std::string PlayerName;
-    std::string DeviceId;  // of the device that registered, or that last chose a side
+    std::string DeviceId;  // device that registered, or last chose between two saves
     std::string DeviceModel;
     DateTime RegisterTime;
     DateTime LoginTime;
@@ -19,7 +19,8 @@ public:
     std::string VersionRegister;
     bool IsBanned = false;
     std::string BanReason;
-    // This device has chosen between its own save and the one in the cloud. Until then nothing is uploaded.
+    // False while the player must still choose between the save of this device and the one in the cloud.
+    // Nothing is uploaded until then.
     bool IsSelectedConflictData = true;
 
     void OnRegister();
@@ -48,6 +49,6 @@ inline constexpr SaveSlotOf<PlayerAuthCollection> AuthCollection{PlayerCollectio
 
 class PlayerAuthHelper {
 public:
-    // The record of somebody who plays for the first time; not saved yet.
+    // Creates the record of a new player. Does not save it.
     static std::shared_ptr<PlayerAuthCollection> CreateNewPlayerAuth();
 };

@@ -17,7 +17,7 @@ void PlayerAuthService::CreateOrLoadPlayerCollection() {
 }
 
 void PlayerAuthService::SavePlayerCollection() {
-    // The account outlives a save that was replaced: its record is never one of the rejected.
+    // The account stays the same when the save is replaced, so its record is never out of date.
     _playerAuth->JoinCurrentSave();
     Single<PlayerSaveLoadService>()[AuthCollection].SaveData(_playerAuth);
 }
@@ -53,7 +53,7 @@ bool PlayerAuthService::IsAccountConnectedToAnyProvider() {
 void PlayerAuthService::SetSelectedConflictData(bool isSelected) {
     _playerAuth->IsSelectedConflictData = isSelected;
     SavePlayerCollection();
-    // A power cut must not bring back an answer that belongs to another account.
+    // Otherwise a power cut could bring back the answer for another account.
     Single<SaveFiles>().ForceToDisk();
 }
 

@@ -7,7 +7,7 @@
 #define AUTH_BINDINGS(X) X(google, 0) X(apple, 1)
 DEFINE_ENUM(AuthBinding, AUTH_BINDINGS)
 
-// Answers who the player is. Takes the save when it is made: nobody may ask for it before that is loaded.
+// Knows who the player is. The constructor reads the save, so use this service only after the save is loaded.
 class PlayerAuthService : public PlayerServiceBase {
 public:
     PlayerAuthService();
@@ -19,10 +19,10 @@ public:
     const std::string& GetPlayerId() const { return _playerAuth->PlayerId; }
     const std::string& GetPlayerName() const { return _playerAuth->PlayerName; }
     DateTime GetRegisterTime() const { return _playerAuth->RegisterTime; }
-    // Whether he began with a version that takes part in the test of campaigns.
+    // True if the player began with a version that takes part in the test of campaign variants.
     bool IsPlayerAbTest() const;
 
-    // These two look at who is signed in, not at the save. Only a linked account has a save in the cloud.
+    // These two ask who is signed in, not what the save says. Only a linked account has a save in the cloud.
     static bool IsAccountConnected(AuthBinding binding);
     static bool IsAccountConnectedToAnyProvider();
 

@@ -38,7 +38,7 @@ struct PlayerCollectionName {
     static constexpr std::string_view SEVEN_DAYS_CARNIVAL = "seven_days_carnival";
     static constexpr std::string_view LUCKY_CART = "lucky_cart";
 
-    // As they are loaded, written and uploaded.
+    // The order in which collections are loaded, written and uploaded.
     static constexpr std::string_view SAVE_ORDER[] = {PLAYER_AUTH,
                                                       PLAYER_MONEYS,
                                                       PLAYER_SKILLS,
@@ -75,8 +75,9 @@ struct PlayerCollectionName {
                                                       LUCKY_CART};
 };
 
-// A collection with the type of its record. A feature names its own below the record, joins it with
-// PlayerSaveLoadService::Join and finds it again as Single<PlayerSaveLoadService>()[EnergyCollection].
+// The name of a collection and the type of its record. A feature defines this constant below its record,
+// joins it with PlayerSaveLoadService::Join, and reads it as
+// Single<PlayerSaveLoadService>()[EnergyCollection].
 template <class T>
 struct SaveSlotOf {
     using Record = T;

@@ -13,7 +13,7 @@ struct PlayerDataFirestore {
     }
 };
 
-// A save that a developer exported under a name of his choice.
+// A save that a developer has exported under a name.
 struct PlayerDocument {
     static constexpr const char* COLLECTION = "server_admin_data_test";
 

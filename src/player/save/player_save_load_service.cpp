@@ -22,10 +22,10 @@ namespace {
 
 struct JoinedCollections {
     std::map<std::string_view, std::unique_ptr<SaveSlot> (*)(std::string_view name)> types;
-    bool isClosed = false;  // the slots are made
+    bool isClosed = false;  // the slots exist; nothing can join any more
 };
 
-// What the player has heard of in this run.
+// What the player was told since the program started.
 struct Told {
     bool ofOtherDevice = false;
 };
@@ -82,7 +82,8 @@ Task<> PlayerSaveLoadService::LoadOfflineDataPlayer(std::string playerId) {
     for (const auto& slot : _slots) co_await slot->LoadOffline(playerId);
 }
 
-// True when every collection was found or is definitely missing. Half a save is none: then no copy is kept.
+// Loads the cloud's copies of these slots. Returns true if each was found or is definitely missing. Otherwise
+// drops all copies: a part of a save is useless.
 Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId, std::vector<SaveSlot*> slots) {
     std::vector<Task<CloudAnswer>> loads;
     for (SaveSlot* slot : slots) loads.push_back(slot->LoadOnline(playerId));
@@ -100,12 +101,12 @@ Task<bool> PlayerSaveLoadService::LoadOnlineDataPlayer(std::string playerId, std
     co_return isKnown;
 }
 
-// The way out of documents that stay damaged. They go, but for that of the account: in its place comes one
-// that names no device, so that the player is asked which side he keeps.
+// For documents in the cloud that stay damaged: deletes them if the player agrees. The account gets a new
+// document without a device id, so that the player is asked which save to keep.
 Task<bool> PlayerSaveLoadService::RepairCloud(std::string playerId, std::vector<SaveSlot*> damaged) {
     bool isWanted = co_await CloudQuestions::AskToRepair();
     if (!isWanted) co_return false;
-    // The question may have been open for long, and another device has mended what it was about.
+    // Reads the documents again: another device can have repaired them while the question was open.
     std::vector<Task<CloudAnswer>> answers;
     for (SaveSlot* slot : damaged) answers.push_back(slot->LoadOnline(playerId));
     CloudDocuments::States changes;
@@ -151,8 +152,8 @@ bool PlayerSaveLoadService::IsConflicted() const {
     return !device || device->DeviceId != cloud->DeviceId || !device->IsSelectedConflictData;
 }
 
-// The first start on this device. A linked player may have a save in the cloud that could not be read: then
-// the choice stays open, and the next start asks.
+// The first start on this device. If the player is linked but the cloud could not be read, a save may exist
+// there: then the next start asks the player.
 void PlayerSaveLoadService::CreateNewAccount(CloudAnswer cloud) {
     WorldMessenger::Pub(NewPlayerMessage());
     std::shared_ptr<PlayerAuthCollection> created = PlayerAuthHelper::CreateNewPlayerAuth();
@@ -190,14 +191,14 @@ Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
     }
     co_await RestoreLostCollections(playerId, cloud);
     PlayerAuthService& auth = PlayerService::PlayerAuthService();
-    // An earlier choice was left open, but there is nothing to choose from.
+    // An earlier choice is still open, but the cloud has no save to choose.
     if (cloud == CloudAnswer::Missing && !auth.IsSelectedConflictData()) auth.SetSelectedConflictData(true);
     auth.OnLogin();
     co_return LogicCode::SUCCESS;
 }
 
-// Files of this device were damaged, but not the one of the account: the cloud's copies step in. Where it
-// does not answer, or this start is broken off, the next one asks: no new collection may replace them unseen.
+// Replaces damaged files of this device by the cloud's copies. If the cloud does not answer, or the game ends
+// before, the next start asks the player: new, empty collections must not overwrite the cloud's copies.
 Task<> PlayerSaveLoadService::RestoreLostCollections(std::string playerId, CloudAnswer cloud) {
     std::vector<SaveSlot*> lost = AllSlots();
     std::erase_if(lost, [](const SaveSlot* slot) { return !slot->IsDeviceCopyLost(); });
@@ -219,11 +220,11 @@ Task<ResultCode> PlayerSaveLoadService::OnConflict(std::string playerId) {
         co_return LogicCode::DATA_CONFLICTED;
     }
     if (isKnown) {
-        // Another device may have written while this one was reading.
+        // Another device can have written while this one was reading.
         for (bool isWhole = false; !isWhole;) isWhole = co_await IsOfferStillGood();
         SelectSnapshotAndSave(false);
     } else {
-        // Without the whole save of the cloud there is nothing to offer. The next start asks.
+        // Without a complete save from the cloud, there is nothing to offer. The next start asks the player.
         MarkChoice(false);
         if (IsNewAccount()) CreateNewAccount(CloudAnswer::Failed);
     }
@@ -262,21 +263,22 @@ Task<bool> PlayerSaveLoadService::IsOfferStillGood() {
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
     }
-    // Without an answer the choice counts on this device only, and the next start asks.
+    // Without an answer, the choice counts only on this device, and the next start asks again.
     cloud.Forget();
     for (size_t index = 0; index < offered.size(); ++index) _slots[index]->SetCloudCopy(offered[index]);
     co_return true;
 }
 
 void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::function<void()>& callback) {
-    // Running services still hold the records of the device; what they save from now on must not come back.
+    // Running services still hold the device's records. The new number makes sure that these are not saved
+    // any more.
     if (!selectLocal) ++Single<CurrentSave>().number;
     for (const auto& copy : {Auth().SnapshotFromDevice(), Auth().SnapshotFromFirestore()}) {
         if (!copy) continue;
         copy->DeviceId = Single<Device>().uniqueId;
         copy->Email = Single<FirebaseService>().GetEmail();
     }
-    // Should the disk stay full to the end, the next start asks again.
+    // If the disk stays full until the game ends, the next start asks again.
     Single<SaveFiles>().WriteTogether([&] {
         for (const auto& slot : _slots) slot->OnSelectSnapshotAndSave(selectLocal);
         PlayerService::PlayerAuthService().SetSelectedConflictData(true);
@@ -292,8 +294,9 @@ void PlayerSaveLoadService::UpdateRealTime(float) {
     if (IsStart || _isWholeSaveDue) TrySaveData();
 }
 
-// Else the next start would find what a wrong clock wrote, and take it back to a later day. While a choice is
-// open the files stay as they are offered.
+// Writes all files again after wrong times were corrected. Otherwise the next start would find the wrong
+// times, and correct them to a later day. The files stay unchanged while the player must choose between two
+// saves.
 void PlayerSaveLoadService::SaveCorrectedTimes() {
     std::shared_ptr<PlayerAuthCollection> account = Auth().SnapshotFromDevice();
     if (!account || !account->IsSelectedConflictData) return;
@@ -309,7 +312,8 @@ void PlayerSaveLoadService::TrySaveData() {
     if (!due.empty()) Upload(std::move(due)).Forget();
 }
 
-// Only a linked account has a save in the cloud, and while a choice is open it is not ours to replace.
+// Only a linked account has a save in the cloud. It must not be overwritten while the player must still
+// choose.
 bool PlayerSaveLoadService::CanUpload() {
     return PlayerAuthService::IsAccountConnectedToAnyProvider() &&
            PlayerService::PlayerAuthService().IsSelectedConflictData();
@@ -321,8 +325,8 @@ Task<> PlayerSaveLoadService::Upload(std::vector<SaveSlot*> slots) {
     if (!cloud.IsKnown(Auth().PlayerId())) co_await AskForLastDevice();
     bool isWhole = _isWholeSaveDue;
     if (isWhole) slots = AllSlots();
-    // What finds no room here may never get it. Then the cloud is ahead, and the next start has to ask as if
-    // another device had played.
+    // If the disk is full, the cloud gets data that this device may never write. An empty device id makes the
+    // next start ask the player, as if another device had played.
     bool isAhead = Single<SaveFiles>().IsWaitingForRoom();
     if (isAhead && std::ranges::find(slots, &Auth()) == slots.end()) slots.push_back(&Auth());
     CloudDocuments::States changes;
@@ -336,8 +340,8 @@ Task<> PlayerSaveLoadService::Upload(std::vector<SaveSlot*> slots) {
     if (isDone && isWhole) _isWholeSaveDue = false;
 }
 
-// The game started without an answer of the cloud, or another device was there since. Uploads begin when the
-// last one was this; else they have to wait for the next start, which asks.
+// The game has started without an answer from the cloud, or another device has written since. Uploads start
+// if this device was the last to write. Otherwise they wait for the next start, which asks the player.
 Task<> PlayerSaveLoadService::AskForLastDevice() {
     CloudAnswer answer = co_await Auth().LoadOnline(Auth().PlayerId());
     std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
@@ -345,7 +349,7 @@ Task<> PlayerSaveLoadService::AskForLastDevice() {
     if (answer == CloudAnswer::Missing) OnCloudMissing();
     if (!cloud || cloud->DeviceId == Single<Device>().uniqueId) co_return;
     Single<CloudSave>().Forget();
-    // He should not play on for long with a save that he may not want to keep.
+    // Warns the player once: later, the player may not want to keep this save.
     if (!std::exchange(Single<Told>().ofOtherDevice, true))
         UIService::ShowToastNotification(Localized("cloud_save_elsewhere"));
 }
@@ -362,7 +366,7 @@ void PlayerSaveLoadService::ForceSaveAll(bool ignoreIsCheating) {
 }
 
 Task<ResultCode> PlayerSaveLoadService::DeletePlayerAsync() {
-    // The services go on saving, and none of that may write a deleted file again.
+    // Services continue to save. Closed files make sure that no deleted file comes back.
     Single<SaveFiles>().SetClosed(true);
     _isWholeSaveDue = false;
     CloudDocuments::States deletions;

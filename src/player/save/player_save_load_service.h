@@ -6,18 +6,18 @@
 
 struct PlayerDocument;
 
-// Somebody plays for the first time on this device.
+// A new player has started: there is no save on this device.
 struct NewPlayerMessage {};
 
-// The player's whole save: one slot for each collection. Loads it at start, lets the player choose between
-// the copy of this device and the one in the cloud, and keeps the cloud up to date. Collections that no
-// feature has joined are kept as they are, unread.
+// The player's whole save: one slot for each collection. Loads it at the start, lets the player choose
+// between the copy of this device and the one in the cloud, and keeps the cloud up to date. Collections that
+// no feature has joined are kept unchanged.
 class PlayerSaveLoadService final : public IUpdateRealTime {
 public:
     PlayerSaveLoadService();
     ~PlayerSaveLoadService();
 
-    // Gives a collection the type of its record: before anybody asks for the save.
+    // Sets the type of a collection's record. Must be called before the save is first used.
     template <class T>
     static void Join(const SaveSlotOf<T>& collection) {
         JoinAs(collection.name, [](std::string_view name) -> std::unique_ptr<SaveSlot> {
@@ -34,29 +34,30 @@ public:
     // In the order of SAVE_ORDER.
     const std::vector<std::unique_ptr<SaveSlot>>& Slots() const { return _slots; }
 
-    // Lets the uploads of every minute run: from a start without a conflict on, except while an account is
-    // being linked.
+    // True while the regular uploads run: after a start without a conflict, except while an account is linked
+    // or deleted.
     bool IsStart = false;
 
-    // At start: SUCCESS, or DATA_CONFLICTED when the player has to choose a side first.
+    // Loads the save at the start. Returns SUCCESS, or DATA_CONFLICTED if the player must first choose
+    // between two saves.
     Task<ResultCode> LoadDataPlayer(std::function<void(bool)> onLoadSuccess = {});
-    // After an account was linked: the same two, or another code when its cloud save cannot be read. Then the
-    // game goes on with the device's save, nothing is uploaded, and the next start asks.
+    // Call it after an account was linked. Returns one of the same two codes, or another one if the save in
+    // the cloud cannot be read. Then the game continues with the device's save and uploads nothing, and the
+    // next start asks the player.
     Task<ResultCode> LoadDataAfterBinding();
-    // A choice may have been open for long, and the other device plays on. False when it has: then what it
-    // offers was loaded anew, and the player has to look again.
+    // Checks whether another device has played while the player was choosing. If it has, loads the cloud's
+    // save again and returns false: the player must look at both saves again.
     Task<bool> IsOfferStillGood();
-    // Keeps the device's or the cloud's side of every collection.
+    // Keeps the device's copy of every collection, or the cloud's copy of every collection.
     void SelectSnapshotAndSave(bool selectLocal, const std::function<void()>& callback = {});
 
     void UpdateRealTime(float dt) override;
-    // Brings the cloud to what these slots hold: all of it or nothing, and only while no other device has
-    // written there.
+    // Uploads these slots, all of them or none, and only if no other device has written to the cloud since.
     Task<> Upload(std::vector<SaveSlot*> slots);
-    // Writes and uploads everything now; a purchase must not get lost.
+    // Writes and uploads everything at once, for example after a purchase.
     void ForceSaveAll(bool ignoreIsCheating);
-    // Deletes the save in the cloud and then here. After a success nothing is saved until the game quits;
-    // after a failure everything is as before.
+    // Deletes the save in the cloud, then on this device. After a success, nothing is saved until the game
+    // quits. After a failure, everything is as before.
     Task<ResultCode> DeletePlayerAsync();
 
     // Tools of the developer panel.
@@ -92,8 +93,8 @@ private:
     void ReadDocument(const PlayerDocument& document);
 
     std::vector<std::unique_ptr<SaveSlot>> _slots;
-    // The cloud has nothing yet, or the side that the player has rejected: a part of ours must not get there
-    // alone.
+    // The next upload must contain all collections: the cloud is empty, or still has the save that the player
+    // has rejected.
     bool _isWholeSaveDue = false;
-    int _timesTakenBack = 0;  // that the files know
+    int _timesTakenBack = 0;  // PastTime::CountTakenBack() when the files were written
 };

@@ -9,7 +9,8 @@
 
 namespace {
 
-// Started together; each runs at once up to its first wait, and later ones rely on what it did until then.
+// Started together. Each service runs up to its first wait before the next one starts, and later ones rely on
+// that.
 constexpr std::string_view START_TOGETHER[] = {
     "MoneyService",        "WeaponService",   "SkillService",   "CampaignService",    "DungeonService",
     "ShopCampaignService", "X2SpeedService",  "BoosterService", "GearService",        "HeroService",
@@ -25,7 +26,7 @@ constexpr std::string_view START_IN_TURN[] = {
     "DailyQuestService"};
 
 constexpr std::string_view RELOAD[] = {
-    // Effects and stats come after all that they are made of.
+    // Effects and stats come after the services that they are calculated from.
     "MoneyService",       "CampaignService",
     "DungeonService",     "CollectionService",
     "BilletService",      "GearService",
@@ -96,7 +97,7 @@ void PlayerService::ReloadData() {
     const Registry& registry = Single<Registry>();
     for (std::string_view name : RELOAD) {
         const PlayerServiceSteps* steps = registry.Find(name);
-        // One that fails must not leave the ones behind it with the records of the old save.
+        // If one service fails, the others must still get the records of the new save.
         if (steps && steps->ReloadData) Guarded(steps->ReloadData);
     }
 }

@@ -4,10 +4,10 @@
 
 struct CheatStatusMessage {};
 
-// How one service takes part in the start and in the reload of the player's services.
+// What a service does when all services start, and when they reload.
 struct PlayerServiceSteps {
     std::function<Task<>()> Initialize;
-    std::function<void()> ReloadData;  // takes the replaced save
+    std::function<void()> ReloadData;  // takes the records of the new save
 
     // The usual steps of a service that owns a collection.
     template <class Service>
@@ -17,24 +17,24 @@ struct PlayerServiceSteps {
     }
 };
 
-// The one place through which the player's services are reached, started and reloaded. Each is made when it
-// is first asked for; a feature adds the operation that gives its own, beside the class:
+// Gives access to the player's services, starts and reloads them. Each service is created at its first use. A
+// feature adds the function for its own service below the class:
 //
 //   namespace PlayerService {
 //   inline ::EnergyService& EnergyService() { return Single<::EnergyService>(); }
 //   }
 //
-// PlayerAuthService, DungeonService and TutorialService take the save when they are made: ask for them after
-// it is loaded.
+// The constructor of PlayerAuthService reads the save: use it only after the save is loaded.
 namespace PlayerService {
 
-// A feature joins under the name that the orders know; names that nobody joined are skipped.
+// Registers a service. Throws if its name is missing in the orders in player_service.cpp. Names without a
+// service are skipped there.
 void Join(std::string_view name, PlayerServiceSteps steps);
 
-// Starts all services, once, after the save is loaded. An error ends it.
+// Starts all services. Call it once, after the save is loaded. An error in one service ends the start.
 Task<> Initialize();
 bool IsStarting();  // some services have no record yet
-// Makes the services take the save that replaced the one they hold.
+// Lets all services take the records of the new save.
 void ReloadData();
 
 // Developer mode: on from the start on the devices that the preference "developer_devices" lists.

@@ -6,21 +6,21 @@
 class PlayerServiceBase {
 public:
     virtual ~PlayerServiceBase() = default;
-    // Takes the loaded collection, or makes a new one stamped with the player id.
+    // Takes the loaded collection, or creates a new one with the player's id.
     virtual void CreateOrLoadPlayerCollection() = 0;
     virtual void SavePlayerCollection() = 0;
-    // The save was replaced: drops the collection held and takes the new one.
+    // Call it after the save was replaced: takes the new collection.
     virtual void UpdatePlayerCollection() = 0;
 };
 
 void StampWithPlayerId(BasePlayerComponent& collection);
 
-// The same, done: a service names its collection and finds the record in _playerData.
+// Implements PlayerServiceBase. A service names its collection, and finds the record in _playerData:
 //
 //   class MoneyService : public PlayerServiceOf<MoneyCollection> { … };
 //
-// One that counts something daily says in Initialize where its record keeps the day, and lets the counts
-// begin anew in OnNewDay:
+// A service with daily counters calls RenewDaily() in Initialize(), with the field that stores the day, and
+// resets the counters in OnNewDay():
 //
 //   RenewDaily(&PlayerEnergyCollection::TimeRefresh);
 template <const auto& Collection>
@@ -55,18 +55,19 @@ public:
     }
 
 protected:
-    // What a new player begins with, into _playerData. Save here what must not wait for the first change.
+    // Fills _playerData for a new player. Save here if the record must be written before its first change.
     virtual void FillNewCollection() {}
 
-    // Comes now if the day is new, then at midnight, in the given order, and after a reload.
+    // Calls OnNewDay() now if the day is new, and later at midnight and after a reload. `order` is the order
+    // among the handlers of NewDayMessage.
     void RenewDaily(DateTime Record::* day, int order = MessageConstant::DEFAULT_ORDER) {
         _day = day;
         CheckNewDay(false);
         _newDay = WorldMessenger::Sub<NewDayMessage>([this] { CheckNewDay(true); }, order);
         _clockSetBack = WorldMessenger::Sub<ClockSetBackMessage>([this] { CheckNewDay(true); }, order);
     }
-    // Once a day, whatever clocks do; saved afterwards. Badges are refreshed only when asked to: at a start
-    // they are not there yet.
+    // Called once a day, even if the clock is changed; the record is saved afterwards. Update badges only if
+    // pushNotification is true: at the start they do not exist yet.
     virtual void OnNewDay([[maybe_unused]] bool pushNotification) {}
     // The record still knows the day before the present one: it can return to it when the clock was fast.
     virtual bool IsLastDay([[maybe_unused]] DateTime day) const { return false; }

@@ -2,7 +2,7 @@
 #include "base/value.h"
 #include "player/save/base_player_component.h"
 
-// The collection of a feature that is not built yet: keeps what it was given, unread.
+// The collection of a feature that does not exist yet. Keeps the data unchanged.
 class RawPlayerCollection : public BasePlayerComponent {
 public:
     ValueMap Data;

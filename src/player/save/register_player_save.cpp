@@ -4,12 +4,12 @@
 #include "player/save/player_save_load_service.h"
 #include "player/save/save_files.h"
 
-// Before anybody asks for the network.
+// Must run before the game first checks the connection.
 void RegisterPlayerSave() {
     PlayerSaveLoadService::Join(AuthCollection);
-    // Its preference may take the network away, which the loading screen asks for first.
+    // Its preference can switch the network off, and the loading screen checks the network first.
     Single<CloudFolder>();
-    // Who leaves the game for a while may never come back to it.
+    // The player may never return to a paused game.
     Single<Input>().Listen([](const InputEvent& event) {
         if (event.kind == InputEvent::Kind::Paused) Single<SaveFiles>().ForceToDisk();
     });

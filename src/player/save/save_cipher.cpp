@@ -3,7 +3,7 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
-// A file is: the mark, the nonce, the encrypted text, the tag that proves all of it.
+// The parts of a file: mark, nonce, encrypted text, and a tag that proves that nonce and text are unchanged.
 namespace {
 
 constexpr std::string_view MARK = "ES3\x01";

@@ -11,13 +11,14 @@
 
 namespace {
 
-// The preference "save_password" replaces it; files written with another one cannot be read.
+// The preference "save_password" replaces the default password. Files with another password cannot be read.
 std::string Password() {
     std::string chosen = Single<Preferences>().Get("save_password");
     return chosen.empty() ? "velor5870" : chosen;
 }
 
-// Says which file it was only once.
+// Turns every error of `work` into a SaveOutOfReach. This adds the path, so it is removed from the message
+// first.
 template <class Work>
 auto Reach(const std::string& path, Work work) {
     try {
@@ -75,7 +76,7 @@ void SaveFiles::Write(const std::string& name, std::string_view text) {
 void SaveFiles::WriteNow(const std::string& name, std::string_view text) {
     std::string file = _cipher.Encrypt(text);
     std::scoped_lock lock(_mutex);
-    // The file on the disk is whole: it stays until the new one is, too.
+    // The file on the disk is whole. It is kept until the new one is safe too.
     bool isMoved = !_unforced.contains(name) && Move(PathOf(name), SafePathOf(name));
     try {
         WriteFileSafely(PathOf(name), file);
@@ -96,7 +97,7 @@ bool SaveFiles::Read(const std::string& name, const Take& take) {
     std::scoped_lock lock(_mutex);
     Copy newest = ReadCopy(PathOf(name), take);
     if (newest == Copy::Taken) {
-        if (access(SafePathOf(name).c_str(), F_OK) == 0) MarkUnforced(name);  // an earlier run ended before
+        if (access(SafePathOf(name).c_str(), F_OK) == 0) MarkUnforced(name);  // not forced by an earlier run
         return true;
     }
     Copy safe = ReadCopy(SafePathOf(name), take);
@@ -130,7 +131,7 @@ SaveFiles::Copy SaveFiles::ReadCopy(const std::string& path, const Take& take) {
     return Copy::Damaged;
 }
 
-// When not a single file opens, it is not they that are wrong.
+// True if another file opens, or if there is no other. If none opens, the password is wrong, not the files.
 bool SaveFiles::CanOpenOthers(const std::string& path) const {
     bool isAlone = true;
     for (const auto& entry : std::filesystem::directory_iterator(_folder)) {
@@ -156,13 +157,13 @@ void SaveFiles::Remove(const std::string& name) {
     _unwritten.erase(name);
     std::scoped_lock lock(_mutex);
     _unforced.erase(name);
-    // The older copy first: alone it would be taken for the newest.
+    // Removes the older copy first: alone, it would count as the newest.
     std::filesystem::remove(SafePathOf(name));
     std::filesystem::remove(PathOf(name));
 }
 
 bool SaveFiles::WriteTogether(const std::function<void()>& work) {
-    if (_together) return Guarded(work);  // goes with what is being written around it
+    if (_together) return Guarded(work);  // joins the outer WriteTogether()
     _together.emplace();
     bool isDone = Guarded(work);
     Texts texts = std::move(*_together);
@@ -179,7 +180,7 @@ bool SaveFiles::WriteAgain() {
     if (_unwritten.empty() || _isClosed) return true;
     FilesTogether::Changes changes;
     for (const auto& [name, text] : _unwritten) {
-        changes[name + ".es3.safe"] = std::nullopt;  // alone it would be taken for the newest
+        changes[name + ".es3.safe"] = std::nullopt;  // alone, it would count as the newest
         auto& file = changes[name + ".es3"];
         if (text) file = _cipher.Encrypt(*text);
     }
@@ -187,7 +188,7 @@ bool SaveFiles::WriteAgain() {
     try {
         _filesTogether.Change(changes);
     } catch (const std::exception&) {
-        return false;  // who wrote it first has told why
+        return false;  // the first attempt has logged the reason
     }
     for (const auto& written : _unwritten) _unforced.erase(written.first);
     _unwritten.clear();
@@ -201,7 +202,7 @@ void SaveFiles::ForceToDisk() {
         std::scoped_lock lock(_mutex);
         files = _unforced;
     }
-    Force(files);  // even without any: a removed file must not come back
+    Force(files);  // even without files: a removed file must not come back
 }
 
 void SaveFiles::Force(const Unforced& files) {
@@ -213,7 +214,7 @@ void SaveFiles::Force(const Unforced& files) {
     std::scoped_lock lock(_mutex);
     for (const auto& [name, number] : forced) {
         auto known = _unforced.find(name);
-        // One that was written again meanwhile waits for the next round.
+        // A file that was written again in the meantime waits for the next round.
         if (known == _unforced.end() || known->second != number) continue;
         unlink(SafePathOf(name).c_str());
         _unforced.erase(known);

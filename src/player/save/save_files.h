@@ -6,8 +6,8 @@
 #include "engine/files_together.h"
 #include "player/save/save_cipher.h"
 
-// A save is there, but this game cannot read it now. It must not go on as if there were none: the player has
-// to know, and nothing may be written over it.
+// A save exists, but the game cannot read it now. The game must not continue as if there were none: it tells
+// the player, and does not overwrite the file.
 struct SaveOutOfReach : std::runtime_error {
     static constexpr const char* UNREADABLE = "save_unreadable";
     static constexpr const char* OTHER_PASSWORD = "save_other_password";
@@ -15,16 +15,16 @@ struct SaveOutOfReach : std::runtime_error {
 
     SaveOutOfReach(const char* textKey, const std::string& path, std::string problem);
 
-    const char* textKey;  // of what the player is told, with the two below
+    const char* textKey;  // key of the text for the player, with the two fields below
     std::string fileName;
     std::string problem;
 };
 
-// The files of the save on this device, one for each collection, encrypted.
+// The files of the save on this device: one for each collection, encrypted.
 //
-// Writing replaces a file in one step, and a worker forces it to the disk soon after. Until then the copy
-// that was forced last stays beside it (".safe"), so a power cut finds one of the two whole. A file that was
-// read whole and makes no sense is moved aside.
+// Writing replaces a file in one step, and a worker thread forces it to the disk soon after. Until then, the
+// last forced copy stays beside it (".safe"), so that one of the two survives a power cut. A file that can be
+// read but makes no sense is moved aside.
 class SaveFiles {
 public:
     static constexpr double LONGEST_UNFORCED = 1;  // seconds until the worker begins
@@ -32,35 +32,38 @@ public:
     SaveFiles();
     ~SaveFiles();
 
-    // Throws std::runtime_error when there is no room: the old file stays, and the text waits for WriteAgain.
+    // Throws std::runtime_error if the disk is full. Then the old file stays, and the text waits for
+    // WriteAgain().
     void Write(const std::string& name, std::string_view text);
 
-    // Hands over the newest copy that can be read; `take` throws for one that makes no sense to it. False
-    // when there is none, and damaged ones are logged. Throws SaveOutOfReach.
+    // Calls `take` with the newest copy that can be read. `take` throws if the text makes no sense. Returns
+    // false if there is no good copy; damaged ones are logged. Throws SaveOutOfReach.
     using Take = std::function<void(const std::string& text, bool isEncrypted)>;
     bool Read(const std::string& name, const Take& take);
 
     void Remove(const std::string& name);
-    // Reading it has found nothing but damaged copies.
+    // True if Read() has found only damaged copies.
     bool IsLost(const std::string& name) const { return _lost.contains(name); }
 
-    // Everything that `work` writes and removes counts at once and is safe from a power cut. False when there
-    // is no room for all of it: then every file is as it was, and all of it waits for WriteAgain.
+    // Writes and removes all files that `work` changes in one step, safe from a power cut. Returns false if
+    // `work` throws, or if the disk is full: then all files stay as they were, and the changes wait for
+    // WriteAgain().
     bool WriteTogether(const std::function<void()>& work);
-    // Tries what found no room; once a second, and at the end.
+    // Tries again to write what had no room. Called once a second, and at the end.
     bool WriteAgain();
     bool IsWaitingForRoom() const { return !_unwritten.empty(); }
 
-    // Returns when everything written so far is safe from a power cut: at pause, quit and choices.
+    // Returns when everything written so far is safe from a power cut. Used when the game is paused or quits,
+    // and after choices.
     void ForceToDisk();
 
-    // While the files are closed, what is written goes nowhere.
+    // Nothing is written while the files are closed.
     void SetClosed(bool isClosed) { _isClosed = isClosed; }
 
 private:
-    // The number of the last write of each file that is not forced yet.
+    // For each file that was not forced yet, the number of its last write.
     using Unforced = std::map<std::string, int64_t>;
-    // The text of each file, none for one that goes.
+    // The new text of each file; no text if the file is removed.
     using Texts = std::map<std::string, std::optional<std::string>>;
 
     std::string PathOf(const std::string& name) const { return _folder + "/" + name + ".es3"; }
@@ -77,7 +80,7 @@ private:
     SaveCipher _cipher;
     FilesTogether _filesTogether;
     bool _isClosed = false;
-    Texts _unwritten;  // they wait for room; what comes after them joins them
+    Texts _unwritten;  // changes that had no room; later changes join them
     std::optional<Texts> _together;
     std::set<std::string> _lost;
 
@@ -86,5 +89,5 @@ private:
     Unforced _unforced;
     int64_t _writeCount = 0;
     bool _isEnding = false;
-    std::thread _worker;  // from the first write on
+    std::thread _worker;  // started by the first write
 };

@@ -10,7 +10,7 @@ class SaveLoadService : public SaveSlot {
 public:
     using SaveSlot::SaveSlot;
 
-    // The loaded copy: the device's, else the cloud's; null when there is none.
+    // Returns the device's copy, otherwise the cloud's copy, otherwise null.
     std::shared_ptr<T> GetSnapshot() const { return As(FindSnapshot()); }
     // Keeps the record and writes its file at once. Never throws: a failure is logged, the next save tries
     // again.
@@ -23,7 +23,7 @@ private:
     static std::shared_ptr<T> As(const SharedRecord& record) { return std::static_pointer_cast<T>(record); }
 
     std::string_view ClassName() const override {
-        std::string_view name = typeid(T).name();  // has its length in front
+        std::string_view name = typeid(T).name();  // begins with its length
         return name.substr(name.find_first_not_of("0123456789"));
     }
 

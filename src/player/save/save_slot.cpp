@@ -79,7 +79,7 @@ Task<> SaveSlot::LoadOffline(std::string playerId) {
     co_await NextFrame();
 }
 
-// Whoever writes there without care may be at it: what makes no sense is read again.
+// Reads a damaged document up to three times: another device may be writing it at this moment.
 Task<CloudDocumentState> SaveSlot::LoadFromFirestore(std::string playerId) {
     CloudDocument document = Single<FirebaseService>().GetDocument(_collectionName, playerId);
     for (int attempt = 1;; ++attempt) {
@@ -95,7 +95,7 @@ Task<CloudDocumentState> SaveSlot::LoadFromFirestore(std::string playerId) {
 
 Task<CloudAnswer> SaveSlot::LoadOnline(std::string playerId) {
     _snapshotFromFirestore = nullptr;
-    if (playerId.empty()) co_return CloudAnswer::Failed;  // nobody is signed in
+    if (playerId.empty()) co_return CloudAnswer::Failed;  // the player is not signed in
     try {
         std::optional<CloudDocumentState> document =
             co_await Within(LONGEST_CLOUD_WAIT, LoadFromFirestore(playerId));
@@ -103,7 +103,7 @@ Task<CloudAnswer> SaveSlot::LoadOnline(std::string playerId) {
         SharedRecord record = document->fields ? Read(*document->fields, RecordForm::Cloud) : nullptr;
         if (record && record->PlayerId.empty()) throw DamagedDocument("the document names no player");
         Single<CloudSave>().See(std::move(*document));
-        // A document that names another player was never this one's.
+        // A document that names another player does not belong to this one.
         if (!record || record->PlayerId != playerId) co_return CloudAnswer::Missing;
         LogHelper::Log(fmt::format("[LOAD FROM FIRESTORE] {} ID = {} FOUND", ClassName(), playerId));
         _snapshotFromFirestore = std::move(record);
@@ -117,7 +117,7 @@ Task<CloudAnswer> SaveSlot::LoadOnline(std::string playerId) {
 bool SaveSlot::TakeTurnToUpload() {
     if (_playerId.empty() || !_offlineNeedSaveData) return false;
     DateTime now = TimeService::CurrentTime();
-    // A clock that was set far back must not hold up the uploads until it has caught up.
+    // If the clock was set back, uploads must not wait until it reaches the old time again.
     if (std::abs((now - _lastSaveTimeOnline).TotalSeconds()) < SAVE_FIRESTORE_INTERVAL) return false;
     _lastSaveTimeOnline = now;
     return true;
@@ -200,6 +200,6 @@ void SaveSlot::LoadDataFromServerAdmin(const std::string& jsonData) {
     } catch (const std::exception& error) {
         LogHelper::LogWarning(fmt::format("Serialization/Deserialization error: {}", error.what()));
     }
-    // A copy that the import left alone stays valid.
+    // A copy that was not imported stays valid.
     if (_snapshotFromDevice) _snapshotFromDevice->JoinCurrentSave();
 }

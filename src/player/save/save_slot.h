@@ -5,24 +5,26 @@
 
 enum class RecordForm;
 
-// What stands in the cloud. Only what was found or is definitely missing may be written over.
+// The result of reading a document from the cloud. Only found and missing documents may be overwritten.
 enum class CloudAnswer {
     Found,
     Missing,
     Failed,   // no answer
-    Damaged,  // it makes no sense, however often it is read
+    Damaged,  // makes no sense, even after several attempts
     Newer,    // from a newer version of the game
 };
 
-// Written by a newer version of the game: writing it back would lose what this one does not know.
+// Written by a newer version of the game. Writing it back would lose the fields that this version does not
+// know.
 struct NewerRecord : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Everything about the slot of a collection that does not depend on the type of its record.
+// The parts of a collection's slot that do not depend on the type of its record.
 //
-// A slot knows up to three copies: the device's, the cloud's, and the pending one that writes and uploads
-// send. After the first save the device's and the pending one are the living record of the owning service.
+// A slot has up to three copies: the device's, the cloud's, and the pending copy that is written and
+// uploaded. After the first save, the device's copy and the pending copy are the same object: the record that
+// the service changes.
 class SaveSlot {
 public:
     static constexpr double SAVE_FIRESTORE_INTERVAL = 60;  // seconds between two uploads of one collection
@@ -34,11 +36,11 @@ public:
 
     const std::string& CollectionName() const { return _collectionName; }
     const std::string& PlayerId() const { return _playerId; }
-    // From now on the slot reads and writes the documents of this player.
+    // Sets the player whose documents the slot reads and writes.
     void Initialize(std::string playerId) { _playerId = std::move(playerId); }
 
-    Task<> LoadOffline(std::string playerId);  // takes a frame, so that many loads spread over many
-    // Reads this player's cloud copy; the slot itself stays with the player it has.
+    Task<> LoadOffline(std::string playerId);  // waits a frame, so that many loads do not stop the game
+    // Reads the cloud's copy of this player. Does not change the player of the slot.
     Task<CloudAnswer> LoadOnline(std::string playerId);
     bool HasDeviceCopy() const { return _snapshotFromDevice != nullptr; }
     bool IsDeviceCopyLost() const;  // its file was damaged
@@ -48,22 +50,22 @@ public:
 
     // Writes the pending copy to its file.
     void TrySaveOffline();
-    // True once a minute, for a slot that has something to upload.
+    // Returns true once a minute, if the slot has something to upload.
     bool TakeTurnToUpload();
-    // How the document has to look: like the pending copy; gone, when a choice has left the collection
-    // without one. Empty when there is nothing to change.
+    // Returns the document to upload: the pending copy, or an empty document if the chosen save does not have
+    // this collection. Returns nothing if there is nothing to change.
     std::optional<CloudDocumentState> DocumentToUpload();
-    // What was not saved in this run is uploaded, too: the cloud has nothing.
+    // For an empty cloud: also uploads a copy that was not saved in this run.
     void UploadDeviceCopy();
     // Writes the pending copy to its file and starts its upload.
     void ForceSaveData();
     // Uploads the pending copy; ends when the cloud has it or does not answer.
     Task<> SaveToFireStore();
-    // Writes the device copy to its file and leaves the pending one alone.
+    // Writes the device's copy to its file. Does not change the pending copy.
     void SaveDeviceCopy();
 
-    // Keeps one of the two copies and writes it to its file. Where the chosen side has none, the collection
-    // starts anew.
+    // Keeps the device's or the cloud's copy, and writes it to its file. If the chosen side has no copy, the
+    // collection starts again from nothing.
     void OnSelectSnapshotAndSave(bool selectLocal);
 
     void DeleteDataOffline();

@@ -23,7 +23,7 @@ Task<> ModalSelectLanguage::Initialize(const Args&) {
     co_return;
 }
 
-// The layout gives the list its largest height.
+// Shrinks the list to its rows; the layout contains its largest height.
 void ModalSelectLanguage::FitListToRows() const {
     UiRect& list = *scrollRect->GetObject().Find<UiRect>();
     list.size.y = std::min(list.size.y, parentRect->WantedSize({}).y);
@@ -31,7 +31,7 @@ void ModalSelectLanguage::FitListToRows() const {
 
 void ModalSelectLanguage::OnClickSelect(const Locale& locale, bool isSelected) {
     if (isSelected) return;
-    // In both languages: the player may have come here because he cannot read the present one.
+    // Asks in both languages: the player may not be able to read the current one.
     std::string_view key = LocalizeConstant::CONFIRM_CHANGE_LANGUAGE;
     std::string question = fmt::format("{}\n\n{}", Localized(key),
                                        LocalizeService::GetOverrideLocalize("PopUp", key, locale.code));

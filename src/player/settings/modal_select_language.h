@@ -18,7 +18,7 @@ public:
     FIELDS(languageTxt, btn, selectedObj)
 };
 
-// Changes the language of the game, which is then built anew.
+// Changes the language, and then reloads the game.
 class ModalSelectLanguage : public ModalView {
 public:
     Part<LanguageSelectElement> elementSample;

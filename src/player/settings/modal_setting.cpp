@@ -61,7 +61,7 @@ void ModalSetting::RegisterEventButton() {
     copyBtn->onClick.Listen(*this, [this] { OnClickedCopyBtn(); });
 }
 
-// One version of the game may have to go without gift codes.
+// Gift codes can be closed for one version of the game.
 void ModalSetting::InitializeCouponBtn() {
     std::string closedFor = VlFirebaseRemoteConfig::GetStringValue(RemoteConfigParam::VERSION_DISABLE_COUPON);
     couponBtn->GetObject().SetActive(closedFor != Single<Device>().appVersion);

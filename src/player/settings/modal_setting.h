@@ -5,7 +5,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// The player's switches, and the ways to his account, to languages and gift codes, and to the makers.
+// The settings, and the buttons for account, language, gift codes, support and community.
 class ModalSetting : public ModalView {
 public:
     Part<SettingSwitchButton> soundBtn;

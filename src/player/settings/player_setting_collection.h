@@ -2,7 +2,7 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-// What the player has switched on and off.
+// The player's settings.
 class PlayerSettingCollection : public BasePlayerComponent {
 public:
     bool IsEnableBMG = true;

@@ -7,7 +7,7 @@ struct ChangeSettingSleepMode {
     bool value;
 };
 
-// Keeps the player's switches and lets sound and vibration obey them.
+// Saves the player's settings, and applies them to sound and vibration.
 class SettingService : public PlayerServiceOf<SettingCollection> {
 public:
     Task<> Initialize();
@@ -22,7 +22,7 @@ public:
     void ChangeAutoSleep(bool value);
     void ChangeVibration(bool value);
 
-    // Whenever the main screen is set up: what was heard before knew nothing of the switches.
+    // Applies the settings each time the main screen is built. The sound before that ignores them.
     void InitSound();
 };
 

@@ -11,7 +11,7 @@ void SettingSwitchButton::Initialize(bool value) {
 
 void SettingSwitchButton::HandleOnClick(bool value) {
     OnValueChange.Raise(value);
-    AudioUtils::PlayUISound(AudioClipName::button_click).Forget();  // heard when it switches the sound on
+    AudioUtils::PlayUISound(AudioClipName::button_click).Forget();  // heard only if the sound is on now
     MoveSprite(value);
 }
 

@@ -2,15 +2,14 @@
 #include "engine/tween.h"
 #include "ui/toggle.h"
 
-// A switch whose handle slides from one end to the other. The layout puts the handle where it is when off; on
-// is its mirror image.
+// A switch with a sliding handle. The layout contains the position for "off"; "on" is its mirror image.
 class SettingSwitchButton : public Component {
 public:
     Part<Toggle> toggle;
     Part<UiRect> handleImageRect;
     float duration = 0.1f;
 
-    Event<bool> OnValueChange;  // by the player
+    Event<bool> OnValueChange;  // only changes by the player
 
     void Initialize(bool value);
     void Bind() override { _handlePosition = handleImageRect->position; }

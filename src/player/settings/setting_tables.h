@@ -1,7 +1,7 @@
 #pragma once
 #include "base/record.h"
 
-// Words that nobody may use in a name.
+// Words that are not allowed in a name.
 struct BannedWordConfigData {
     static constexpr std::string_view Key = "Setting.BannedWordConfigData";
     struct BannedWord {
@@ -24,7 +24,7 @@ struct LinkConfigData {
     std::string community;
     std::string feedback;
     std::string privacyPolicy;
-    // Where the game is to be had, and updated.
+    // Where players can download and update the game.
     std::string playStore;
     std::string appStore;
     std::string desktopStore;

@@ -3,7 +3,7 @@
 #include "platform/attribution.h"
 #include "platform/rewarded_ads.h"
 
-// Writes down how the player came to the game, and does nothing else with it.
+// Logs how the player found the game.
 class AppsFlyerListener : public AttributionListener {
 public:
     void onConversionDataSuccess(const std::string& conversionData) override;
@@ -12,13 +12,13 @@ public:
     void onAppOpenAttributionFailure(const std::string& error) override;
 };
 
-// Reports a new player's first steps and the revenue of videos to whoever brought him. Nothing is sent in
-// developer mode.
+// Reports the first steps of new players, and the revenue of videos, to the attribution service. Sends
+// nothing in developer mode.
 class AppsFlyerService {
 public:
     AppsFlyerService();
 
-    // Once, when the advertising is ready.
+    // Call it once, when ads are ready.
     void Initialize(const std::string& developerKey, AppsFlyerListener& listener);
     bool IsInitialize() const { return _isInitialized; }
 
@@ -37,6 +37,6 @@ private:
     void OnNewPlayer();
 
     bool _isInitialized = false;
-    bool _callFirstOpen = false;  // somebody was new before the reports have started
+    bool _callFirstOpen = false;  // a new player came before Initialize()
     ISubscription _newPlayer;
 };

@@ -59,7 +59,7 @@ struct ButtonName {
 #define PRODUCT_SHOW_POSITION_TYPES(X) X(main_menu, 0) X(shop, 1)
 DEFINE_ENUM(ProductShowPositionType, PRODUCT_SHOW_POSITION_TYPES)
 
-// How a battle went.
+// The result of a battle.
 struct BattleReport {
     std::string battleType;
     int stageId = 0;
@@ -72,7 +72,7 @@ struct BattleReport {
     int damage = 0;
     int defense = 0;
 };
-// What the campaign's money went to.
+// What the player has earned and spent in a run of the campaign.
 struct CampaignSpendReport {
     int goldEarn = 0;
     int goldSpendReroll = 0;
@@ -82,8 +82,8 @@ struct CampaignSpendReport {
     int gemSpendRerollWeapon = 0;
 };
 
-// Reports what the player does, one operation for each event, with all he is by then. Nothing is sent in
-// developer mode, and no error reaches the caller.
+// Reports what the player does: one function for each event. Every report also updates the player's
+// properties. Sends nothing in developer mode. Errors do not reach the caller.
 class FirebaseTracker {
 public:
     static void LogTutorial(int stepId, std::string_view stepName);
@@ -97,7 +97,7 @@ public:
                           std::string_view sourceId, std::string_view value, std::string_view remainingValue);
     static void LogSpecialStat(int statId, EarnSource source);
     static void LogAdsImpression(const std::optional<AdInfo>& adInfo);
-    // timeLeft is reported when it is above 0.
+    // timeLeft is reported only if it is above 0.
     static void LogProductShow(std::string_view productId, ProductShowPositionType positionType,
                                double timeLeft);
     static void LogGearUpgrade(std::string_view action, std::string_view gearId, std::string_view rarity,
@@ -106,15 +106,16 @@ public:
     static void LogFindMineChest(int levelMine);
     static void LogSummonPet(int summonLevel, int lvSummonCount);
     static void LogBuildPet(int buildLevel, int lvBuildCount);
-    // Summons are of no single pet: their id is empty.
+    // petId is empty for summons: they are not about a single pet.
     static void LogPet(std::string_view petId, std::string_view action, std::string_view actionDetail);
     static void LogQuestClaim(int questId, std::string_view questType, std::string_view description);
 
     static std::string GetPetActionDetail(std::string_view action, const std::vector<std::string>& param);
-    // What a feature adds to the picture of the player in every report; nothing while it is not known yet.
+    // The properties of the player that a feature adds to every report. `describe` returns nothing if they
+    // are not known yet.
     using Properties = std::vector<std::pair<const char*, std::string>>;
     static void JoinProperties(std::optional<Properties> (*describe)());
-    // False when nothing was set: in developer mode, and for a new player, who has no save yet.
+    // Returns false if nothing was set: in developer mode, and for new players without a save.
     static bool SetUserProperties();
 
 private:

@@ -8,7 +8,7 @@ struct TrackingTag {
     static constexpr std::string_view IAA_COUNT_TAG = "iaa_count";
 };
 
-// What the reports tell about the player besides his progress.
+// What reports say about the player, apart from the progress in the game.
 class PlayerTrackingCollection : public BasePlayerComponent {
 public:
     double OnlineTime = 0;  // seconds

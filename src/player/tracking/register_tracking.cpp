@@ -4,5 +4,5 @@
 void RegisterTracking() {
     PlayerSaveLoadService::Join(TrackingCollection);
     PlayerService::Join("TrackingService", PlayerServiceSteps::Of<TrackingService>());
-    Single<AppsFlyerService>();  // hears of a new player from the first moment on
+    Single<AppsFlyerService>();  // must listen before the first new player
 }

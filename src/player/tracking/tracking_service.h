@@ -16,8 +16,8 @@ public:
     void IncreaseIAP();
     void IncreaseIaa();
 
-    // ---- which sales this save has got ----
-    // False from the moment in which another save was chosen until the services hold its records.
+    // ---- sales that this save has received ----
+    // False from the moment when another save is chosen until the services hold its records.
     bool HoldsCurrentSave() const { return _playerData && _playerData->IsOfCurrentSave(); }
     bool HasGranted(const std::string& saleId) const;
     void AddSale(const std::string& saleId);  // counts as a purchase

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/messenger.h"
 
-// What the player must have reached before something opens: a feature, a pack, a sale, a lesson. Each of them
-// has a table whose rows name the kind of a condition, and a base class over such a row:
+// What the player must have reached before something is unlocked: a feature, a pack, a sale or a lesson. Each
+// of these has a table whose rows name the type of a condition, and a base class for such a row:
 //
 //   struct ShopUnlockConditionCsv {
 //       ShopUnlockConditionType Kind() const { return conditionType; }
@@ -12,7 +12,7 @@
 //       static std::unique_ptr<BaseShopUnlockCondition> Make(ShopUnlockConditionType kind);
 //   };
 //
-// A kind says when it is met, and which message may have changed that:
+// Each condition says when it is met, and after which message this can change:
 //
 //   class ShopCampaignUnlockCondition : public BaseShopUnlockCondition {
 //       void RegisterEvent() override { ReportOnce<PassCampaignMessage>(); }
@@ -25,7 +25,7 @@ public:
 
     virtual ~Condition() = default;
     virtual bool IsMeetCondition() const = 0;
-    // Starts to listen, and calls back whenever the condition may have come true.
+    // Starts to listen, and calls `callback` each time the condition may have become true.
     virtual void RegisterEvent() {}
 
     void InitializeData(const Row& row, std::function<void()> onUnlock) {
@@ -35,14 +35,14 @@ public:
     }
 
 protected:
-    // After each such message with which it is met.
+    // Calls back after every message of this type, if the condition is met.
     template <class Message>
     void Report() {
         subscription = WorldMessenger::Sub<Message>([this] {
             if (IsMeetCondition()) callback();
         });
     }
-    // After the first one: what has been reached once stays so.
+    // Calls back only once: for conditions that stay met.
     template <class Message>
     void ReportOnce() {
         subscription = WorldMessenger::Sub<Message>([this] {
@@ -57,15 +57,15 @@ protected:
     ISubscription subscription;
 };
 
-// All conditions of one thing, in the order of its rows. It hears whenever one of them reports, and then asks
-// whether all are met, or any.
+// All conditions of one feature, pack, sale or lesson, in the order of its rows. onReport is called when one
+// of them reports. It can then ask whether all or any are met.
 template <class Base>
 class ConditionList {
 public:
     ConditionList(const std::vector<typename Base::Row>& rows, const std::function<void()>& onReport) {
         for (const auto& row : rows) {
             std::unique_ptr<Base> condition = Base::Make(row.Kind());
-            if (!condition) continue;  // of no kind
+            if (!condition) continue;  // of an unknown type
             condition->InitializeData(row, onReport);
             _conditions.push_back(std::move(condition));
         }

@@ -7,7 +7,7 @@ struct FeatureTag {
     static constexpr std::string_view FEATURE_UNLOCK = "feature_unlock";
 };
 
-// The features whose opening the player has seen.
+// The features whose unlock animation the player has seen.
 class PlayerUnlockFeatureCollection : public BasePlayerComponent {
 public:
     std::vector<FeatureType> FeaturesTypeUnlock;

@@ -5,15 +5,16 @@
 #include "ui/button.h"
 #include "ui/label.h"
 
-// The lock over a feature's button. Goes when the feature opens, also while the player looks at it.
+// The lock over the button of a feature. It disappears when the feature is unlocked, even while the player
+// looks at it.
 class UIUnlockFeature : public Component {
 public:
     FeatureType featureType = FeatureType::coming_soon;
-    OptionalPart<Object> hideObj;              // shown only when the feature is open
+    OptionalPart<Object> hideObj;              // shown only if the feature is unlocked
     OptionalPart<Object> hideWhenUnlockedObj;  // shown only while it is locked
-    OptionalPart<Button> lockBtn;              // tells what opens it
+    OptionalPart<Button> lockBtn;              // says what unlocks the feature
     OptionalPart<Label> localizedUnlockTxt;    // shows the same
-    OptionalPart<UiRect> featureBtn;           // where the icon of the new feature flies, without a tab
+    OptionalPart<UiRect> featureBtn;           // the icon of a new feature without a tab flies here
 
     Event<> onUnlock;
 

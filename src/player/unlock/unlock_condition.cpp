@@ -6,7 +6,7 @@
 
 namespace {
 
-// Stands for a condition whose feature is not there. Nobody can meet it yet, so it asks for nothing.
+// Replaces a condition whose feature does not exist. It is never met, so it only says "coming soon".
 class UnknownUnlockCondition : public BaseUnlockCondition {
 public:
     explicit UnknownUnlockCondition(::UnlockConditionType type) : _type(type) {}

@@ -2,8 +2,8 @@
 #include "player/unlock/condition.h"
 #include "player/unlock/unlock_feature_config_data.h"
 
-// One thing that opens a feature. The room that knows about it derives its conditions from this and
-// joins them:
+// A condition that unlocks a feature. The folder that can check it derives a class from this one, and joins
+// it:
 //
 //   UnlockConditionHelper::Join<PetSummonUnlockCondition>();
 class BaseUnlockCondition : public Condition<UnlockConditionCsv> {
@@ -14,11 +14,11 @@ public:
     static std::unique_ptr<BaseUnlockCondition> Make(::UnlockConditionType type);
 };
 
-// The value is the level that comes next, so that 3 asks for a win in level 2.
+// `conditionValue` is the next level to play: 3 means that the player must win level 2.
 class CampaignUnlockCondition : public BaseUnlockCondition {
 public:
     ::UnlockConditionType UnlockConditionType() const override { return ::UnlockConditionType::campaign; }
-    void RegisterEvent() override;  // a level can be won again
+    void RegisterEvent() override;  // only once: a level can be won again
     bool IsMeetCondition() const override;
 };
 
@@ -38,7 +38,8 @@ public:
             return std::make_unique<Condition>();
         };
     }
-    // A kind that no feature joined is never met. Null for what is no kind of condition.
+    // Returns a condition that is never met if no feature has joined this type. Returns null for an invalid
+    // type.
     static std::unique_ptr<BaseUnlockCondition> GetUnlockCondition(UnlockConditionType type);
 
 private:

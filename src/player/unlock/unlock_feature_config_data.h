@@ -23,13 +23,13 @@ struct UnlockConditionCsv {
 
 struct UnlockFeatureCsv {
     FeatureType featureType = FeatureType::coming_soon;
-    bool isShowAnim = false;  // its icon flies to its button when it opens
+    bool isShowAnim = false;  // when unlocked, its icon flies to its button
     std::vector<UnlockConditionCsv> conditions;
 
     FIELDS(featureType, isShowAnim, conditions)
 };
 
-// What opens each feature. One without a row is open.
+// The conditions that unlock each feature. A feature without a row is always unlocked.
 struct UnlockFeatureConfigData {
     static constexpr std::string_view Key = "UnlockFeature.Model.UnlockFeatureConfigData";
     std::vector<UnlockFeatureCsv> rows;

@@ -40,7 +40,7 @@ void UnlockFeatureService::ReloadData() {
     CheckDoneShowAnim();
 }
 
-// What is open already never flies.
+// Features that are already unlocked get no animation.
 void UnlockFeatureService::CheckDoneShowAnim() {
     for (FeatureType featureType : _configData->FeaturesShowAnim()) {
         if (IsUnlocked(featureType) && !IsUnlockedAnim(featureType)) SetDoneAnim(featureType);

@@ -5,11 +5,11 @@
 #include "player/unlock/unlock_condition.h"
 #include "words/tutorial_types.h"
 
-// A feature has opened. Comes again for features that are already open.
+// A feature was unlocked. The message can come again for features that are already unlocked.
 struct UnlockNewFeatureMessage {
     ::FeatureType FeatureType;
 };
-// Asks for the flight of a feature's icon to its button.
+// Asks to show how the icon of a feature flies to its button.
 struct FeatureFlyMessage {
     FeatureType featureType;
     bool isBlockRaycast = true;
@@ -40,20 +40,20 @@ private:
     bool _isShowAnim;
 };
 
-// Answers which features are open. That is never stored: it follows from what the player has reached.
+// Knows which features are unlocked. This is not saved: it follows from what the player has reached.
 class UnlockFeatureService : public PlayerServiceOf<UnlockFeatureCollection> {
 public:
     Task<> Initialize();
     void ReloadData();
 
     bool IsUnlocked(FeatureType featureType) const;
-    // Whether the player has also seen it open.
+    // True if the player has also seen the unlock animation.
     bool IsUnlockedAnim(FeatureType featureType) const;
     void SetDoneAnim(FeatureType featureType);
 
-    // What is still missing; empty for an open feature.
+    // Describes the first missing condition; empty for an unlocked feature.
     std::string GetConditionDescription(FeatureType featureType) const;
-    // The first condition, met or not.
+    // Describes the first condition, even if it is met.
     std::string ForceGetConditionDescription(FeatureType featureType) const;
 
     // Throws std::out_of_range for a feature without a row.

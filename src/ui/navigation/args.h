@@ -3,11 +3,11 @@
 
 #include "base/std.h"
 
-// What an opener hands to a window: values in an order. The window reads them in one line,
+// The arguments for a window: values in a fixed order. The window reads them in one line:
 //
 //   auto [id, level] = args.Read<int, int>();
 //
-// which throws, naming window, place and both types, when they are others.
+// Read() throws if a type is wrong. The error names the window, the position and both types.
 class Args {
 public:
     Args() = default;
@@ -24,7 +24,7 @@ public:
     std::tuple<T...> Read() const {
         return ReadAll<T...>(std::index_sequence_for<T...>());
     }
-    // Null when there are fewer values, or when this one is of another type.
+    // Null if there are fewer values, or if this one has another type.
     template <class T>
     const T* Find(size_t place) const {
         return place < _values.size() ? std::any_cast<T>(&_values[place]) : nullptr;
@@ -33,7 +33,7 @@ public:
     void SetReader(std::string window) { _window = std::move(window); }
 
 private:
-    // Every kind of text is read as a string.
+    // Every type of text is kept as std::string.
     template <class T>
     using Kept = std::conditional_t<std::convertible_to<T, std::string_view>, std::string, std::decay_t<T>>;
 

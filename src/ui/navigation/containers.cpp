@@ -16,7 +16,7 @@ Task<> WindowContainer::WaitForTurn() {
 Task<> WindowContainer::InitializeView(WindowView& view, std::shared_ptr<const Args> args) {
     LifeHandle life = view.Life();
     co_await view.Initialize(*args);
-    co_await NextFrame(life);  // its places are known from here on
+    co_await NextFrame(life);  // the layout has run by then: positions are known
 }
 
 Task<WindowView*> WindowContainer::Build(std::string key, Args args, bool (*isRightKind)(const WindowView*)) {
@@ -63,16 +63,16 @@ float WindowContainer::FadeCovered(float left) const {
     constexpr float dark = 0.7f;
     for (const Entry& entry : _entries | std::views::reverse) {
         if (!entry.view || !entry.backdrop) continue;
-        // One that fills the screen stays: it is the place where the others open.
+        // A window that fills the screen stays visible: the others open in front of it.
         bool isPlace = entry.view->GetObject().Find<TouchBlocker>();
         entry.backdrop->presence = entry.view->GetObject().Find<DrawGroup>()->presence = isPlace ? 1 : left;
-        // So that both backdrops together stay as dark as one of them.
+        // Keeps both backdrops together as dark as one of them.
         left *= (1 - (1 - dark) / (1 - dark * entry.backdrop->alpha)) / dark;
     }
     return left;
 }
 
-// Windows that are still open go with it.
+// Windows that are still open end with the container.
 void WindowContainer::Destroyed() {
     for (const Entry& entry : std::exchange(_entries, {})) {
         if (WindowView* view = entry.view.Get()) Guarded([&] { view->Cleanup(); });
@@ -110,7 +110,7 @@ void StackContainer::AddBackdrop(const PushOptions& options) {
     backdrop.closes = options.closeOnBackdrop;
     object.SetSiblingIndex(entry.view->GetObject().SiblingIndex());
     constexpr float fade = 0.2f;
-    backdrop.Fade(1, fade);  // also below a window that moves in by itself
+    backdrop.Fade(1, fade);  // also if the window itself plays no transition
 }
 
 StackContainer::ModalBackdrop* StackContainer::TopBackdrop() const {
@@ -146,7 +146,7 @@ Task<> StackContainer::Push(std::string key, Args args, PushOptions options) {
 }
 
 Task<> StackContainer::Pop(bool playAnimation, Args args) {
-    // At once: a second tap on its close button would close the window below it.
+    // At once: a second tap on the close button would close the window below, too.
     if (Top()) LetGo(*Top());
     co_await WaitForTurn();
     Handle<StackView> view(Top());
@@ -165,11 +165,11 @@ Task<> StackContainer::Pop(bool playAnimation, Args args) {
     if (backdrop) backdrop->GetObject().Destroy();
     view->GetObject().SetActive(false);
     Unlist(view.Get());
-    // The last hook reports the player's choice, and whoever hears it may open the next window here.
+    // DidPopExit reports the player's choice. A listener may open the next window, so the turn ends first.
     turn.reset();
     Guarded([&] { view->DidPopExit(args); });
     if (below) Guarded([&] { below->DidPopEnter(args); });
-    if (view) Remove(*view);  // else it went with its whole layer
+    if (view) Remove(*view);  // else the whole layer was destroyed
 }
 
 // ---- activities ----
@@ -185,7 +185,7 @@ Task<> ActivityContainer::Show(std::string key, Args args, bool playAnimation) {
     Handle<ActivityView> view(built);
     std::shared_ptr<const Args> kept = Find(key)->args;
     Reveal(*view, [&] { view->WillEnter(*kept); });
-    if (!view) co_return;  // it did not want to come
+    if (!view) co_return;  // WillEnter has closed it
     co_await PlayTransition(*view, true, nullptr, playAnimation);
     if (view && !view->_isLeaving) Guarded([&] { view->DidEnter(*kept); });
 }
@@ -196,18 +196,18 @@ Task<> ActivityContainer::Hide(std::string key, bool playAnimation) {
     Handle<ActivityView> view(static_cast<ActivityView*>(entry->view.Get()));
     std::shared_ptr<const Args> args = entry->args;
     bool isLeaving = std::exchange(view->_isLeaving, true);
-    if (!view->_isBuilt) {  // its Initialize still needs it
+    if (!view->_isBuilt) {  // Initialize is still running and needs the window: Show() removes it
         Unlist(view.Get());
         co_return;
     }
-    if (isLeaving && playAnimation) {  // another tap on its close button
+    if (isLeaving && playAnimation) {  // a second tap on the close button
         while (view) co_await NextFrame(Life());
         co_return;
     }
     LetGo(*view);
     if (!isLeaving) Guarded([&] { view->WillExit(*args); });
     co_await PlayTransition(*view, false, nullptr, playAnimation);
-    if (!view) co_return;  // somebody did not want to wait for its way out
+    if (!view) co_return;  // closed without animation in the meantime
     view->GetObject().SetActive(false);
     Unlist(view.Get());
     Guarded([&] { view->DidExit(*args); });

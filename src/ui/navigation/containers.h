@@ -2,20 +2,20 @@
 #include "ui/navigation/transition.h"
 #include "ui/touch.h"
 
-// Marks what darkens the things behind a window. Only the topmost window that has one is to be seen: those
-// below it fade out while its backdrop comes, and return when it goes.
+// Marks what darkens everything behind a window. Only the topmost window with a backdrop is visible: windows
+// below it fade out while its backdrop appears, and return when it goes.
 class Backdrop : public Component {};
 
-// A layer of windows. Each window is built from the template of its key when it opens and destroyed when it
-// has left, so it never meets the leftovers of an earlier opening. Opening takes at least one frame; an error
-// in it reaches the caller and leaves nothing behind.
+// A layer of windows. A window is created from the template of its key when it opens, and destroyed when it
+// has closed: nothing is left of an earlier opening. Opening takes at least one frame. If it fails, the
+// window is removed and the caller gets the exception.
 class WindowContainer : public Component {
 public:
     struct Entry {
         Handle<WindowView> view;
         std::shared_ptr<const Args> args;
         std::string key;
-        Handle<DrawGroup> backdrop;  // the group that it fades with; null without one
+        Handle<DrawGroup> backdrop;  // the group that fades with the window; null without a backdrop
     };
 
     // From the start of an opening or closing to its end.
@@ -30,12 +30,12 @@ public:
         return nullptr;
     }
 
-    // Before each drawing, from the topmost layer down: gives its windows what those above them leave to be
-    // seen, 0 to 1, and says what is left for the layers below.
+    // Fades windows that lie behind the backdrop of another one. Runs before each drawing, from the topmost
+    // layer down. `left` tells how visible the layers above leave this one, 0 to 1; returns it for the next.
     float FadeCovered(float left) const;
 
 protected:
-    // Holds the container for one change. Taken by whoever has waited longest.
+    // Marks the container as busy while one change lasts. Others wait in WaitForTurn(), in their order.
     class Turn {
     public:
         explicit Turn(WindowContainer& container) : _container(container) {
@@ -51,7 +51,7 @@ protected:
     };
     Task<> WaitForTurn();
 
-    // A new window of the container's kind, initialised but not yet to be seen; its entry is the last one.
+    // Creates a window of the container's kind and initialises it, still invisible. Its entry is the last.
     template <class View>
     Task<View*> Build(std::string key, Args args) {
         WindowView* built = co_await Build(std::move(key), std::move(args), [](const WindowView* view) {
@@ -59,7 +59,7 @@ protected:
         });
         co_return static_cast<View*>(built);
     }
-    // Runs its hook before it is seen, which is the last step that may fail.
+    // Runs `willEnter` and makes the window visible. If the hook throws, the window is removed.
     template <class Hook>
     void Reveal(WindowView& view, Hook willEnter) {
         try {
@@ -71,9 +71,9 @@ protected:
         MakeVisible(view);
     }
     static void MakeVisible(const WindowView& view);
-    static void LetGo(const WindowView& view);  // it leaves: fingers go through it
+    static void LetGo(const WindowView& view);  // a window that closes lets touches through
     void Unlist(const WindowView* view);
-    void Remove(WindowView& view);  // and destroys it
+    void Remove(WindowView& view);  // also destroys the window
     void Destroyed() override;
 
     std::vector<Entry> _entries;
@@ -95,20 +95,21 @@ public:
     };
     bool hasBackdrops = false;
 
-    // Both wait until a change that is going on has ended.
+    // Both wait until a running change has ended.
     Task<> Push(std::string key, Args args, PushOptions options);
-    // Does nothing when there is no window.
+    // Does nothing if no window is open.
     Task<> Pop(bool playAnimation, Args args = {});
 
     StackView* Top() const;
-    // What a tap beside the window does; false when it must be answered, or while nothing is open.
+    // Handles a tap beside the window. Returns false if the window must be answered, if none is open, or
+    // while one is opening or closing.
     bool TryDismiss();
 
     FIELDS(hasBackdrops)
 
 private:
     class ModalBackdrop;
-    void AddBackdrop(const PushOptions& options);  // below the newest window
+    void AddBackdrop(const PushOptions& options);  // behind the newest window
     ModalBackdrop* TopBackdrop() const;
 };
 
@@ -116,22 +117,22 @@ private:
 class ActivityContainer : public WindowContainer {
 public:
     Task<> Show(std::string key, Args args, bool playAnimation);
-    // Does nothing when it is not there.
+    // Does nothing if the window is not open.
     Task<> Hide(std::string key, bool playAnimation);
-    // Offers the way back to its windows, the newest first: true when one has taken it.
+    // Hands the back key to the windows, the newest first. Returns true if one of them has used it.
     bool GoBack() const;
 };
 
-// The tabs of a window. Each is built when it is first asked for and then kept; at most one is shown.
+// The tabs of a window. Each is created once and then kept. At most one is visible.
 class SheetContainer : public WindowContainer {
 public:
-    Task<int> Register(std::string key);  // gives its id
+    Task<int> Register(std::string key);  // creates the tab and returns its id
     Task<> Show(int id, Args args, bool playAnimation);
     Task<> Hide(bool playAnimation);
 
     int ActiveSheetId() const { return _active; }  // -1 for none
     SheetView* ActiveSheet() const { return _active < 0 ? nullptr : SheetOf(_active); }
-    // The active one takes new arguments where it stands.
+    // Calls the active tab's enter hooks again, with new arguments.
     Task<> EnterAgain(Args args);
 
 private:

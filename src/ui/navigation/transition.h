@@ -1,14 +1,15 @@
 #pragma once
 #include "ui/navigation/window_view.h"
 
-// Moves a window in or out. Layouts hang it below the window's root; one without any appears at once.
+// Animates a window that opens or closes. Layouts put it on a child of the window's root. A window without
+// one appears at once.
 class TransitionAnimation : public Component {
 public:
     bool isEnterAnimation = true;
-    OptionalPart<UiRect> target;  // moves instead of the whole window, like the panel before a backdrop
+    OptionalPart<UiRect> target;  // what moves, like the panel in front of a backdrop; else the window
 
     virtual float Duration() const { return duration; }
-    // Before each run, when the partner is known.
+    // Runs before each transition, when the partner is known.
     virtual void Setup() {}
     virtual void SetTime(float time) = 0;
 
@@ -17,7 +18,7 @@ public:
     FIELDS(isEnterAnimation, target, duration)
 
 protected:
-    // Of the window, and of the one that leaves while it enters or comes back while it leaves; may be null.
+    // Own() is what moves. Partner() is the window that leaves or returns at the same time, or null.
     UiRect& Own() const { return target ? *target : *GetObject().FindInParents<UiRect>(); }
     UiRect* Partner() const { return _partner.Get(); }
     float Progress(float time) const { return duration <= 0 ? 1 : std::clamp(time / duration, 0.0f, 1.0f); }
@@ -28,7 +29,7 @@ private:
     Handle<UiRect> _partner;
 };
 
-// Pops up a little beyond its size, or shrinks away.
+// Grows a little beyond its size and settles, or shrinks away.
 class PopTransition : public TransitionAnimation {
 public:
     void SetTime(float time) override;
@@ -39,6 +40,6 @@ public:
     void SetTime(float time) override;
 };
 
-// Runs all movements of a window, in real time: the battle behind it may be held. Without `play` the window
-// only takes its last place. Ends early when the window begins another transition or is taken away.
+// Runs all transitions of a window, in real time, because the battle behind it may be paused. Without `play`
+// the window jumps to its final state. Returns early if the window begins another transition or is destroyed.
 Task<> PlayTransition(WindowView& window, bool isEnter, WindowView* partner, bool play);

@@ -1,6 +1,6 @@
 #pragma once
 
-// A screen or modal that answers the player's way back by itself: true when it goes no further.
+// A screen or modal that handles the back key itself. GoBack() returns true if nothing else has to react.
 class WayBack {
 public:
     virtual ~WayBack() = default;

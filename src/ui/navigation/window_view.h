@@ -3,23 +3,23 @@
 #include "ui/navigation/args.h"
 #include "ui/ui_rect.h"
 
-// The component at the root of a window's layout. Containers build it, call its hooks and take it away again;
-// the arguments live as long as the window.
+// The component at the root of a window's layout. Containers create it, call its hooks and destroy it. The
+// arguments live as long as the window.
 class WindowView : public Component {
 public:
-    // Awaited before the window enters: reads the arguments, fills widgets, listens to buttons.
+    // Runs before the window appears: reads the arguments, fills widgets, listens to buttons.
     virtual Task<> Initialize(const Args& args) { co_return; }
-    // After it has left, before it is destroyed.
+    // Runs after the window has closed, before it is destroyed.
     virtual void Cleanup() {}
 
     const std::string& Key() const { return GetObject().Name(); }
 
 private:
     friend Task<> PlayTransition(WindowView& window, bool isEnter, WindowView* partner, bool play);
-    int _transitions = 0;  // begun so far
+    int _transitions = 0;  // number of transitions begun
 };
 
-// A window on a stack. Pushing brings it in over the one before, popping takes it away again.
+// A window on a stack. Push shows it on top of the one before, Pop removes it.
 class StackView : public WindowView {
 public:
     virtual void WillPushEnter(const Args& args) {}
@@ -34,7 +34,7 @@ public:
 class ScreenView : public StackView {};
 class ModalView : public StackView {};
 
-// A window that comes and goes by itself.
+// A window that opens and closes independently of others.
 class FreeView : public WindowView {
 public:
     virtual void WillEnter(const Args& args) {}
@@ -44,7 +44,7 @@ public:
 };
 class ActivityView : public FreeView {
 public:
-    // The player's way back, which reaches the topmost window first: true when it goes no further.
+    // Handles the back key, which the topmost window gets first. Returns true if nothing else has to react.
     virtual bool GoBack() { return false; }
 
 private:

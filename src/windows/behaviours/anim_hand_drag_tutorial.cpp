@@ -4,7 +4,7 @@
 
 namespace {
 
-// Some are held by an edge.
+// The position of some widgets is at an edge.
 Vector2 MiddleOf(const Object& target) {
     const auto* rect = target.Find<UiRect>();
     return rect ? rect->WorldBox().Center() : target.WorldPosition();

@@ -2,7 +2,7 @@
 #include "engine/draw.h"
 #include "engine/tween.h"
 
-// A hand that shows a way to drag, over and over, or taps something. It follows what it points at.
+// A hand that repeats a drag movement, or taps something. It follows the objects that it points to.
 class AnimHandDragTutorial : public Component {
 public:
     float moveDuration = 1.5f;
@@ -10,10 +10,10 @@ public:
     float waitDuration = 1;
 
     void CreateAnimationSequence(Object& pointA, Object& pointB);
-    void ShowTap(Object& target);  // comes down from above it
+    void ShowTap(Object& target);  // moves up and down above it
     void StopAnimation();
 
-    // What it shows: a way, or only what it taps.
+    // The start and the end of the movement. A tap only has PointB().
     Object* PointA() const { return _from.Get(); }
     Object* PointB() const { return _to.Get(); }
 

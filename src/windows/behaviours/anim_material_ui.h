@@ -2,13 +2,13 @@
 #include "engine/draw.h"
 #include "engine/tween.h"
 
-// Lets a property of a picture pulse: "flash" or "alpha".
+// Makes a property of a picture pulse: "flash" or "alpha".
 class AnimMaterialUI : public Component {
 public:
     std::string nameParamChange;
     float valueStart = 0;
     float valueEnd = 1;
-    float duration = 1;  // seconds of one way
+    float duration = 1;  // seconds from start to end
     OptionalPart<SpriteView> currentImage;
 
     void ShowAnim();

@@ -29,7 +29,7 @@ std::optional<Tween> ScrollRectExtension::ScrollTo(ListView& listView, int dataI
     return isAnimate ? std::optional(tween) : std::nullopt;
 }
 
-// A little less than the row itself, so that there is something above and below it.
+// Stops a little before a row of the upper half, and a little after a row of the lower half.
 void ScrollRectExtension::ScrollToRow(ScrollView& scrollRect, int row, int rows, bool skipAnim) {
     if (rows <= 0) return;
     auto all = static_cast<float>(rows);

@@ -4,16 +4,16 @@
 // Brings the interesting part of a list into view. Positions are those of a scroll view: 1 is its top.
 class ScrollRectExtension {
 public:
-    // Only code scrolls it from here on.
+    // From now on, only code can scroll the view.
     static void ScrollSetUp(ScrollView& scrollRect, float verticalNormalizedPosition);
-    static void ScrollToTop(ScrollView& scrollRect, float duration);  // at once for 0
+    static void ScrollToTop(ScrollView& scrollRect, float duration);  // 0 jumps at once
 
-    // So many items at each end belong to the end itself.
+    // The first `anchorItemCount` items scroll to the very start, the last ones to the very end.
     static void ScrollTo(ScrollView& scrollRect, int scrollItemIndex, int itemCount, int anchorItemCount,
                          bool isImmediate, float scrollDuration);
-    // Puts a row at the start of the view; a negative index is that of the first.
+    // Puts a row at the start of the view. A negative index counts as the first row.
     static std::optional<Tween> ScrollTo(ListView& listView, int dataIndex, bool isAnimate);
-    // To the item's row in a grid with so many columns; to the top for one that is not there.
+    // Scrolls to the item's row in a grid with this many columns, or to the top if the item is missing.
     template <class T>
     static void ScrollTo(ScrollView& scrollRect, const T& item, const std::vector<T>& allItems, int column,
                          bool skipAnim) {
@@ -23,7 +23,7 @@ public:
         ScrollToRow(scrollRect, GetRow(place, column), GetRow(count, column), skipAnim);
     }
 
-    // The rows that so many items fill.
+    // Returns the number of rows that `value` items fill.
     static int GetRow(int value, int column) { return (value + column - 1) / column; }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The slide that a widget is in: the next one begins where this one was to end.
+// The running slide of a widget. The next one starts from where this one would have ended.
 struct RunningFade : Component {
     Tween tween;
 };

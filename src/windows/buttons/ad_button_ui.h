@@ -1,7 +1,7 @@
 #pragma once
 #include "windows/buttons/base_button_ui.h"
 
-// Offers a rewarded video, and says how many are left.
+// A button for a rewarded video. Shows how many are left.
 class AdButtonUI : public BaseButtonUI {
 public:
     Part<Label> _processTxt;

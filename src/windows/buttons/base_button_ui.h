@@ -4,8 +4,8 @@
 #include "ui/label.h"
 #include "windows/buttons/button_face.h"
 
-// The button of the whole game: gives way under the finger, pops back, clicks, and can look disabled. Layouts
-// take it from the shared piece "button".
+// The standard button of the game. It shrinks under the finger, pops back, clicks, and can look disabled.
+// Layouts use it as the shared piece "button".
 class BaseButtonUI : public Button {
 public:
     OptionalPart<Label> _buttonNameTxt;
@@ -14,7 +14,7 @@ public:
 
     SpriteView* TargetImage() const { return _face->Image(); }
 
-    // By default it also takes its disabled picture.
+    // By default, a disabled button also changes its picture.
     void SetInteractable(bool value, bool changeSprite = true, bool changeColor = false);
     void SetSprite(bool interactable) { _face->ShowEnabled(interactable); }
     void SetSprite(const Sprite* sprite) { _face->Show(sprite); }

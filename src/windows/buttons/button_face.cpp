@@ -34,7 +34,7 @@ void ButtonFace::Sink(bool isDown) {
     if (_image) Show(isDown ? _image->sprite : _upSprite);
 }
 
-// In real time: battle speed changes nothing about buttons.
+// Uses real time, so that the speed of the battle does not matter.
 Tween ButtonFace::ScaleTo(float scale) {
     _tween.Kill();
     _tween = TweenScale(GetObject(), {scale, scale}, DURATION / 2).SetClock(TimeKind::Real);

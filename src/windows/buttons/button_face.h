@@ -2,22 +2,22 @@
 #include "engine/tween.h"
 #include "ui/button.h"
 
-// How a button looks, and how it gives way under the finger: the lip goes down and the content with it. Other
-// things that can be pressed take it, too.
+// The look of a button and its movement under the finger: its edge goes down, and the content with it. Other
+// widgets that can be pressed use it, too.
 class ButtonFace : public Component, public PressAnswer {
 public:
-    static constexpr float DURATION = 0.15f;  // of press and release together
+    static constexpr float DURATION = 0.15f;  // for press and release together
 
-    static ButtonFace& Of(Object& button);  // that of its layout, or else a plain one
+    static ButtonFace& Of(Object& button);  // from its layout, or else a new plain one
 
     SpriteView* Image() const { return _image; }
     void Show(const Sprite* sprite);
     void ShowEnabled(bool isEnabled) { Show(isEnabled ? _normalSprite : _disableSprite); }
 
     bool IsDown() const { return _isDown; }
-    void Press() override;    // and shrinks
-    void Release() override;  // and pops back
-    void Refuse() override;   // shakes its head when it looks disabled
+    void Press() override;    // goes down and shrinks
+    void Release() override;  // comes up and pops back
+    void Refuse() override;   // shakes if it looks disabled
     void Sink(bool isDown);
 
     void Bind() override;
@@ -49,7 +49,7 @@ private:
     const Sprite* _downSprite = nullptr;
     const Sprite* _disableSprite = nullptr;
     const Sprite* _disableDownSprite = nullptr;
-    const Sprite* _upSprite = nullptr;  // to show again when it comes up
+    const Sprite* _upSprite = nullptr;  // shown again when the button comes up
     bool _isDown = false;
     Tween _tween;
     Tween _shake;

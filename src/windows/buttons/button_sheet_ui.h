@@ -4,7 +4,7 @@
 #include "ui/button.h"
 #include "windows/service/window_types.h"
 
-// A tab: says which sheet it stands for and whether that one is shown.
+// A tab. It knows its sheet, and shows whether that sheet is open.
 class ButtonSheetUI : public Button {
 public:
     SheetType sheetType = SheetType::none;
@@ -22,7 +22,7 @@ protected:
     void Press() override;
 };
 
-// The tab of a fund, which rises while it is chosen.
+// The tab of a fund. It rises while it is selected.
 class ButtonSheetFundingUI : public ButtonSheetUI {
 public:
     static constexpr float ACTIVE_Y = -20;

@@ -8,7 +8,7 @@ public:
     Part<TimeRemainUI> remainUI;
 
     TimeRemainUI& GetTimeRemainUI() const { return *remainUI; }
-    // Starts the countdown, or changes the one that runs.
+    // Starts the countdown, or changes the running one.
     void SetData(TimeSpan timeRemain, std::function<void()> onFinish, bool showDay, bool showTimeEvent,
                  TimeRemainUI::CountDownAction onCountDown = {}, std::string title = {}) {
         auto setData = remainUI->IsCounting() ? &TimeRemainUI::UpdateData : &TimeRemainUI::SetData;

@@ -2,7 +2,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// Closes the modal that it stands in.
+// Closes the modal that contains it.
 class CloseModalButtonUI : public BaseButtonUI {
 public:
     FIELDS_BEYOND(BaseButtonUI, _playAnimClose)
@@ -14,7 +14,7 @@ private:
     bool _playAnimClose = true;
 };
 
-// Hides an activity of the ordinary layer.
+// Hides an activity of the layer "Activities".
 class CloseActivityButtonUI : public BaseButtonUI {
 public:
     FIELDS_BEYOND(BaseButtonUI, _playAnimClose, _activityType)

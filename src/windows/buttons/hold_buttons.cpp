@@ -23,7 +23,7 @@ void ButtonHold::Press(float speed) {
 }
 
 void ButtonHold::Repeat() {
-    // What a click has opened may lie over it by now.
+    // The click may have opened a window above the button.
     if (Single<Touches>().FindTarget(Single<Input>().PointerPosition()) != this) return LetGo();
     _next = Single<Delays>().After(*this, clickClip / 2, [this] { Repeat(); });
     Press(2);

@@ -2,15 +2,15 @@
 #include "engine/delay.h"
 #include "windows/buttons/spend_button_ui.h"
 
-// Clicks at once and, while the finger stays on it, again and again: after one movement of its face, then
-// twice as fast.
+// Clicks at once, and again while the finger stays on it. The first repetition comes after `clickClip`, the
+// next ones after half of it.
 class ButtonHold : public TouchTarget {
 public:
-    float clickClip = 0.3f;  // seconds of game time that the movement takes
+    float clickClip = 0.3f;  // duration of the movement, in seconds of game time
 
     Event<> OnClick;
 
-    bool TakesDrag() const override { return true; }  // a list around it leaves the finger to it
+    bool TakesDrag() const override { return true; }  // a list around it does not scroll
     void Bind() override;
     void PointerDown(const PointerEvent&) override;
     void PointerUp(const PointerEvent&) override { LetGo(); }
@@ -31,7 +31,7 @@ private:
     Tween _clip;
 };
 
-// The same with a price on it.
+// A button to hold, with a price.
 class SpendButtonHoldUI : public ButtonHold, public PriceTag {
 public:
     void SetData(int quantity, bool canInteractable, bool changeColor) {
@@ -49,11 +49,12 @@ public:
     }
 };
 
-// Tells when the finger comes down, again and again while it stays, and when it is lifted, wherever that is.
+// Raises `OnClick` and `OnPress` when the finger comes down, `OnPress` again while it stays, and `OnExit`
+// when it is lifted, wherever that is.
 class PressButtonUI : public TouchTarget {
 public:
-    float holdTime = 0.25f;  // between two calls, in game time
-    float waitTime = 0.5f;   // before the second one
+    float holdTime = 0.25f;  // seconds between two calls, in game time
+    float waitTime = 0.5f;   // seconds before the second call
 
     Event<> OnClick;
     Event<> OnPress;

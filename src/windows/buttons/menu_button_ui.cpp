@@ -6,7 +6,7 @@ void MenuButtonUI::SetStateButton(bool active) {
     if (onClickObj) onClickObj->SetActive(active);
     SetInteractable(!active);
 
-    // Icon and place grow together; the other places make room.
+    // The icon and the button grow together. The other buttons make room.
     struct Look {
         float scale, height, width;
     };

@@ -2,7 +2,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// A place in the bottom bar: small and plain, or chosen, with its name and a larger icon.
+// A button of the bottom bar. The selected one shows its name and a larger icon.
 class MenuButtonUI : public Button {
 public:
     SheetType sheetType = SheetType::none;

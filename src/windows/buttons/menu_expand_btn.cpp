@@ -49,7 +49,7 @@ void SubMenu::Close() {
     _tween.OnComplete([this] { GetObject().SetActive(false); });
 }
 
-// With the screen around it the countdown ends, too.
+// If the screen around the menu is closed, the timer ends, too. So the menu closes here.
 void SubMenu::Disabled() {
     _isActive = false;
     GetObject().SetActive(false);

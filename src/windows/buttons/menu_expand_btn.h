@@ -3,7 +3,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// A menu that drops down and closes itself again.
+// A menu that drops down and closes by itself after OPEN_TIME.
 class SubMenu : public Component {
 public:
     static constexpr float OPEN_TIME = 3;  // seconds of game time
@@ -27,7 +27,7 @@ private:
     Tween _tween;
 };
 
-// The button above it.
+// The button that opens the menu.
 class MenuExpandBtn : public BaseButtonUI {
 public:
     Part<SubMenu> subMenu;

@@ -2,7 +2,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/window_types.h"
 
-// Opens a modal. It is absent while the game does not have that window.
+// Opens a modal. The button is hidden if the game does not have this window.
 class OpenModalButton : public BaseButtonUI {
 public:
     explicit OpenModalButton(ModalType type = ModalType::modal_cheat) : modalType(type) {}
@@ -18,7 +18,7 @@ private:
     ModalType modalType;
 };
 
-// The developers' way to their panel.
+// Opens the developer panel.
 class CheatButton : public OpenModalButton {
 public:
     CheatButton() : OpenModalButton(ModalType::modal_cheat) {}

@@ -1,7 +1,7 @@
 #pragma once
 #include "windows/buttons/base_button_ui.h"
 
-// Swings now and then to be noticed.
+// Swings from time to time, so that players notice it.
 class RerollButtonUI : public BaseButtonUI {
 public:
     void ShowAnim();
@@ -12,7 +12,7 @@ public:
 private:
     float rotStat = -6;  // degrees
     float rotEnd = 6;
-    int numberLoop = 6;   // there and back is two
+    int numberLoop = 6;   // there and back counts as two
     float timeDelay = 2;  // seconds of rest
     float timeRot = 0.1f;
 

@@ -25,11 +25,11 @@ private:
     MoneyType _moneyType = MoneyType::none;
 };
 
-// A button that costs something.
+// A button with a price.
 class SpendButtonUI : public BaseButtonUI, public PriceTag {
 public:
-    // canInteractable only changes the look: whoever cannot pay may press and hears why. The dot shows with
-    // it.
+    // `canInteractable` only changes the look: players who cannot pay can still press, and are told why. With
+    // a number, it also shows the red dot.
     void SetData(int quantity, bool canInteractable, bool changeColor);
     void SetData(std::string quantity, bool canInteractable, bool changeColor);
     int Quantity() const { return _quantity; }

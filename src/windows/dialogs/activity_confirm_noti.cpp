@@ -16,7 +16,7 @@ Task<> ActivityConfirmNoti::Initialize(const Args& args) {
 
 void ActivityConfirmNoti::OnConfirm() {
     if (std::exchange(_isConfirm, true)) return;
-    // What it does may close this window.
+    // The callback may close this window.
     Handle<ActivityConfirmNoti> self(this);
     if (_onClick) _onClick(true);
     if (self) OnClose();

@@ -2,8 +2,7 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// A question over everything that is open. A yes is reported at once, anything else once the overlay has
-// gone.
+// A question above all open windows. A "yes" is reported at once, a "no" when the window has closed.
 class ActivityConfirmNoti : public ActivityView {
 public:
     Part<BaseButtonUI> confirmBtn;
@@ -22,5 +21,5 @@ private:
 
     std::function<void(bool isConfirmed)> _onClick;
     bool _isConfirm = false;
-    bool _isBackNo = false;  // where no can be said, unless it costs something: then it must be pressed
+    bool _isBackNo = false;  // the back key means "no"
 };

@@ -7,7 +7,7 @@ void ToastNotificationItem::Bind() {
     _canvasGroup = GetObject().Find<DrawGroup>();
 }
 
-// In real time: what is said over a battle that stands still goes away, too.
+// Uses real time, so that the text also disappears above a paused battle.
 void ToastNotificationItem::InitData(std::string content, const UiRect* beside) {
     constexpr float secondsPerLetter = 0.045f;
     float reading = std::max(timeShow, secondsPerLetter * static_cast<float>(content.size()));
@@ -32,7 +32,8 @@ void ToastNotificationItem::FitText(std::string content) {
     contentTxt->GetObject().Find<UiRect>()->size.x = contentTxt->OwnSize(widest).x + 1;
 }
 
-// Above it, or below where there is no room; from the middle of the screen, where a toast rests by itself.
+// Above the widget, or below it if there is no room. The position is relative to the middle of the screen,
+// where other toasts are.
 Vector2 ToastNotificationItem::PlaceBeside(const UiRect& tapped) const {
     constexpr float margin = 24;
     Vector2 screen{Screen::WIDTH, Single<Screen>().Height()};
@@ -63,6 +64,6 @@ void ActivityToastNotification::ShowToastNotification(const ShowToastMessage& me
         if (before->GetObject().IsActive()) before->FadeOut();
     }
     ToastNotificationItem& toast = _pool.Lend(*item, GetObject());
-    toast.GetObject().SetSiblingIndex(GetObject().Children().size() - 1);  // over the one that fades
+    toast.GetObject().SetSiblingIndex(GetObject().Children().size() - 1);  // above the one that fades out
     toast.InitData(message.Content, message.Beside);
 }

@@ -6,23 +6,23 @@
 #include "ui/widget_list.h"
 #include "windows/service/ui_messages.h"
 
-// A short text that rises, stays until it is read and fades away.
+// A short text that rises, stays long enough to be read, and fades out.
 class ToastNotificationItem : public Component {
 public:
     Part<Label> contentTxt;
-    float timeShow = 1;  // at least
+    float timeShow = 1;  // seconds, at least; long texts stay longer
     float timeFadeIn = 0.25f;
     float timeFadeOut = 0.5f;
     float endValueY = 150;
 
     void Bind() override;
     void InitData(std::string content, const UiRect* beside);
-    void FadeOut();  // also before its time, for the next one
+    void FadeOut();  // also called early, to make room for the next one
 
     FIELDS(contentTxt, timeShow, timeFadeIn, timeFadeOut, endValueY)
 
 private:
-    static constexpr float SHORT_RISE = 30;  // beside something
+    static constexpr float SHORT_RISE = 30;  // for a text beside something
 
     void FitText(std::string content);
     Vector2 PlaceBeside(const UiRect& tapped) const;
@@ -32,8 +32,8 @@ private:
     Tween _way;
 };
 
-// Shows what features have to say in passing. A text that comes too soon after another is dropped, so that
-// taps in a row do not pile them up.
+// Shows short messages from all features. If one comes too soon after another, it is dropped, so that many
+// taps do not pile them up.
 class ActivityToastNotification : public ActivityView {
 public:
     static constexpr float DELAY = 1.5f;

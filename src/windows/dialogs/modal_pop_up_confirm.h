@@ -4,8 +4,8 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/dialog_data.h"
 
-// Asks the player to confirm something, and reports the choice once the window has gone. Going any other way
-// than by the yes button is a no. Warnings are the same in another dress.
+// Asks the player to confirm something, and reports the choice when the window has closed. Only the yes
+// button means "yes". Warnings use the same class with another layout.
 class ModalPopUpConfirm : public ModalView {
 public:
     Part<BaseButtonUI> buttonYes;

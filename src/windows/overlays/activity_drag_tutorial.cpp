@@ -17,7 +17,7 @@ void ActivityDragTutorial::Update(float) {
     isOver ? TutorialHelper::HideTutorialDialog() : Follow();
 }
 
-// The hand rests while he drags something himself.
+// The hand is hidden while the player drags something.
 void ActivityDragTutorial::Follow() {
     if (!_tutorial.target) return;
     Rect hole = mask->Hole();
@@ -35,7 +35,7 @@ void ActivityDragTutorial::Follow() {
     if (isShown && tutorialHand->PointB() != &to) tutorialHand->CreateAnimationSequence(*_tutorial.from, to);
 }
 
-// In an arc, from the upper edge of one to that of the other.
+// Draws the dots in an arc, from the top of the object to the top of the target.
 void ActivityDragTutorial::ShowWay(const Rect& hole) {
     constexpr size_t dots = 9;
     constexpr float height = 90, gap = 34;
@@ -50,7 +50,7 @@ void ActivityDragTutorial::ShowWay(const Rect& hole) {
     }
 }
 
-// Above the darkness, also while it hangs on his finger.
+// Draws the object above the dark layer, also while the player drags it.
 void ActivityDragTutorial::Lift(bool isAbove) const {
     constexpr int order = 4200;
     DrawGroup* group = _tutorial.from ? _tutorial.from->Find<DrawGroup>() : nullptr;

@@ -5,18 +5,18 @@
 #include "windows/behaviours/anim_hand_drag_tutorial.h"
 #include "windows/overlays/tutorial_board.h"
 
-// What the player shall drag, and where.
+// What the player should drag, and where to.
 struct DragTutorial {
     Handle<const UiRect> target;
     Handle<Object> from;
     std::string content;
     BoardPosition boardPosition = BoardPosition::middle;
-    std::function<void()> onBack = {};  // the player would rather go back
-    LifeHandle owner = {};              // it goes with him
+    std::function<void()> onBack = {};  // called for the back key
+    LifeHandle owner = {};              // the tutorial ends with it
 };
 
-// Darkens the screen but for something to drag and for the widget where it belongs, and shows the way with a
-// hand. The widget itself takes the drop, or a tap.
+// Darkens the screen, except for the object to drag and its target, and shows the movement with a hand. The
+// target itself handles the drop, or a tap.
 class ActivityDragTutorial : public ActivityView {
 public:
     Part<CutOutMask> mask;

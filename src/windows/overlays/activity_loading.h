@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/navigation/window_view.h"
 
-// Keeps the player waiting for somebody outside, like a store. Its sign comes only when that takes a while.
+// Makes the player wait for something outside of the game, like a store. The sign only appears if that takes
+// some time.
 class ActivityLoading : public ActivityView {
 public:
     bool GoBack() override { return true; }

@@ -4,15 +4,15 @@
 #include "ui/navigation/window_view.h"
 #include "windows/service/ui_messages.h"
 
-// Two clouds that close over the screen and part again, before a ground that fades in and out. The clouds
-// move in real time: a battle behind them may be held.
+// Two clouds that close over the screen and open again, in front of a background that fades in and out. The
+// clouds use real time, because a battle behind them may be paused.
 class CloudTransitionEffect : public Component {
 public:
     Part<SpriteView> bg;
     Part<UiRect> cloudLeft;
     Part<UiRect> cloudRight;
 
-    // Notes where the clouds rest.
+    // Stores the resting positions of the clouds.
     void FillData();
     void Transition(const TransitionMessageSetUpTime& times);
     void Transition(std::function<void()> onDone) {
@@ -39,7 +39,7 @@ private:
     float _transitionTimeOut = 1;
     float _transitionTimeFadeIn = 0.25f;
     float _transitionTimeFadeOut = 1.25f;
-    float _moveDistance = 50;  // where the left one goes; the right one to the other side
+    float _moveDistance = 50;  // x of the left cloud when closed; the right one is its mirror image
     float _timeDelayFadeOut = 0;
     Vector2 _cloudLeftOriginPos;
     Vector2 _cloudRightOriginPos;
@@ -49,7 +49,7 @@ private:
 class ActivityTransition : public ActivityView {
 public:
     Part<CloudTransitionEffect> cloudTransitionEffect;
-    Part<CloudTransitionEffect> dustTransitionEffect;  // in the mine, which sets its own times
+    Part<CloudTransitionEffect> dustTransitionEffect;  // for the mine, which sets its own times
 
     Task<> Initialize(const Args& args) override;
 

@@ -45,8 +45,8 @@ void ActivityTutorial::Follow() {
     board->Place({left, bottom, right - left, top - bottom});
 }
 
-// Its tip lies on a corner of the target, or near the middle of a large one; on the other side where the
-// screen ends.
+// The tip of the finger is near a corner of the target, or near the middle of a large one. If the hand would
+// leave the screen, it changes the side.
 Rect ActivityTutorial::PlaceHand(const Rect& target) {
     using enum TutorialHandDirection;
     constexpr float size = 210, finger = 95, nearMiddle = 80, towardsCorner = 0.375f;

@@ -5,22 +5,22 @@
 #include "windows/overlays/tutorial_board.h"
 #include "words/tutorial_types.h"
 
-// What the player shall press, and how he is told.
+// What the player should press, and how to explain it.
 struct HardTutorial {
     Handle<const UiRect> target;
-    std::function<void()> clickAction;    // instead of what the target would do
-    std::function<void()> clickActionBg;  // for a tap beside it; without one nothing happens
-    std::string content;                  // none: no board
+    std::function<void()> clickAction;    // replaces the action of the target
+    std::function<void()> clickActionBg;  // for a tap beside it; without it nothing happens
+    std::string content;                  // if empty, there is no board
     TutorialHandDirection handDirection = TutorialHandDirection::left_down;
     BoardPosition boardPosition = BoardPosition::middle;
-    Handle<const UiRect> posOtherHand = {};  // the hand points at this instead
-    bool isShowBg = true;  // else the hand only points: nothing is dark, and everything can be touched
-    std::function<void()> onBack = {};  // the player would rather go back
-    LifeHandle owner = {};              // it goes with him
+    Handle<const UiRect> posOtherHand = {};  // the hand points to this instead
+    bool isShowBg = true;                    // false: only shows the hand, and everything can be touched
+    std::function<void()> onBack = {};       // called for the back key
+    LifeHandle owner = {};                   // the tutorial ends with it
 };
 
-// Darkens the screen but for one widget, to which a hand points, and takes the tap on it. It stays until
-// TutorialHelper hides it, or until the widget is gone.
+// Darkens the screen, except for one widget that a hand points to, and handles the tap on it. It stays until
+// TutorialHelper hides it, or until the widget disappears.
 class ActivityTutorial : public ActivityView {
 public:
     Part<CutOutMask> mask;
@@ -50,11 +50,11 @@ class TutorialHelper {
 public:
     static Task<> ShowHardTutorial(HardTutorial tutorial);
     static Task<> ShowDragHandTutorial(DragTutorial tutorial);
-    static void HideTutorialDialog();  // both of these
-    // Goes with the next tap.
+    static void HideTutorialDialog();  // hides both of these
+    // The next tap closes it.
     static Task<> ShowTutorialDialog(std::string content, std::function<void()> closeAction,
                                      float backgroundAlpha = 0,
                                      BoardPosition boardPosition = BoardPosition::middle);
-    // What the hand leads to; null without one.
+    // The widget that the tutorial points to, or null.
     static const UiRect* ShownTarget();
 };

@@ -3,14 +3,15 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/overlays/tutorial_board.h"
 
-// Something that a new player should know. It goes with the next tap.
+// A text that explains something to a new player. The next tap closes it.
 class ActivityTutorialDialog : public ActivityView {
 public:
     Part<TutorialBoard> board;
-    Part<Button> closeBtn;  // all around, too
+    Part<Button> closeBtn;  // covers the whole screen
     Part<SpriteView> backdrop;
 
-    // What it says, what to call when it closes, how dark everything else is, and a BoardPosition.
+    // Arguments: the text, a function to call when it closes, the darkness of the screen, and a
+    // BoardPosition.
     Task<> Initialize(const Args& args) override;
     void Update(float seconds) override { board->Place(); }
     bool GoBack() override;

@@ -8,16 +8,16 @@
 class IFlyReward {
 public:
     virtual ::ResourceType ResourceType() const = 0;
-    virtual int TargetId() const = 0;  // within the type: the currency, for money
+    virtual int TargetId() const = 0;  // id within the type, for money the currency
     virtual const Sprite* Icon() const = 0;
     virtual Vector2 EndPos() const = 0;  // on the screen
     virtual Vector2 IconSize() const = 0;
     virtual float ScaleStart() const { return 0.2f; }  // when an icon is first shown
     virtual float ScaleEnd() const { return 1.5f; }    // when it has spread
 
-    // A grant with a flight is about to change the balance.
+    // Called before a grant with flying icons changes the balance.
     virtual void SetupFly() = 0;
-    // startValue is the number to show meanwhile; -1 keeps the one that is shown.
+    // `startValue` is the number to show during the flight. -1 keeps the present one.
     virtual void OnStartFly(int startValue) = 0;
     virtual void OnReachTarget() = 0;  // the first icon has arrived
 
@@ -27,7 +27,7 @@ protected:
     ~IFlyReward() = default;
 };
 
-// Knows who receives which reward. With several targets of one kind, the one that registered last does.
+// Finds the widget that the icons of a reward fly to. If several fit, it is the one that registered last.
 class FlyRewardService {
 public:
     static void RegisterRewardType(IFlyReward& target);
@@ -35,7 +35,7 @@ public:
 
     // Prepares the target before the balance changes.
     static void SetupFlyReward(ResourceType type, int targetId);
-    // Without a target nothing flies.
+    // Does nothing if there is no target.
     static void ShowFlyRewardAnim(ResourceType type, int targetId, Vector2 startPos, int itemCount,
                                   int startValue);
 

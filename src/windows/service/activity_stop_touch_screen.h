@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/navigation/window_view.h"
 
-// Swallows every touch while its background is shown.
+// Blocks all touches while its background is visible.
 class ActivityStopTouchScreen : public ActivityView {
 public:
     Part<Object> background;

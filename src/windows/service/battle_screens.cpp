@@ -21,17 +21,17 @@ Task<Object*> OpenBattleScreen(GameplayMode mode) {
         {GameplayMode::dungeon, ScreenType::screen_dungeon},
         {GameplayMode::tower, ScreenType::screen_tower}};
     auto screen = screens.find(mode);
-    if (screen == screens.end()) co_return nullptr;  // it shows in a window of its own
-    // Behind the ground of the clouds nobody sees the change.
+    if (screen == screens.end()) co_return nullptr;  // these modes have their own window
+    // The change of the screen is hidden behind the background of the clouds.
     constexpr double untilGroundIsThere = 0.7;
     if (std::exchange(Single<Clouds>().areComing, false)) co_await RealSeconds(untilGroundIsThere);
-    UIService::CloseAllModals();  // one that a second finger has opened
+    UIService::CloseAllModals();  // a second finger may have opened one
     StackView* view = co_await UIService::OpenScreen(screen->second);
     co_return &view->GetObject();
 }
 
 Task<> ReturnToMainMenu(bool isPub) {
-    constexpr int frames = 10;  // the battle goes first
+    constexpr int frames = 10;  // the battle must end first
     co_await Frames(frames);
     if (!UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)) {
         co_await UIService::OpenScreenAsync(ScreenType::screen_main_menu);

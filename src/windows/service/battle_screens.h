@@ -1,4 +1,4 @@
 #pragma once
 
-// Lets battles, which know no windows, open and leave their screens.
+// Lets battles open and close their screens, although they do not know the windows.
 void JoinBattleScreens();

@@ -2,7 +2,7 @@
 #include "engine/atlas.h"
 #include "words/resource_types.h"
 
-// What the common dialogs are opened with.
+// The arguments of the common dialogs.
 
 struct ModalConfirmData {
     std::string title;
@@ -15,10 +15,10 @@ struct ModalConfirmData {
     bool reverseButton = false;
 };
 
-// So many gems instead of a currency that is short.
+// An offer: gems instead of a currency that the player lacks.
 struct NotEnoughResourceData {
     MoneyType moneyType = MoneyType::none;
-    int moneyValue = 0;  // what the gems buy
+    int moneyValue = 0;  // the amount that the gems buy
     int gemExchange = 0;
     std::function<void(bool isConfirmed, const NotEnoughResourceData& data)> onClick;
 };

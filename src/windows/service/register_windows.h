@@ -1,9 +1,9 @@
 #pragma once
 
-// Makes the window framework known: its layers, shared widgets and dialogs.
+// Registers the window framework: its layers, shared widgets and dialogs.
 void RegisterWindows();
 
-// Its parts, each defined in the folder that it belongs to.
+// The parts of RegisterWindows(), each defined in its own folder.
 void RegisterOverlays();
 void RegisterButtons();
 void RegisterWidgets();

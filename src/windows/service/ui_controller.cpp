@@ -13,7 +13,7 @@ struct CurrentController {
 }
 
 UIController& UIController::Open() {
-    // Last of all before the drawing, so that no frame shows two windows, or none.
+    // Runs last before the drawing, so that no frame shows two windows, or none.
     Single<FrameLoop>().Join(FrameLoop::Stage::Layout, [] {
         if (const UIController* controller = Current()) controller->FadeCovered();
     });
@@ -34,7 +34,7 @@ void UIController::Bind() {
     Single<Input>().Listen(
         [this](const InputEvent& event) {
             bool isBack = event.kind == InputEvent::Kind::Key && event.key == InputEvent::KeyCode::Back;
-            // While the player writes, it only puts the keyboard away.
+            // While the player types, the back key only closes the keyboard.
             if (isBack && !Single<DeviceActions>().IsTextInputOn()) GoBack();
         },
         Life());

@@ -2,15 +2,14 @@
 #include "base/event.h"
 #include "ui/navigation/containers.h"
 
-// The root of everything that lies over the game's world: holds the layers in which windows open. Their order
-// on the screen stands in the layout "ui".
+// The root of everything above the game's world. It contains the layers in which windows open. The layout
+// "ui" defines their order on the screen.
 class UIController : public Component {
 public:
-    // Builds the layers. Whoever waits for them listens to OnInitialized of the controller that this gives,
-    // which is raised in the next frame.
+    // Creates the layers. The controller that it returns raises `OnInitialized` in the next frame.
     static UIController& Open();
     static UIController* Current();
-    // Null for a name without a layer.
+    // Null if there is no such layer.
     static WindowContainer* FindLayer(std::string_view name);
     static StackContainer* FindStack(std::string_view name) { return FindLayerOf<StackContainer>(name); }
     static ActivityContainer* FindActivities(std::string_view name) {
@@ -19,7 +18,7 @@ public:
 
     Event<> OnInitialized;
 
-    // Units of the interface are those of the screen.
+    // The interface uses the units of the screen.
     static float GetCanvasScaleFactor() { return 1; }
 
     void Bind() override;
@@ -31,7 +30,7 @@ private:
         return dynamic_cast<T*>(FindLayer(name));
     }
     void FadeCovered() const;
-    // The player's way back: the topmost activity that takes it, or the modal that a tap beside it would
-    // close.
+    // Handles the back key. The topmost activity or window that accepts it gets it, or else the topmost modal
+    // closes, if a tap beside it would close it, too.
     void GoBack() const;
 };

@@ -8,8 +8,8 @@
 #include "words/resource_types.h"
 #include "words/shop_types.h"
 
-// What features ask of the windows. An opened screen or modal is announced by its ScreenType or ModalType
-// itself.
+// Messages from features to the windows, and back. When a screen or modal has opened, its ScreenType or
+// ModalType is published as a message.
 
 // The last modal of a layer has closed.
 struct CloseModalMessage {
@@ -24,20 +24,20 @@ struct GoToShopSheetMessage {
     ::ShopTarget ShopTarget;
 };
 
-// A sheet of the bottom bar has finished showing.
+// A sheet of the bottom bar has finished opening.
 struct MainSheetOpenedMessage {
     ::SheetType SheetType;
 };
-// The active one was closed with its own button.
+// The active main sheet was closed with its own button.
 struct MainSheetClosedMessage {
     ::SheetType SheetType;
 };
-// The sheet of a window's tab has shown, or was entered once more.
+// The sheet of a window's tab was opened, or entered again.
 struct SheetOpenedMessage {
     ::SheetType SheetType;
 };
 
-// Clouds close over the screen and open again; the call comes at the very end.
+// Clouds close over the screen and open again. `onDoneTrans` is called at the very end.
 struct TransitionMessage {
     std::function<void()> onDoneTrans;
 };
@@ -49,7 +49,7 @@ struct TransitionMessageSetUpTime {
     std::function<void()> onDoneTrans;
 };
 
-// Icons that burst out of one place and fly to another. The call comes when the first has arrived.
+// Icons burst out of one place and fly to another. `callback` is called when the first one has arrived.
 struct ItemFlyMessage {
     static constexpr Vector2 DEFAULT_ICON_SIZE{70, 70};
 
@@ -67,7 +67,7 @@ struct ItemFlyMessage {
     std::string content;
 };
 
-// The icon of a feature flies to its button at once, or to that of another feature.
+// The icon of a feature flies to its button at once, or to the button of another feature.
 struct ForceShowFeatureFlyMessage {
     FeatureType featureType;
     std::function<void()> callback;
@@ -80,17 +80,17 @@ struct ForceShowFeatureFlyMessage {
 
 struct ShowToastMessage {
     std::string Content;
-    const UiRect* Beside = nullptr;  // what was tapped; else it shows in the middle of the screen
+    const UiRect* Beside = nullptr;  // the tapped widget; null shows it in the middle
 };
 // The hero's power, for the toast that shows its changes.
 struct ShowPowerMessage {
     float power;
 };
 
-// Somebody is short of a currency and would pay with gems.
+// The player needs more of a currency, and could pay with gems instead.
 struct NotEnoughResourceMessage {
     MoneyType currency;
     int needValue;
     std::function<void(bool isConfirmed, const NotEnoughResourceData&)> onConfirm;
-    std::function<void(bool)> callBack;  // hears false when there is nothing to buy
+    std::function<void(bool)> callBack;  // gets `false` if the currency is not for sale
 };

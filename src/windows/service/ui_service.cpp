@@ -209,7 +209,7 @@ void UIService::ShowToastPowerChange(float power) { WorldMessenger::Pub(ShowPowe
 
 namespace {
 
-// Not to be missed: the counters have to receive what the player was given.
+// Waits for its turn, since the window must not be left out: the counters expect its icons.
 Task<> OpenRewards(ModalType window, std::vector<ResourceItem> rewards, float backDropAlpha) {
     if (rewards.empty()) co_return;
     co_await OpenModalInTurn(

@@ -4,7 +4,7 @@
 #include "windows/service/ui_messages.h"
 #include "words/resource_item.h"
 
-// How a window opens; the usual way needs no word.
+// Options for opening a window. The defaults fit most windows.
 struct ScreenOptions {
     bool playAnimation = false;
     bool isPub = true;  // announces the screen when it is open
@@ -34,11 +34,11 @@ struct ConfirmOptions {
     std::string_view layerModal = UiConstant::Modals;
 };
 
-// The one place through which every feature opens and closes its windows, by the name of the window and of
-// its layer. Failures reach the caller. Before the layers exist nothing opens.
+// Every feature opens and closes its windows here, by the name of the window and its layer. Errors are thrown
+// to the caller. Before the layers exist, nothing opens.
 class UIService {
 public:
-    // False for a window or sheet that the game does not have yet: nothing should lead there.
+    // False if the game does not have this window or sheet. Then nothing should lead there.
     template <class Type>
     static bool Exists(Type window) {
         return Single<Templates>().Find(ToText(window));
@@ -47,10 +47,10 @@ public:
     // ---- screens ----
 
     static Task<> OpenScreenAsync(ScreenType screenType, Args args = {}, ScreenOptions options = {});
-    // The same, and gives the screen that is on top then.
+    // Opens a screen, and returns the one that is on top afterwards.
     static Task<StackView*> OpenScreen(ScreenType screenType, Args args = {}, bool playAnimation = false);
     static Task<> CloseScreenAsync(bool playAnimation, Args args = {});
-    // For who wants everything that waits for the main menu to look again.
+    // Publishes the message of an opened main menu, so that everything that listens to it updates.
     static void PubShowMainMenuScreen();
     template <class T>
     static T* GetScreen(ScreenType type) {
@@ -59,11 +59,12 @@ public:
 
     // ---- modals ----
 
-    // Does nothing while the layer is opening or closing another one: await that first.
+    // Does nothing while the layer is opening or closing another window, so await that first.
     static Task<> OpenModalAsync(ModalType modalType, Args args = {}, ModalOptions options = {});
-    // Announces the closed layer only if "Modals" is empty right away, so not for an animated last one.
+    // Only publishes CloseModalMessage if the layer "Modals" is empty at once. If the last window closes with
+    // an animation, there is no message.
     static void CloseModal(bool playAnimation = true);
-    // The layer that the element lies in.
+    // Closes the top window of the layer that contains `element`.
     static void CloseModal(const Object& element, bool playAnimation = true);
     static Task<> CloseModalAsync(bool playAnimation = true);
     static Task<> CloseModalPreviewAsync(bool playAnimation = true);
@@ -82,7 +83,7 @@ public:
                                std::string_view layer = UiConstant::Activities);
     static Task<> CloseAllActivitiesAsync(std::string_view layer = UiConstant::Activities);
     static Task<> HideAllActivitiesPack();
-    // Lets the player wait, until it is closed.
+    // Makes the player wait until it is closed.
     static void OpenLoadingActivity();
     static void CloseLoadingActivity();
     template <class T>
@@ -90,13 +91,13 @@ public:
         return FindView<T>(layer, ToText(type));
     }
 
-    // While false the popups that offer packs stay closed.
+    // While this is false, the popups that offer packs do not open.
     static bool& canShowActivityPack() { return Single<State>().canShowActivityPack; }
     static constexpr std::array activityTypesPackage = {
         ActivityType::activity_show_starter_pack, ActivityType::activity_show_level_pack,
         ActivityType::activity_show_hero_ads, ActivityType::activity_rate_us};
 
-    // A switch, not a counter.
+    // The last call decides: calls are not counted.
     static void SetCanTouchScreen(bool canTouch);
 
     // ---- dialogs, toasts, rewards ----
@@ -105,15 +106,15 @@ public:
                                         ConfirmOptions options = {});
     static Task<> OpenModalPopupWarning(std::function<void()> onClickYes, std::string content,
                                         ConfirmOptions options = {});
-    // With isShowClose he can say no; the way back says it too, unless isBackNo is false because it costs
-    // him something.
+    // `isShowClose` adds a button for "no". The back key also means "no", unless `isBackNo` is false: for
+    // questions where a "no" costs something.
     static Task<> OpenActivityNotiConfirm(std::string title, std::function<void(bool isConfirmed)> onConfirm,
                                           bool isShowClose = false, bool playAnim = true,
                                           bool isBackNo = true);
 
-    // Beside what the player has tapped, or in the middle of the screen.
+    // Shows the text beside the tapped widget, or in the middle of the screen.
     static void ShowToastNotification(std::string content, const UiRect* beside = nullptr);
-    // Says why something cannot be done.
+    // Tells the player why something is not possible, with a sound.
     static void ShowRefusal(std::string content, const UiRect* beside = nullptr);
     static void ShowLogicCodePopup(int logicCode);
     static void ShowToastPowerChange(float power);
@@ -126,7 +127,8 @@ public:
     static void OpenActivityNotEnoughResource(MoneyType moneyType);
     static void OpenActivityNotEnoughResource(std::vector<MoneyType> moneyTypes);
     static Task<> OpenModalNotEnoughResourceAsync(NotEnoughResourceData data, bool playAnim = true);
-    // Offers gems for what is missing, or says in a toast that it is missing and calls back with false.
+    // Offers gems for the missing amount. If the currency is not for sale, a toast says that it is missing,
+    // and `callBack` gets `false`.
     static void ShowNotEnoughResource(
         MoneyType currency, int needValue,
         std::function<void(bool isConfirmed, const NotEnoughResourceData&)> onConfirm,
@@ -150,7 +152,7 @@ private:
     static Task<> CloseModalOf(std::string_view layer, bool playAnimation);
 };
 
-// Keeps the player's fingers from everything until it goes.
+// Blocks all touches as long as it exists.
 class TouchBlock {
 public:
     TouchBlock() { UIService::SetCanTouchScreen(false); }

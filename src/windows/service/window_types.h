@@ -161,7 +161,7 @@ DEFINE_ENUM(ActivityType, ACTIVITY_TYPES)
     X(sheet_pet_list, 20)
 DEFINE_ENUM(SheetType, SHEET_TYPES)
 
-// The layers in which windows open, and their kinds.
+// The names of the layers in which windows open.
 struct UiConstant {
     static constexpr std::string_view Screens = "Screens";
     static constexpr std::string_view Modals = "Modals";

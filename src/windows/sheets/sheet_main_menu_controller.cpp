@@ -56,7 +56,7 @@ Task<> SheetMainMenuController::ShowSheet(SheetType sheetType, Args args) {
     try {
         co_await _sheets.Show(*sheetContainer, sheetType, std::move(args), true);
     } catch (const std::exception&) {
-        // The sheet before is still there.
+        // The previous sheet is still there.
         ShowStates(_currentSheetType = before);
         throw;
     }

@@ -2,7 +2,7 @@
 #include "windows/buttons/menu_button_ui.h"
 #include "windows/sheets/shown_sheets.h"
 
-// The bottom bar: switches between the main sheets. While one is being shown it refuses other requests.
+// The bottom bar. It switches between the main sheets. While one is opening, it ignores other requests.
 class SheetMainMenuController : public Component {
 public:
     Part<SheetContainer> sheetContainer;
@@ -13,12 +13,12 @@ public:
     void Initialize();
 
     SheetType CurrentSheetType() const { return _currentSheetType; }
-    // False while another sheet is being shown, and for a sheet without a button.
+    // Returns false while another sheet is opening, and for a sheet without a button.
     Task<bool> GoToSheet(SheetType sheetType, Args args = {});
-    // Lets the campaign sheet look again, if it is the active one.
+    // Enters the campaign sheet again if it is the visible one, so that it updates.
     void OnEnterCurrentSheet(Args args = {});
 
-    // For whoever points at a button and presses it for the player.
+    // For tutorials, which point to a button and press it.
     ButtonPosition GetButtonPosition(SheetType sheetType) const;
     void OnSheetClick(SheetType sheetType);
     bool IsSheetTypeInActive(SheetType sheetType) const {
@@ -34,6 +34,6 @@ private:
     void ShowStates(SheetType chosen);
 
     ShownSheets _sheets;
-    SheetType _currentSheetType = SheetType::none;  // asked for last
+    SheetType _currentSheetType = SheetType::none;  // requested last
     bool _isProcessing = false;
 };

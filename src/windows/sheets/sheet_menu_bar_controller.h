@@ -2,7 +2,7 @@
 #include "windows/buttons/button_sheet_ui.h"
 #include "windows/sheets/shown_sheets.h"
 
-// The tabs of a window. Its owner calls Initialize when it is set up and WillEnter when it enters.
+// The tabs of a window. The window calls Initialize() when it is created, and WillEnter() when it opens.
 class SheetMenuBarController : public Component {
 public:
     Part<SheetContainer> container;
@@ -11,16 +11,16 @@ public:
     virtual void Initialize();
     virtual void OnClickedSheetButton(ButtonSheetUI& button);
 
-    // Hands arguments on to the tab that was shown last; without any it begins with the first.
+    // Passes arguments to the tab that was open last. Without arguments, opens the first tab.
     void WillEnter(const Args& args);
     void GoToFirstSheet();
     Task<> GoToFirstSheetAsync();
-    // Shows the first tab when none has this sheet; false while another one is being shown. Ends before the
-    // sheet is there.
+    // If no tab has this sheet, opens the first one. Returns false while another tab is opening. The task
+    // ends before the sheet is visible.
     Task<bool> GoToSheet(SheetType sheetType, Args args = {});
     virtual void HandleClickSheetBtn(ButtonSheetUI& button, Args args);
 
-    // For whoever points at a tab and presses it for the player.
+    // For tutorials, which point to a tab and press it.
     ButtonPosition GetButtonPosition(SheetType sheetType) const;
     void OnSheetClick(SheetType sheetType);
     bool IsSheetTypeInActive(SheetType sheetType) const { return _sheets.IsVisible(*container, sheetType); }
@@ -32,6 +32,6 @@ private:
     Task<> ProcessWhenClickSheetButton(Handle<ButtonSheetUI> button, Args args);
 
     ShownSheets _sheets;
-    Handle<ButtonSheetUI> _currentButtonSheet;  // asked for last
+    Handle<ButtonSheetUI> _currentButtonSheet;  // requested last
     bool _isProcessing = false;
 };

@@ -4,14 +4,14 @@
 #include "windows/service/window_types.h"
 #include "words/tutorial_types.h"
 
-// The sheets of one bar: each is built for its first show and then kept.
+// The sheets of one bar. Each one is created when it is first opened, and then kept.
 class ShownSheets {
 public:
     bool IsActive(const SheetContainer& container, SheetType type) const {
         auto id = _ids.find(type);
         return id != _ids.end() && id->second == container.ActiveSheetId();
     }
-    // Also to be seen, and not behind another tab of an outer window.
+    // True if the sheet is active and no other tab of an outer window covers it.
     bool IsVisible(const SheetContainer& container, SheetType type) const {
         return IsActive(container, type) && container.ActiveSheet()->GetObject().IsActive();
     }
@@ -28,17 +28,17 @@ private:
     std::map<SheetType, int> _ids;  // in the container
 };
 
-// For a hand that points at a button: the one at the left edge leaves it no room on that side.
+// Where a tutorial's hand points to a button. Left of the button at the left edge there is no room for it.
 struct ButtonPosition {
     ButtonPosition(const Component* button, bool isLeftmost)
         : rect(button ? button->GetObject().Find<UiRect>() : nullptr),
           hand(isLeftmost ? TutorialHandDirection::left_down : TutorialHandDirection::right_down) {}
 
-    UiRect* rect;  // null when there is no such button
+    UiRect* rect;  // null if there is no such button
     TutorialHandDirection hand;
 };
 
-// The first button of a bar that stands for this sheet, or null.
+// Returns the first button for this sheet, or null.
 template <class SheetButton>
 SheetButton* FindSheetButton(const std::vector<Part<SheetButton>>& buttons, SheetType type) {
     auto found = std::ranges::find_if(buttons, [&](const auto& button) { return button->sheetType == type; });

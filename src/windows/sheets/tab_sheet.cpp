@@ -23,7 +23,7 @@ void SheetTransitionAnimationBehaviour::Setup() {
     if (!Partner()) return;
     auto indexOf = [](const UiRect& rect) { return rect.GetObject().Find<TabSheet>()->tabIndex; };
     bool isLeft = indexOf(Own()) < indexOf(*Partner());
-    // As wide as what holds it: a new sheet has no size before its first layout.
+    // Uses the width of the container, since a new sheet has no size before its first layout.
     const UiRect& container = *Own().GetObject().Parent()->Find<UiRect>();
     Vector2 side = SheetAlignmentExtensions::ToPosition(isLeft ? SheetAlignment::Left : SheetAlignment::Right,
                                                         container);

@@ -2,7 +2,7 @@
 #include "engine/tween.h"
 #include "ui/navigation/transition.h"
 
-// A sheet that knows its place among the tabs, so that it comes from the side where it lies.
+// A sheet that knows its position among the tabs, so that it can slide in from that side.
 class TabSheet : public SheetView {
 public:
     int tabIndex = 0;
@@ -10,8 +10,8 @@ public:
     FIELDS(tabIndex)
 };
 
-// One that shows what the player owns. The currencies do not slide along with the rest: they come when it has
-// arrived, and go as soon as it leaves.
+// A tab that shows the player's currencies. They do not slide with the sheet: they appear when it has
+// arrived, and disappear as soon as it leaves.
 class CurrencySheet : public TabSheet {
 public:
     Part<DrawGroup> currencyBar;
@@ -32,11 +32,12 @@ private:
 DEFINE_ENUM(SheetAlignment, SHEET_ALIGNMENTS)
 
 struct SheetAlignmentExtensions {
-    // Where a sheet stands on that side of its own place. Throws std::out_of_range for anything else.
+    // Returns the position of a sheet that is out of sight on this side. Throws std::out_of_range for an
+    // unknown value.
     static Vector2 ToPosition(SheetAlignment self, const UiRect& rect);
 };
 
-// Slides the main sheets: a tab further right comes in from the right and sends the old one out to the left.
+// Slides the main sheets. A tab further right comes in from the right, and the old one leaves to the left.
 class SheetTransitionAnimationBehaviour : public TransitionAnimation {
 public:
     void Setup() override;

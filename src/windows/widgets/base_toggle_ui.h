@@ -3,7 +3,7 @@
 #include "engine/tween.h"
 #include "ui/toggle.h"
 
-// The switch of the whole game. What lies on it may rise while it is on.
+// The standard switch of the game. Its content can rise while it is on.
 class BaseToggleUI : public Toggle {
 public:
     OptionalPart<UiRect> content;

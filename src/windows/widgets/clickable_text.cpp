@@ -73,7 +73,7 @@ void ClickableText::Click(const PointerEvent& event) {
     if (word && target != _message.TextClickableMapping.end()) _onClickAction(_message.Id, target->second);
 }
 
-// The layout has to give the text its room before.
+// Waits, because the text gets its size from the layout first.
 void ClickableText::UnderlineSoon() {
     constexpr int frames = 2;
     Extension::StartDelayMethodByFrame(*this, frames, [this] { Underline(); });
@@ -85,7 +85,7 @@ void ClickableText::Underline() {
     for (const auto& [word, target] : _message.TextClickableMapping) words.push_back(word);
     const TextLayout& layout = textTarget->Layout();
     for (const LinkTagIndices& word : TextDetectCharacterHelper::GetLinkPosition(textTarget->Text(), words)) {
-        Rect line;  // a word that is broken has one on each line
+        Rect line;  // a word that wraps has one on each line
         for (const TextLayout::Letter& letter : layout.Letters()) {
             int index = static_cast<int>(letter.index);
             if (index < word.StartIndex || index >= word.EndIndex) continue;

@@ -2,7 +2,7 @@
 #include "ui/label.h"
 #include "ui/touch.h"
 
-// A place in a text, in bytes.
+// A part of a text. The indices count bytes.
 struct LinkTagIndices {
     int StartIndex = 0;
     int EndIndex = 0;
@@ -10,18 +10,18 @@ struct LinkTagIndices {
     bool operator==(const LinkTagIndices&) const = default;
 };
 
-// Finds the words that stand between colour tags.
+// Finds the words between colour tags.
 class TextDetectCharacterHelper {
 public:
-    // The word under a point of the screen.
+    // Returns the word at this point of the screen.
     static std::optional<std::string> FindLinkInTouchText(const Label& text, Vector2 screenPoint);
-    // All of them with their tags; the last byte belongs to it.
+    // Returns all words with their tags. `EndIndex` is the last byte of the closing tag.
     static std::vector<LinkTagIndices> ExtractLinkTagIndices(std::string_view input);
-    // Of the first one; the whole input without any.
+    // Returns the first word, or the whole input if there are no tags.
     static std::string ExtractContentBetweenLinkTags(std::string_view input);
     static std::optional<std::string> IsIndexInsideLinkTag(int index, std::span<const LinkTagIndices> tags);
-    // Where the words themselves stand, up to the byte behind them: between tags if possible. Words that the
-    // text lacks are left out.
+    // Returns the places of the words without their tags. `EndIndex` is the byte after the word. If a word
+    // also stands between tags, that place is used. Missing words are left out.
     static std::vector<LinkTagIndices> GetLinkPosition(std::string_view input,
                                                        std::span<const std::string> words);
 };
@@ -29,7 +29,7 @@ public:
 struct ClickableTextDescriptionMessage {
     int Id = 0;
     std::string Content;
-    std::map<std::string, int> TextClickableMapping;  // from a word to what it stands for
+    std::map<std::string, int> TextClickableMapping;  // from a word to the id that it stands for
 };
 
 // A text in which coloured words are underlined and can be tapped.
@@ -37,7 +37,7 @@ class ClickableText : public TouchTarget {
 public:
     Part<Label> textTarget;
 
-    // The call gets the message's id and what the word stands for.
+    // `action` gets the id of the message and the id that the word stands for.
     void InitData(ClickableTextDescriptionMessage message, std::function<void(int, int)> action);
 
     void Enabled() override { UnderlineSoon(); }

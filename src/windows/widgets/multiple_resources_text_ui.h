@@ -3,7 +3,7 @@
 #include "ui/extension.h"
 #include "ui/label.h"
 
-// What several things cost, each beside what the player has of it.
+// The prices of something in several resources, each with the amount that the player has.
 class MultipleResourcesTextUI : public Component {
 public:
     std::vector<Part<Object>> goResources;

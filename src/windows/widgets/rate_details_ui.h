@@ -2,7 +2,7 @@
 #include "ui/label.h"
 #include "words/resource_types.h"
 
-// How likely something is: 0.125 means 12.5 %.
+// The chance of an item: 0.125 means 12.5 %.
 struct RateItem {
     ResourceType Type = ResourceType::none;
     int Id = 0;
@@ -10,7 +10,7 @@ struct RateItem {
     float Rate = 0;
 };
 
-// A row of such a table.
+// A row of a table of chances.
 class RateUI : public Component {
 public:
     Part<Label> txtItemName;
@@ -22,7 +22,7 @@ public:
     FIELDS(txtItemName, txtRate, imgRate)
 };
 
-// The table. Longer lists get copies of its last row.
+// A table of chances. For a longer list, it copies its last row.
 class RateDetailsUI : public Component {
 public:
     std::vector<Part<RateUI>> rates;

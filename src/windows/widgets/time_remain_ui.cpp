@@ -67,11 +67,11 @@ void TimeRemainUI::UpdateRealTime(float dt) {
     TimeSpan left = _remainTime - TimeSpan::FromSeconds(dt);
     if (left <= TimeSpan()) return Finish();
     SetTime(left);
-    // It may give the countdown another one.
+    // A copy, because the function may set another one.
     if (CountDownAction action = _onCountDownAction) action({GetText(), _remainTime});
 }
 
-// Nothing ticks in the background, but the time goes by.
+// Nothing ticks in the background, so the time that has passed is subtracted afterwards.
 void TimeRemainUI::TakeApplicationPause(bool isPaused) {
     if (isPaused) {
         _lastUpdateTime = TimeService::CurrentTime();
@@ -84,7 +84,7 @@ void TimeRemainUI::TakeApplicationPause(bool isPaused) {
     if (_remainTime <= TimeSpan()) Finish();
 }
 
-// The call may start the next countdown, so everything about this one is over before.
+// `onFinish` may start the next countdown, so this one is cleaned up before.
 void TimeRemainUI::Finish() {
     std::function<void()> onFinish = std::move(_onFinish);
     _remainTime = {};

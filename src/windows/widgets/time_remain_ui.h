@@ -2,25 +2,26 @@
 #include "core/time/time_update_service.h"
 #include "ui/label.h"
 
-// A countdown. It goes on in real time, also while the battle is held or the game lies in the background.
+// A countdown. It uses real time, and also counts while the battle is paused or the game is in the
+// background.
 class TimeRemainUI : public Component, public IUpdateRealTime {
 public:
     struct TimeRemainInfo {
-        std::string title;  // all that is shown
+        std::string title;  // the whole text that is shown
         TimeSpan timeRemain;
     };
     using CountDownAction = std::function<void(const TimeRemainInfo&)>;
 
     Part<Label> timeRemain;
 
-    // Starts, or changes what runs; does nothing when no time is given. The calls come when the time is over,
-    // once, and after each second before that.
+    // Starts the countdown, or changes the running one. It does not start without any time. Calls
+    // `onCountDown` after each second, and `onFinish` once at the end.
     void SetData(TimeSpan time, std::function<void()> onFinish, bool showDay, bool showTimeEvent,
                  CountDownAction onCountDown = {}, std::string title = {});
-    // Only changes what runs.
+    // Only changes a running countdown.
     void UpdateData(TimeSpan time, std::function<void()> onFinish, bool showDay, bool showTimeEvent,
                     CountDownAction onCountDown = {}, std::string title = {});
-    // Behind those that are there already.
+    // Adds a function. It is called after the present ones.
     void SetOnCountDownAction(CountDownAction action);
     void SetOnFinishAction(std::function<void()> action);
 
@@ -49,5 +50,5 @@ private:
     bool _showTimeEvent = false;
     std::string _title;
     bool _haveData = false;
-    std::optional<DateTime> _lastUpdateTime;  // while the game lies in the background
+    std::optional<DateTime> _lastUpdateTime;  // set while the game is in the background
 };

@@ -5,7 +5,7 @@ namespace {
 
 using Strings = std::vector<std::string>;
 
-TEST(HomeLineTest, ShowsInTurnWhatIsDueAtOnce) {
+TEST(HomeLineTest, ShowsLessonsThenQuestionsThenOffersOneByOne) {
     Pupil player;
     player.Start();
     Pupil::Reach(6);
@@ -25,7 +25,7 @@ TEST(HomeLineTest, ShowsInTurnWhatIsDueAtOnce) {
                                             "activity_show_hero_ads", "modal_daily_reward"}));
 }
 
-// Whoever has played before there were lessons, at each level.
+// A player whose save is older than the lessons, at each level.
 class OldPlayer : public testing::TestWithParam<int> {};
 
 TEST_P(OldPlayer, IsTaughtBeforeAnythingIsOffered) {

@@ -20,7 +20,7 @@ public:
     Lessons() { pupil.Start(); }
 
     static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
-    // What he has earned in his first battles.
+    // Adds the money that the first battles pay.
     static void Earn() {
         PlayerService::MoneyService().SetMoney(MoneyType::death_coin, 200);
         PlayerService::MoneyService().SetMoney(MoneyType::exp_shard, 4);
@@ -33,7 +33,8 @@ public:
         if (level == 18) PlayerService::DungeonService().OnDungeonWin(TypeDungeon::trait_dungeon);
         Pupil::Reach(level);
     }
-    // He has pets and traits and has used up what he was given for it.
+    // Checks that the player has learned everything, owns pets and traits, and has spent the gifts of the
+    // lessons.
     static void ExpectAllLearned() {
         EXPECT_EQ(PlayerService::SkillService().GetSkillSlot(0), 1);
         EXPECT_EQ(PlayerService::GearService().GetOwnedGears().size(), 1);
@@ -69,7 +70,7 @@ TEST_F(Lessons, ComeWithEachFeatureUntilThePlayerHasPetsAndTraits) {
     ExpectAllLearned();
 }
 
-TEST_F(Lessons, TeachTheSameToWhoIsKilledAgainAndAgain) {
+TEST_F(Lessons, TeachEverythingEvenIfTheGameIsKilledAgainAndAgain) {
     Earn();
     for (int level : {1, 2, 3, 6, 7, 9, 12, 18}) {
         ReachLevel(level);
@@ -93,7 +94,7 @@ TEST_F(Lessons, GoOnWhereverTheGameWasKilled) {
     }
 }
 
-TEST_F(Lessons, WaitForWhoDoesSomethingElse) {
+TEST_F(Lessons, WaitWhileThePlayerDoesSomethingElse) {
     Earn();
     Pupil::Reach(1);
     ASSERT_TRUE(pupil.WaitForHand());
@@ -105,12 +106,12 @@ TEST_F(Lessons, WaitForWhoDoesSomethingElse) {
     EXPECT_TRUE(pupil.game->Tap("screen_main_menu/bar/hero"));
     pupil.game->Pass(60);
     EXPECT_EQ(pupil.FollowHand(), "skill");
-    // Now the hand points at the skill itself; from elsewhere it shows the way once more.
+    // The hand points at the skill itself now. From another tab it shows the way once more.
     ASSERT_TRUE(pupil.WaitForHand());
     WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
     pupil.game->Pass(2);
     EXPECT_EQ(pupil.FollowHand(), "skill");
-    // Two taps in one moment: the second must not close what the first has opened.
+    // Three quick taps: the later ones must not close the window that the first one has opened.
     ASSERT_TRUE(pupil.WaitForHand());
     EXPECT_EQ(pupil.FollowHand(), "slot_0");
     ASSERT_TRUE(pupil.WaitForHand());
@@ -119,8 +120,8 @@ TEST_F(Lessons, WaitForWhoDoesSomethingElse) {
     EXPECT_EQ(pupil.FollowHand(), "play");
 }
 
-// Whatever he touches and whenever, the lessons go on or end, and nothing stays blocked.
-TEST_F(Lessons, LeadOnWhoTapsEverywhere) {
+// Whatever the player touches, the lessons go on or end, and nothing stays blocked.
+TEST_F(Lessons, ContinueAfterRandomTaps) {
     for (int level : {1, 3, 7, 9, 12}) {
         Random random(level);
         Pupil player;
@@ -140,7 +141,7 @@ TEST_F(Lessons, LeadOnWhoTapsEverywhere) {
             player.game->Pass(random.Range(0.0f, 0.4f));
         }
         if (!Pupil::SeesHand()) EXPECT_TRUE(player.game->LeaveWindows()) << "level " << level;
-        player.game->Pass(21);  // he may have put the hand away
+        player.game->Pass(21);  // a tap elsewhere hides the hand for 20 seconds
         player.Learn();
         EXPECT_FALSE(Pupil::SeesHand()) << "level " << level;
         auto current = PlayerService::TutorialService().GetCurrentTutorial();
@@ -150,7 +151,7 @@ TEST_F(Lessons, LeadOnWhoTapsEverywhere) {
     }
 }
 
-TEST_F(Lessons, AreSparedWhoKnows) {
+TEST_F(Lessons, AreSkippedForPlayersWhoAlreadyUseTheFeatures) {
     MoneyService& money = PlayerService::MoneyService();
     for (MoneyType type :
          {MoneyType::death_coin, MoneyType::relic, MoneyType::trait, MoneyType::egg, MoneyType::silver_key}) {
@@ -169,7 +170,7 @@ TEST_F(Lessons, AreSparedWhoKnows) {
     EXPECT_EQ(pupil.Learn(), "");
 }
 
-// The home shows one thing at a time: what is new, then how it works, and only then it asks.
+// The home shows one thing at a time: first new features, then their lessons, then questions.
 TEST_F(Lessons, ComeBeforeTheQuestionAboutALeftRun) {
     Earn();
     Pupil::Reach(1);
@@ -220,7 +221,7 @@ TEST_F(Lessons, ShowWhereAWeaponCanBeKept) {
     };
     fightWaveThree();
     ASSERT_TRUE(pupil.WaitForHand(15));
-    // He loses that battle; the next one shows it again.
+    // The player loses that battle. The next one shows the lesson again.
     Single<GameplayModeController>().CloseGameplayMode(true);
     pupil.game->Pass(3);
     pupil.GoHome();

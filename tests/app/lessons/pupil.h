@@ -7,7 +7,7 @@
 // A new player who taps where the hand points.
 class Pupil {
 public:
-    // Also after he was killed.
+    // Starts the game, also again after a kill.
     void Start() {
         game.reset();
         constexpr bool isHomeQuiet = false;
@@ -15,7 +15,7 @@ public:
         if (!game->PassUntilMainScreen()) throw std::runtime_error("the game does not start");
     }
 
-    // From a time when the game had no lessons yet.
+    // Starts with a save from a time when the game had no lessons.
     void StartWithOldSave() {
         game.reset();
         std::filesystem::remove(std::filesystem::path(_folder.path) / "save/player_tutorial.es3");
@@ -24,7 +24,7 @@ public:
 
     static bool SeesHand() { return TutorialHelper::ShownTarget() != nullptr; }
     bool WaitForHand(double longest = 6) { return game->PassUntil(SeesHand, longest); }
-    // Where it points; "" when none comes.
+    // Taps what the hand points at and returns its name, or "" if no hand comes.
     std::string FollowHand(double longest = 6) {
         if (!WaitForHand(longest)) return {};
         game->Pass(0.2);
@@ -36,13 +36,14 @@ public:
         return name;
     }
 
-    // He has won the level before; nobody fights here.
+    // Marks the level before this one as won, without a fight.
     static void Reach(int level) {
         CampaignService& campaign = PlayerService::CampaignService();
         campaign.SetCurrentLevel(level - 1);
         campaign.CheatLevelMaxCampaign(level);
     }
-    // All that he is taught now, as the places that he touches. Whatever else opens he closes.
+    // Follows all lessons that come now and closes everything else that opens. Returns the names of the
+    // tapped widgets.
     std::string Learn() {
         std::string way;
         constexpr int patience = 40;
@@ -60,7 +61,7 @@ public:
         GoHome();
         return way;
     }
-    // The same with the game killed after the first tap, then after two more, three more and so on.
+    // The same, but the game is killed after the first tap, then after two more, three more and so on.
     void LearnBetweenKills() {
         constexpr int patience = 12;
         constexpr double untilAllHaveFlown = 25;
@@ -69,25 +70,25 @@ public:
                 std::string place = FollowHand(untilAllHaveFlown);
                 if (place == "play") {
                     LeaveBattle();
-                    PlayerService::CampaignService().ClearOldCampaign();  // else the home asks about it
+                    PlayerService::CampaignService().ClearOldCampaign();  // or the home asks about it
                 }
                 if (!place.empty()) continue;
                 if (!game->OpenWindow()) return;
-                game->Tap("activity_confirm_noti/yes");  // his exploration goes on
+                game->Tap("activity_confirm_noti/yes");  // continues the exploration
                 GoHome();
             }
             Start();
         }
         ADD_FAILURE() << "the hand never rests";
     }
-    // All that comes by itself now, in this order: what a hand points at, "new" for what opens, or the name
-    // of a window. He does what the hand shows, and closes windows; the question about a left run he leaves
-    // open.
+    // Returns everything that comes by itself now, in order: the name of what a hand points at, "new" for the
+    // icon of a new feature, or the key of a window. Follows the hand and closes windows, but leaves the
+    // question about an unfinished run open.
     std::vector<std::string> LookAround() {
         auto isFlying = [] { return PlayedGame::Find("activity_reward_fly/feature")->IsActive(); };
         auto isAny = [&] { return isFlying() || SeesHand() || game->OpenWindow(); };
         std::vector<std::string> seen;
-        for (int patience = 200; patience > 0; --patience) {  // an exploration takes its time
+        for (int patience = 200; patience > 0; --patience) {  // an exploration takes long
             if (!game->PassUntil(isAny, 4)) {
                 WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
                 if (!game->PassUntil(isAny, 4)) return seen;
@@ -99,7 +100,7 @@ public:
             } else if (SeesHand()) {
                 seen.push_back(FollowHand());
             } else {
-                game->Pass(1);  // until it stands
+                game->Pass(1);  // until the window stands still
                 if (!game->OpenWindow() || SeesHand()) continue;
                 std::string window = game->OpenWindow()->Key();
                 if (seen.empty() || seen.back() != window) seen.push_back(window);
@@ -110,7 +111,7 @@ public:
         }
         throw std::runtime_error(fmt::format("{} keeps coming", fmt::join(seen, " ")));
     }
-    // Closes what is open, which may have to end first, but no lesson.
+    // Closes open windows, some of which have to end first. Leaves lessons open.
     void GoHome() {
         constexpr int patience = 200;
         for (int attempt = 0; game->OpenWindow() && !SeesHand(); ++attempt) {
@@ -121,7 +122,7 @@ public:
         if (SeesHand()) return;
         WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_campaign});
         game->Pass(1);
-        if (game->OpenWindow()) GoHome();  // an offer
+        if (game->OpenWindow()) GoHome();  // an offer has opened
     }
     void LeaveBattle() {
         if (!game->PassUntil([] { return PlayedGame::Find("screen_campaign"); })) {

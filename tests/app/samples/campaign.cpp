@@ -14,7 +14,7 @@ Task<> OpenFirstStage() {
     return Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true);
 }
 
-// Only a new player has to stay until the end.
+// Only new players have to stay until the end.
 Task<> Open() {
     PlayerService::CampaignService().SetTutDone();
     return OpenFirstStage();
@@ -29,7 +29,7 @@ Task<> Fight() {
     mode->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
 }
 
-// The merchant before the fourth wave, who has just sold something.
+// Opens the merchant before the fourth wave, right after a purchase.
 Task<> Shop() {
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.SetCurrentLevel(3);
@@ -46,7 +46,8 @@ Task<> Shop() {
     mode->uiScreenMode->Find<ScreenCampaign>()->uiShopCampaign->shopCampaignsUI[2]->btnBuy->onClick.Raise();
 }
 
-// All that a bag can show: twins, an item for a video, a weapon that reloads, ice, a kept item.
+// Shows everything that a bag can contain: twins, an item for a video, a weapon that reloads, ice, a kept
+// item.
 Task<> Pack() {
     co_await Open();
     Handle<ManagerModeBase> mode = ManagerModeBase::instance();
@@ -80,14 +81,14 @@ Task<> Pause(ModalType window) {
     co_await UIService::OpenModalAsync(window);
 }
 
-// A run that has just been lost.
+// Opens the window for a run that has just been lost.
 void ShowResult(ActivityType window) {
     PlayerService::CampaignService().LoadNewCampaignData();
     PlayerService::CampaignService().OnLoseStage();
     UIService::OpenActivity(window).Forget();
 }
 
-// Stage 3 ends with one.
+// Plays to the boss at the end of stage 3.
 Task<> MeetBoss() {
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.CheatLevelMaxCampaign(3);
@@ -130,7 +131,7 @@ const AddSamples campaign({
      [] { UIService::OpenActivity(ActivityType::activity_boss_fight, Args(31)).Forget(); }, 1.3},
     {"activity_booster_campaign",
      [] { UIService::OpenActivity(ActivityType::activity_booster_campaign).Forget(); }},
-    // What a video triples hangs on its corner.
+    // The sign for the threefold reward hangs over its corner.
     {"activity_win_campaign", [] { ShowResult(ActivityType::activity_win_campaign); }, 1, {"burst/times"}},
     {"activity_lose_campaign", [] { ShowResult(ActivityType::activity_lose_campaign); }, 1, {"burst/times"}},
     {"activity_revive_campaign",

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The event has just begun, unless it was over before; many quests are done, and one prize is taken.
+// Many quests are complete and one prize is claimed. The carnival has just begun, unless it was already over.
 void Celebrate() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(30);
     SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Everything that the top bar can show, in its longest numbers.
+// Fills the top bar with everything that it can show, in its longest numbers.
 void FillTopBar() {
     GiveEffects({StatEffect(StatType::attack, 82)});
     MoneyService& money = PlayerService::MoneyService();
@@ -21,7 +21,7 @@ void FillTopBar() {
 
 void FlyFeature() { WorldMessenger::Pub(ForceShowFeatureFlyMessage{.featureType = FeatureType::gear}); }
 
-// As in a battle, which closes after a while.
+// Drops coins as a battle does that closes after two seconds.
 Task<> DropCoins() {
     constexpr double battle = 2;
     co_await UIService::OpenActivity(ActivityType::activity_gold_drop, {}, {.playAnimation = false});

@@ -16,12 +16,12 @@ void Choose(const Object& block, std::string_view field, int value) {
     block.FindObject(field)->Find<DropDown>()->SetValue(value);
 }
 
-// With something in most fields, and a piece of gear that does not exist.
+// Opens the panel with text in most fields, and with a piece of gear that does not exist.
 Task<> OpenPanel() {
     PlayerService::IsCheating() = true;
     co_await UIService::OpenModalAsync(ModalType::modal_cheat);
     const auto* window = UIService::GetModal<ModalView>(ModalType::modal_cheat);
-    if (!window) co_return;  // another one was just opening
+    if (!window) co_return;  // another window was just opening
     const Object& panel = window->GetObject();
     const Object& money = *panel.FindObject("cheat_money");
     Choose(money, "currency", 1);
@@ -50,14 +50,14 @@ void OpenPanelBelow() {
     open().Forget();
 }
 
-// The menu of the home, with the way to the panel.
+// Opens the menu of the home, which contains the button of the panel.
 void OpenMenu() {
     PlayerService::IsCheating() = true;
     WorldMessenger::Pub(CheatStatusMessage());
     Single<Scene>().FindAny<SubMenu>(true)->OnClick();
 }
 
-// Developers have a mouse, and much to write into.
+// Developers use a mouse and need many fields, so small ones are fine.
 const std::vector<std::string> smallFields = {"hard to hit"};
 
 const AddSamples developer({{"modal_cheat", [] { OpenPanel().Forget(); }, 1, smallFields},

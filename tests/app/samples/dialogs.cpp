@@ -47,7 +47,7 @@ const AddSamples dialogs({
      [] { UIService::ShowNotEnoughResource(MoneyType::blueprint_spell_book, 3, {}); }},
     {.key = "activity_not_enough_resource",
      .open = [] { UIService::OpenActivityNotEnoughResource(MoneyType::death_coin); },
-     .intended = {"backdrop"}},  // a tap beside the panel
+     .intended = {"backdrop"}},  // closes the window with a tap beside its panel
     {.key = "activity_not_enough_resource_pack",
      .open =
          [] { UIService::OpenActivityNotEnoughResource({MoneyType::spirit_stone, MoneyType::ever_stone}); },

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Somebody who has been everywhere, and has some keys left.
+// Opens the dungeons for a player who has won levels in all of them and has some keys left.
 DungeonService& OpenDungeons() {
     constexpr int everythingIsOpen = 30;
     PlayerService::CampaignService().CheatLevelMaxCampaign(everythingIsOpen);
@@ -26,7 +26,7 @@ void Open(ModalType window, const Args& args = {}) {
 
 void Fight() { OpenDungeons().OpenGamePlayModeDungeon(TypeDungeon::relic_dungeon, 2).Forget(); }
 
-// In the second of three waves.
+// Shows the result of a battle that ended in the second of three waves.
 void ShowResult(ActivityType window, const Args& args) {
     DungeonService& dungeons = OpenDungeons();
     dungeons.TypeDungeon = TypeDungeon::pet_dungeon;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The first chain waits for a purchase, the second has something free.
+// Opens two chains: the first waits for a purchase, the second has a free step.
 void Open(const Args& args = {}) {
     PlayerService::CampaignService().CheatLevelMaxCampaign(24);
     EndlessSaleService& sales = PlayerService::EndlessSaleService();

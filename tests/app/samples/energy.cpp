@@ -7,7 +7,7 @@ namespace {
 
 void ChangePower() { GiveEffects({StatEffect(StatType::attack, 82)}); }
 
-// With everything in it that developers see.
+// Opens the window with everything that only developers see.
 void OpenAsDeveloper() {
     PlayerService::IsCheating() = true;
     UIService::OpenModalAsync(ModalType::modal_energy).Forget();

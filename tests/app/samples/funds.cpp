@@ -6,7 +6,7 @@
 
 namespace {
 
-// Has taken the first rewards, and has bought one of the three.
+// The player has taken the first rewards and has bought one of the three funds.
 void ClimbFunds() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(24);
     PlayerService::DungeonService().CheatLevelDungeon(TypeDungeon::relic_dungeon, 12);

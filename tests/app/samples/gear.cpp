@@ -9,7 +9,7 @@
 
 namespace {
 
-// Some of everything, and the best of it worn.
+// The player owns some gear of each kind and has equipped the best.
 void OwnGear() {
     GearService& gear = PlayerService::GearService();
     if (gear.HadGear()) return;
@@ -48,7 +48,7 @@ OwnedGear Worn() {
     return gear.GetEquippedGear(GearType::armor);
 }
 
-// A piece is chosen, and ingots lie beside it.
+// Chooses one piece and puts ingots beside it.
 Task<> FillCombine() {
     constexpr double untilOpen = 0.8, untilLanded = 0.4;
     constexpr size_t piece = 12;
@@ -56,7 +56,7 @@ Task<> FillCombine() {
     UIService::OpenModalAsync(ModalType::modal_gear_combine).Forget();
     co_await RealSeconds(untilOpen);
     Object* window = Single<Scene>().Root().FindObject("modal_gear_combine");
-    if (!window) co_return;  // somebody was faster
+    if (!window) co_return;  // a tap has closed the window meanwhile
     auto isShown = [](const auto* cell) { return cell->GetObject().IsActive(); };
     auto pieces = window->FindObject("owned")->FindAll<GearItemUI>();
     std::erase_if(pieces, std::not_fn(isShown));

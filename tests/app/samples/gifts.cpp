@@ -29,7 +29,7 @@ void OpenCalendar(int day) {
 
 void OpenMenu() { Single<Scene>().Root().FindInChildren<SubMenu>()->OnClick(); }
 
-constexpr double strengthIsTold = 4;  // that the pets bring
+constexpr double strengthIsTold = 4;  // seconds in which the game shows the new strength
 
 const AddSamples gifts({
     {"modal_afk_reward", [] { OpenIdleReward(5.2); }, strengthIsTold},

@@ -35,16 +35,16 @@ void OpenLevels(int heroId) {
     UIService::OpenModalAsync(ModalType::modal_character_upgrade, Args(heroId)).Forget();
 }
 
-// Looks at one who is for sale.
+// Selects a hero who is for sale.
 Task<> LookAtAldous() {
     OpenHeroes();
     co_await RealSeconds(0.6);
-    constexpr size_t aldous = 4;  // the first card is the hidden one
+    constexpr size_t aldous = 4;  // index; the first card is a hidden sample
     Object* cards = PlayedGame::Find("sheet_change_hero/cards");
     if (cards) cards->FindAll<HeroItem>().at(aldous)->button->onClick.Raise();
 }
 
-// On the way to the second rank of the advanced.
+// Opens the skills of a player between the ranks advanced_1 and advanced_2.
 void OpenSkills() {
     MeetHeroes();
     auto skills = Single<PlayerSaveLoadService>()[SkillCollection].GetSnapshot();
@@ -60,7 +60,7 @@ Task<> AskAboutRank() {
     OpenSkills();
     co_await RealSeconds(0.6);
     Object* tabs = PlayedGame::Find("sheet_skill/tabs");
-    if (!tabs) co_return;   // a finger was faster, and has left the sheet
+    if (!tabs) co_return;   // a tap has already closed the sheet
     tabs->SetActive(true);  // as once traits are open
     constexpr Vector2 rankOnStrip{410, 980};
     constexpr int advanced_2 = 14;

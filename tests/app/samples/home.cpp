@@ -4,7 +4,7 @@
 
 namespace {
 
-// Some waves of the seventh level have been won since its last reward was taken.
+// Some waves of the seventh level have been won since the last reward was taken.
 WaveRewardUI& EarnWaveRewards() {
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.CheatLevelMaxCampaign(7);
@@ -17,7 +17,7 @@ WaveRewardUI& EarnWaveRewards() {
     return chest;
 }
 
-// In another land than that of the first chapters.
+// Shows a later landscape than that of the first chapters.
 void ShowLand() {
     constexpr int snowfield = 16;
     PlayerService::CampaignService().CheatLevelMaxCampaign(snowfield);

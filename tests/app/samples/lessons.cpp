@@ -9,7 +9,7 @@
 
 namespace {
 
-// What leads a player through one row of a lesson.
+// Leads the player through one row of a lesson.
 struct Teacher {
     TutorialStepCsv step;
     std::unique_ptr<TutorialStepUpdater> updater;
@@ -22,7 +22,7 @@ Task<> Teach(TutorialData row) {
     teacher.step.tutorialData.push_back(std::move(row));
     teacher.updater = std::make_unique<TutorialStepUpdater>(teacher.step, [] {});
     teacher.updater->Begin();
-    // As the home does when it is free.
+    // The home does the same when it is free.
     constexpr int looks = 40;
     for (int look = 0; look < looks; ++look) {
         co_await RealSeconds(0.2);
@@ -44,7 +44,7 @@ std::function<void()> In(ModalType window, Args args = {}) {
     return [=] { UIService::OpenModalAsync(window, args).Forget(); };
 }
 
-// No icon of a new feature is in the way.
+// Marks all features as seen, so that no icon flies across the picture.
 void Reach(int level) {
     for (const auto& [feature, name] : EnumList<FeatureType>::items) {
         PlayerService::UnlockFeatureService().SetDoneAnim(feature);
@@ -68,7 +68,7 @@ void OpenChests() {
     WorldMessenger::Pub(GoToShopSheetMessage{SheetType::sheet_shop, ShopTarget::GEAR});
 }
 
-// The third wave of the fourth level: here he learns to keep a weapon.
+// Opens the third wave of the fourth level, whose lesson shows how to keep a weapon.
 void PackBag() {
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.SetTutDone();
@@ -82,7 +82,7 @@ void PackBag() {
 void FindRelic() {
     int id = 0;
     auto type = RelicType::None;
-    PlayerService::MoneyService().SetMoney(MoneyType::relic, 10'000);  // each costs more than the last
+    PlayerService::MoneyService().SetMoney(MoneyType::relic, 10'000);  // each costs more than the one before
     PlayerService::RelicService().UnlockNewRelic(id, type);
     In(ModalType::modal_relic_new_unlocked, Args(id, type))();
 }
@@ -92,7 +92,7 @@ using enum TutorialType;
 const AddSamples lessons({
     {"activity_tutorial", After(EarnWaves, open_wave_reward), 1.5},
     {"activity_tutorial_dialog", After([] {}, show_dialog, "tutorial_relic_2")},
-    // These wait for the next battle when one is left.
+    // If their battle is left, these lessons wait for the next one.
     {.key = "activity_drag_tutorial",
      .open = After(PackBag, click_campaign_save_slot, "tutorial_save_slot"),
      .seconds = 12,

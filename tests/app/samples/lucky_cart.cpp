@@ -11,7 +11,7 @@ void Open(ModalType window) {
     UIService::OpenModalAsync(window).Forget();
 }
 
-// One cart flies off, others roll on.
+// Shows a ride in which one cart flies off while others roll on.
 Task<> Ride() {
     Single<Random>().Seed(9);
     PlayerService::MoneyService().SetMoney(MoneyType::lucky_cart, 4);

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Somebody who has dug for a while: a larger chest has come to light.
+// The player has dug for a while and has found a larger chest.
 void Dig(int axes) {
     constexpr int everythingIsOpen = 30;
     PlayerService::CampaignService().CheatLevelMaxCampaign(everythingIsOpen);
@@ -51,7 +51,7 @@ Task<> OpenChest() {
 const AddSamples mine({
     {"modal_mine", [] { Open(18); }},
     {"modal_mine_video", [] { Open(0); }},
-    {"modal_mine_chest", [] { OpenChest().Forget(); }, 3.2, {"chest_opener"}},  // covers the mine
+    {"modal_mine_chest", [] { OpenChest().Forget(); }, 3.2, {"chest_opener"}},  // the chest covers the mine
     {"modal_mine_instruction", [] { UIService::OpenModalAsync(ModalType::modal_mine_instruction).Forget(); }},
 });
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Sixteen pets of all rarities, two of them equipped.
+// The player owns sixteen pets of all rarities and has equipped two of them.
 void OwnPets() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(30);
     PetService& pets = PlayerService::PetService();
@@ -41,7 +41,7 @@ std::function<void()> Open(ModalType modal, Args args = {}) {
     };
 }
 
-// The fox has traits, two of them locked, and new ones wait beside them.
+// Shows the traits of the fox: some are locked, and new ones wait beside them.
 std::function<void()> BuildTraits(bool isNew) {
     return [=] {
         OwnPets();
@@ -57,7 +57,7 @@ std::function<void()> BuildTraits(bool isNew) {
     };
 }
 
-// As after a summon in which each pet has come once, the phoenix being the best of them.
+// Shows the result of a summon in which each pet came once. The phoenix is the best of them.
 std::function<void()> Summon(int count, bool isSkipping) {
     return [=] {
         OwnPets();

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The shared pieces that no single window shows side by side.
+// Shared pieces that no single window shows side by side.
 constexpr std::string_view LAYOUT = R"({
   "shared_pieces": {
     "extends": "modal",

@@ -5,11 +5,11 @@
 
 namespace {
 
-// Some quests are claimed, some wait for it, and one chest is open.
+// Some quests are claimed, some are ready to claim, and one chest is open.
 void WorkOnQuests() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(12);
     DailyQuestService& quests = PlayerService::DailyQuestService();
-    quests.GetDailyQuests();  // a day may have begun before they were open
+    quests.GetDailyQuests();  // the day may have begun before the quests were open
     for (int done : {1, 2, 5, 6, 9}) {
         quests.GetQuest(done)->SetDoneQuest();
         quests.ClaimOneQuest(done);

@@ -9,7 +9,7 @@ namespace {
 
 void Open(ModalType modal, Args args = {}) { UIService::OpenModalAsync(modal, std::move(args)).Forget(); }
 
-// A player in the middle of it: five relics, the first one raised.
+// The player owns five relics and has raised the first one.
 void FindRelics() {
     RelicService& relics = PlayerService::RelicService();
     PlayerService::MoneyService().SetMoney(MoneyType::relic, 5000);
@@ -47,7 +47,7 @@ std::function<void()> WithTraits(ModalType modal) {
     };
 }
 
-// As they lie over the skills.
+// Opens the traits over the skills, as the game does.
 void OpenTraits(bool isNew) {
     if (!isNew) DrawTraits();
     Object& menu = UIService::GetScreen<ScreenView>(ScreenType::screen_main_menu)->GetObject();

@@ -6,7 +6,7 @@
 
 namespace {
 
-// One of each kind, so that a picture shows all looks of a cell.
+// Returns one reward of each kind, so that a picture shows all looks of a cell.
 std::vector<ResourceItem> SomeRewards(size_t count) {
     using enum ResourceRarity;
     std::vector<ResourceItem> rewards{
@@ -49,7 +49,7 @@ WindowSample Rewards(std::string key, size_t count, std::vector<std::string> int
 
 static const AddSamples rewards({
     Rewards("modal_show_rewards", 10),
-    // A tap on the only reward goes on, like one beside it.
+    // A tap on the only reward closes the window, like a tap beside it.
     Rewards("modal_show_rewards_1", 1, {"modal_show_rewards/block"}),
     Rewards("modal_show_rewards_5", 5),
     Rewards("modal_show_rewards_25", 25),

@@ -12,11 +12,11 @@ void Open(ModalType modal) {
     UIService::OpenModalAsync(modal, {}, {.modalLayer = UiConstant::ModalPreview}).Forget();
 }
 
-// With the buttons that show only where there are links and rewards.
+// Opens the settings with all buttons. Some appear in the game only if there are links and rewards.
 Task<> OpenFullSettings() {
     co_await UIService::OpenModalAsync(ModalType::modal_setting);
     auto* settings = UIService::GetModal<ModalSetting>(ModalType::modal_setting);
-    if (!settings) co_return;  // something else was just opening
+    if (!settings) co_return;  // another window was just opening
     for (Component* button :
          {settings->supportBtn.Get(), settings->policyBtn.Get(), settings->communityBtn.Get()}) {
         button->GetObject().SetActive(true);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Everything is open, and something is sold out.
+// Opens the whole shop. Some offers are sold out.
 void PrepareShop() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(16);
     MoneyService& money = PlayerService::MoneyService();
@@ -42,8 +42,8 @@ std::function<void()> Offer(ActivityType window) {
     };
 }
 
-const std::vector<std::string> SWAP = {"holder/swap"};  // small, on the corner of a cell
-const std::vector<std::string> COVER = {"sold_out"};    // keeps fingers from the card
+const std::vector<std::string> SWAP = {"holder/swap"};  // a small button on the corner of a cell
+const std::vector<std::string> COVER = {"sold_out"};    // covers a card that is sold out
 
 const AddSamples shop({
     {"sheet_shop", [] { OpenShop(ShopTarget::GEAR); }, 3},

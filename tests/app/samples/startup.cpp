@@ -14,7 +14,7 @@
 
 namespace {
 
-// Half-way. Opened as a window it would load the game once more.
+// Shows the loading screen half-way. Opened as a window, it would load the game again.
 void ShowStart() {
     Object& layer = UIController::FindLayer(UiConstant::ActivityLoading)->GetObject();
     Object& loading = Instantiate(*Single<Templates>().Find("activity_start_game"), &layer);
@@ -27,7 +27,7 @@ void OpenOverLoading(ActivityType activity, Args args) {
     UIService::OpenActivity(activity, std::move(args), {.layer = UiConstant::ActivityLoading}).Forget();
 }
 
-// The cloud's copies are a little older.
+// Opens the choice between two saves. The one in the cloud is a little older.
 Task<> OpenChooser() {
     auto& save = Single<PlayerSaveLoadService>();
     for (SaveSlot* slot : std::initializer_list<SaveSlot*>{&save[AuthCollection], &save[MoneyCollection]}) {

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Somebody who has climbed for a while.
+// The player has climbed for a while.
 TowerService& Climb(int level, int floor) {
     constexpr int everythingIsOpen = 30;
     PlayerService::CampaignService().CheatLevelMaxCampaign(everythingIsOpen);
@@ -33,7 +33,7 @@ const AddSamples tower({
          Climb(7, 6);
          UIService::OpenModalAsync(ModalType::modal_challenge).Forget();
      }},
-    {"modal_challenge_new",  // the mine opens later
+    {"modal_challenge_new",  // the mine is not open yet
      [] {
          PlayerService::CampaignService().CheatLevelMaxCampaign(17);
          UIService::OpenModalAsync(ModalType::modal_challenge).Forget();
@@ -50,7 +50,7 @@ const AddSamples tower({
          UIService::OpenActivity(ActivityType::activity_tower).Forget();
      },
      2,
-     {"chest_opener"}},  // covers the tower
+     {"chest_opener"}},  // the chest covers the tower
     {"activity_purchase_ticket_tower", [] { Open(ActivityType::activity_purchase_ticket_tower); }},
     {"screen_tower", Fight, 9},
     {"activity_win_tower",

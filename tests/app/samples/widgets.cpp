@@ -4,7 +4,7 @@
 #include "ui/text_field.h"
 #include "windows/service/ui_service.h"
 
-// The shared widgets that no window shows in all their states.
+// Shows the shared widgets in states that no window shows together.
 namespace {
 
 struct WidgetsModal : ModalView {

@@ -46,7 +46,7 @@ TEST(ToolkitTest, CipherTextsAreReadByOtherTools) {
     EXPECT_EQ(service.Encrypt("secret", "saltsalt", HELLO), "9tb6q6ZLOCpeJlCIffHEhA==");
     EXPECT_EQ(service.Decrypt("secret", "saltsalt", "9tb6q6ZLOCpeJlCIffHEhA=="), HELLO);
 
-    // The key of a second text continues where that of the first ended.
+    // Each call uses new key bytes, which continue those of the call before.
     Encryption::AesCbcAlgorithm algorithm("secret", "saltsalt");
     algorithm.Encrypt("first");
     EXPECT_EQ(algorithm.Encrypt(HELLO), "jjs43lXLk+A/Q7Eg8dhx7g==");
@@ -58,7 +58,7 @@ TEST(ToolkitTest, ADigestInFrontTellsADamagedText) {
     EXPECT_EQ(text, HELLO_DIGEST + ".9tb6q6ZLOCpeJlCIffHEhA==");
     EXPECT_EQ(service.Decrypt(EncryptionType::AES_CBC_SHA_256, "secret", "saltsalt", ".." + text + "..more"),
               HELLO);
-    text[1] = 'B';  // the digest is "6bce…"
+    text[1] = 'B';  // damages the digest, which is "6bce…"
     EXPECT_EQ(service.Decrypt(EncryptionType::AES_CBC_SHA_256, "secret", "saltsalt", text), std::nullopt);
     EXPECT_THROW(service.Decrypt(EncryptionType::AES_CBC_SHA_256, "secret", "saltsalt", "onlyone."),
                  std::invalid_argument);
@@ -100,7 +100,8 @@ TEST(ToolkitTest, BitPositionsGoRound) {
     EXPECT_EQ(bits.GetPart(0xFF, 4, 4), 0);
     EXPECT_EQ(bits.CopyBit(0b1010, 0b0111, 1, 4, 0), 0b0101);
     EXPECT_EQ(bits.CopyBit(0b1010, 0b0111, 4, 1, 0), 0b0111);
-    // A range of two thousand million positions ends at once, with the same result as one turn of it.
+    // A range of two billion positions returns at once. The result is the same as for one round through all
+    // bits.
     EXPECT_EQ(bits.CopyBit(0x1234, 0, 0, std::numeric_limits<int>::max(), 0), 0x1234);
 }
 

@@ -8,7 +8,7 @@ namespace {
 
 using EffectTexts = EngineTest;
 
-TEST_F(EffectTexts, SayWhatABonusIsWorth) {
+TEST_F(EffectTexts, ShowTheValueOfEachBonus) {
     Single<LocalizeService>().Initialize().Forget();
     struct Case {
         EffectType type;

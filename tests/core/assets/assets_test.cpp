@@ -18,7 +18,7 @@ TEST(PathServiceTest, BuildsKeys) {
     EXPECT_EQ(PathService::GetSpellProjectile(3), "spell_3_projectile");
 }
 
-// Atlases with a few pictures of one pixel.
+// Atlases with a few pictures of one pixel each.
 class AssetsTest : public EngineTest {
 protected:
     AssetsTest() {

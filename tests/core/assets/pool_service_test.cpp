@@ -24,7 +24,7 @@ protected:
             "test");
     }
     static Object& Take() { return PoolService::Spawn(PoolType::WEAPON, "bullet"); }
-    static size_t Living() { return Single<Scene>().Root().Children().size() - 1; }  // but for the screen
+    static size_t Living() { return Single<Scene>().Root().Children().size() - 1; }  // without the screen
 };
 
 TEST_F(PoolServiceTest, ObjectsComeBackInTheOrderOfTheirReturn) {
@@ -77,7 +77,7 @@ TEST_F(PoolServiceTest, AReturnedObjectBeginsANewLife) {
     Take();
     Pass(0.5);
     EXPECT_EQ(bullet.Position(), (Vector2{3, 4}));
-    // What it went through does not come back with new ones.
+    // Changes of a returned object do not appear on the next one.
     bullet.SetName("used");
     EXPECT_EQ(Take().Name(), "bullet");
 }
@@ -94,7 +94,7 @@ TEST_F(PoolServiceTest, ReturningTwiceCountsOnce) {
     EXPECT_NE(&Take(), &bullet);
 }
 
-TEST_F(PoolServiceTest, WhatHungOnItGoesBackWithIt) {
+TEST_F(PoolServiceTest, PooledChildrenAreReturnedWithTheirParent) {
     CapturedLog log;
     Object& battle = Single<Scene>().Create("battle");
     Object& arrow = Take();
@@ -134,7 +134,7 @@ TEST_F(PoolServiceTest, PopulateTopsUp) {
     EXPECT_EQ(log.Text(), "Number of objects must be greater than 0");
 }
 
-TEST_F(PoolServiceTest, WhatCannotBeTakenIsNamed) {
+TEST_F(PoolServiceTest, UnknownKeysAndMissingComponentsThrow) {
     EXPECT_THROW(PoolService::Spawn(PoolType::WEAPON, "nobody"), std::runtime_error);
     EXPECT_THROW(PoolService::Spawn<Marker>(PoolType::CURRENCY, "coin"), std::runtime_error);
     Object& guest = Single<Scene>().Create("guest");

@@ -198,7 +198,7 @@ TEST_F(ObjectHelpersTest, ListEntriesAreUsedAgain) {
     EXPECT_EQ(cells.All().size(), 2u);
 }
 
-TEST_F(ObjectHelpersTest, TheGameCameraKnowsWhatIsSeen) {
+TEST_F(ObjectHelpersTest, TheGameCameraTellsWhichPointsAreVisible) {
     EXPECT_THROW(CameraHelper::GameCamera(), std::logic_error);
     Camera& camera = Single<Scene>().Create("camera").Add<Camera>();
     CameraHelper::SetOrthographicSize(5);

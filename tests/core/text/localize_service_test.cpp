@@ -29,7 +29,7 @@ protected:
         folder.Write("text/" + code + ".json",
                      fmt::format(R"({{"name": "{}", "tables": {{{}}}}})", code, tables));
     }
-    // The language that a start with this device and this saved choice gives.
+    // Returns the language of a game that starts on this device with this saved choice.
     std::string Start(const char* culture, const char* saved = "") {
         Game start;
         Single<Folders>().assets = folder.path;
@@ -52,7 +52,7 @@ TEST_F(LocalizeServiceTest, TheSavedChoiceWinsOverTheDevice) {
 }
 
 TEST_F(LocalizeServiceTest, FindsAndFillsTexts) {
-    EXPECT_EQ(LocalizeService::GetLocalizedString("ask"), "#ask");  // nothing is loaded yet
+    EXPECT_EQ(LocalizeService::GetLocalizedString("ask"), "#ask");  // no texts are loaded yet
     Single<LocalizeService>().Initialize().Forget();
     EXPECT_EQ(LocalizeService::GetLocalizedString("ask"), "Sure?");
     EXPECT_EQ(LocalizeService::GetLocalizedString("hit", 5, "Rat"), "Rat hits 5");
@@ -104,7 +104,8 @@ TEST_F(LocalizeServiceTest, WithoutAnyLanguageTheKeysShow) {
     EXPECT_EQ(log.lines.size(), 2u);
 }
 
-// All that ships, by key; the placeholders of a text are what its callers fill.
+// Reads all texts that ship, by key. Callers fill the placeholders of a text, so each language must have the
+// same.
 class ShippedTextsTest : public EngineTest {
 protected:
     ShippedTextsTest() {
@@ -141,7 +142,7 @@ TEST_F(ShippedTextsTest, EveryLanguageSaysTheSame) {
         for (const auto& [key, text] : english) {
             ASSERT_TRUE(texts.contains(key)) << locale.code << " lacks " << key;
             EXPECT_NE(texts[key], "") << key;
-            bool isChoice = key == "date_and_time";  // has the hour for clocks of 12 and of 24 hours
+            bool isChoice = key == "date_and_time";  // has the hour twice, for clocks of 12 and 24 hours
             if (!isChoice)
                 EXPECT_EQ(Placeholders(texts[key]), Placeholders(text)) << locale.code << ", " << key;
         }

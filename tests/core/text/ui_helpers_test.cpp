@@ -7,7 +7,7 @@
 
 namespace {
 
-// A view of 400 x 400 onto ten rows of 100, item_0 to item_9.
+// Shows ten rows of 100, item_0 to item_9, in a view of 400 x 400.
 class ScrollHelpersTest : public UiTest {
 public:
     ScrollView& ShowRows() {
@@ -39,7 +39,7 @@ TEST_F(ScrollHelpersTest, BringsAWidgetToTheMiddle) {
     EXPECT_EQ(UtilityGame::NormalizeScrollDistance(scroll, ScrollAxis::Horizontal, 150), 0);
 }
 
-TEST_F(ScrollHelpersTest, TellsWhatCanBeSeen) {
+TEST_F(ScrollHelpersTest, FindsTheVisibleItems) {
     scroll.SetVerticalPosition(1 - 50 / 600.0f);
     PassFrame();
     Rect view = Find<UiRect>("scroll").WorldBox();

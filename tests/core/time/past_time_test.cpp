@@ -8,12 +8,12 @@ namespace {
 
 constexpr double HOUR = 3600, DAY = 86400;
 
-// What a game finds that starts on a device whose clock may be wrong, and what the time server makes of it.
+// A device whose clock may be wrong at the start, and the correction by the time server.
 struct WrongClock {
     const char* name;
-    double ahead;       // of the saved time, in seconds
-    double correction;  // by the time server
-    double elapsed;     // afterwards
+    double ahead;       // seconds from the clock to the saved time
+    double correction;  // seconds that the time server adds
+    double elapsed;     // seconds since the saved time, after the correction
 };
 
 class PastTimeTest : public EngineTest {

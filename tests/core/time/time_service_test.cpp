@@ -13,7 +13,7 @@ namespace {
 
 const DateTime MONDAY = DateTime::FromDate(2026, 12, 21);
 
-// Answers what the test tells it, and keeps what it was asked.
+// Returns the answer that the test has set, and keeps the requests.
 class FakeHttpClient : public HttpClient {
 public:
     Task<HttpResponse> Send(HttpRequest request) override {
@@ -35,7 +35,7 @@ protected:
             R"({"rows": [{"apiHost": "time.test", "apiPort": 8080, "apiVersion": 2, "apiSecretKey": "s3cret"}]})");
     }
     void Hold(DateTime now) { Single<DeviceClock>().Hold(now); }
-    // One attempt with this answer; tells whether the server's time was taken.
+    // Tries once with this answer. Returns whether the server's time was taken.
     bool Sync(std::string text, int status = 200) {
         http.answer = {.status = status, .text = std::move(text)};
         Single<TimeSyncService>().LastTimeUpdateTime = {};

@@ -25,7 +25,7 @@ protected:
         Single<DeviceClock>().Hold(DateTime::FromDate(2026, 12, 22, 10));
         game.Provide<HttpClient>(std::make_unique<NoNetwork>());
     }
-    // Without objects that would wait for frames.
+    // Passes a second in one frame, which is enough without objects that wait for frames.
     void PassSecond() {
         Single<DeviceClock>().Advance(1);
         Single<FrameLoop>().Run(1);
@@ -63,7 +63,7 @@ TEST_F(TimeUpdateServiceTest, ATickMayFailLeaveOrDestroyOthers) {
     };
     for (Clock* clock : {&a, &b, c.get()}) Service().RegisterUpdateRealTime(*clock);
     PassSecond();
-    EXPECT_EQ(log, "ab");  // b still has its turn
+    EXPECT_EQ(log, "ab");  // b is still called
     PassSecond();
     EXPECT_EQ(log, "aba");
     EXPECT_EQ(captured.Text(), "broken\nbroken");

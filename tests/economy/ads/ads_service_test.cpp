@@ -39,7 +39,7 @@ public:
     int initialized = 0;
 };
 
-TEST_F(AdsServiceTest, AnswersOnceWhateverComesOfTheVideo) {
+TEST_F(AdsServiceTest, AnswersOnceForEachResultOfTheVideo) {
     EXPECT_EQ(initialized, 1);
     ads.ShowAd(Note("first"), AdPlacementType::revive_hero, "_2");
     ads.ShowAd(Note("second"), AdPlacementType::mine_axe);
@@ -59,7 +59,7 @@ TEST_F(AdsServiceTest, AnswersOnceWhateverComesOfTheVideo) {
     EXPECT_EQ(ads.GetAdCount(), 1);
 }
 
-TEST_F(AdsServiceTest, WhoHearsTheAnswerMayFailOrAskAgain) {
+TEST_F(AdsServiceTest, TheCallbackMayThrowOrAskForTheNextVideo) {
     CapturedLog log;
     ads.ShowAd(
         [&](bool) {
@@ -79,7 +79,7 @@ TEST_F(AdsServiceTest, WhoHearsTheAnswerMayFailOrAskAgain) {
 TEST_F(AdsServiceTest, NeedsNoVideoWithoutAds) {
     struct Case {
         int days;
-        int64_t left;  // afterwards, of days
+        int64_t left;  // days that are left afterwards
     };
     EXPECT_FALSE(ads.CanActiveRemoveAd());
     for (auto [days, left] : {Case{2, 2}, {3, 5}, {-1, -1}, {4, -1}}) {
@@ -103,7 +103,7 @@ TEST_F(AdsServiceTest, TimeWithoutAdsRunsOut) {
     EXPECT_EQ(ads.GetRemoveAdRemainTime(), 86400);
 }
 
-TEST(RewardedVideo, PaysWhoWatchesItToTheEnd) {
+TEST(RewardedVideo, PaysOnlyIfItIsWatchedToTheEnd) {
     TemporaryFolder folder;
     PlayedGame game(folder.path);
     ASSERT_TRUE(game.PassUntilMainScreen());

@@ -1,7 +1,8 @@
 #pragma once
 #include "platform/rewarded_ads.h"
 
-// Videos that the test watches to the end, or not, without a window. The next one is ready a second later.
+// Answers rewarded videos without a window: as watched to the end, or as closed. The next video is ready a
+// second later.
 struct WatchedVideos {
     explicit WatchedVideos(bool areWatched = true) : isWatched(areWatched) {
         Single<RewardedAds>().watch = [this](double) -> Task<RewardedAds::Answer> {

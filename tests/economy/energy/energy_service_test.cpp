@@ -6,7 +6,7 @@
 
 namespace {
 
-// A beginner: 30 energy at most, one unit in ten minutes.
+// A new player: at most 30 energy, one unit every ten minutes.
 class EnergyServiceTest : public PlayerTest {
 public:
     EnergyServiceTest() : PlayerTest({RegisterAds}) {
@@ -58,7 +58,7 @@ TEST_F(EnergyServiceTest, TheTickRefillsUntilTheCapIsReached) {
     energy.SpendEnergy(SpendSource::campaign, "1");
     EXPECT_EQ(Saved()->EnergyUpdateTime, TimeService::CurrentTime());
     clock.Advance(100);
-    energy.SpendEnergyOtherSource(24, SpendSource::explore, "x1");  // the clock runs already
+    energy.SpendEnergyOtherSource(24, SpendSource::explore, "x1");  // the refill is already running
     Live(1.01);
     EXPECT_EQ(Balance(), 1);
     EXPECT_NEAR(timeRemain, 499, 0.1);
@@ -72,7 +72,7 @@ TEST_F(EnergyServiceTest, TheTickRefillsUntilTheCapIsReached) {
     EXPECT_EQ(Balance(), 30);
     EXPECT_EQ(fullMessages, 2);
     Live(2);
-    EXPECT_EQ(fullMessages, 2);  // it no longer ticks
+    EXPECT_EQ(fullMessages, 2);  // the refill has stopped
 }
 
 TEST_F(EnergyServiceTest, ARankUpRefillsAtOnce) {
@@ -83,7 +83,7 @@ TEST_F(EnergyServiceTest, ARankUpRefillsAtOnce) {
     EXPECT_EQ(Balance(), 32);
 }
 
-TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
+TEST_F(EnergyServiceTest, EachKindOfClaimHasItsOwnPrice) {
     SeenWindows windows({"activity_not_enough_resource", "modal_show_rewards"});
     std::vector<int> granted;
     WorldMessenger::Sub<MoneyEarnMessage>([&](const MoneyEarnMessage& message) {
@@ -114,7 +114,8 @@ TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
     EXPECT_EQ(Balance(), 130);
     EXPECT_FALSE(energy.CanClaimEnergy(EnergyClaimType::gem));
     EXPECT_EQ(energy.GetClaimsLeft(EnergyClaimType::daily), 1);
-    // Nothing reaches the disk alone: a game that dies while he pays has done neither.
+    // Neither the price nor the energy is written alone: a game that dies during the purchase has changed
+    // neither.
     std::vector<int> written;
     WorldMessenger::Sub<MoneyUseMessage>([&](const MoneyUseMessage&) {
         Single<PlayerSaveLoadService>()[EnergyCollection].TrySaveOffline();
@@ -126,7 +127,7 @@ TEST_F(EnergyServiceTest, ClaimsCostWhatTheirKindSays) {
     EXPECT_TRUE(std::filesystem::exists(folder.path + "/save/player_energy.es3"));
 
     clock.Advance(15 * 3600);
-    Live(1.1);  // a new day
+    Live(1.1);  // the next day
     EXPECT_EQ(energy.GetClaimsLeft(EnergyClaimType::gem), 3);
     EXPECT_EQ(energy.GetEnergyGemCost(), 30);
 }

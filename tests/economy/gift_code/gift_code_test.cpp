@@ -40,7 +40,7 @@ public:
         Start();
     }
 
-    // What the player sees after a claim that the server answers.
+    // Claims a code that the server answers with `body`. Waits until the player sees something.
     void Claim(const std::string& code, const std::string& body) {
         answer = body;
         toasts.clear();
@@ -95,9 +95,9 @@ TEST_F(GiftCodeTest, AClaimIsSignedAndPaid) {
                              "&hash=" + signedBefore.CreateHash("s3cret", 7)));
 }
 
-// Too much of what is handed out piece by piece would stop the game for seconds. What nobody takes must not
-// look like a gift.
-TEST_F(GiftCodeTest, ShowsWhatIsGrantedAndLimitsPieces) {
+// Items that are handed out one by one could stop the game for seconds if there were too many. Items that no
+// feature accepts must not look like gifts.
+TEST_F(GiftCodeTest, ShowsOnlyGrantedItemsAndLimitsTheirNumber) {
     std::vector<int> afkSeconds;
     ResourceRoutes::Join(ResourceType::bonus_time_afk_reward,
                          {.Add = [&](const ResourceItem& item) { afkSeconds.push_back(item.Quantity); }});
@@ -117,12 +117,12 @@ TEST_F(GiftCodeTest, ShowsWhatIsGrantedAndLimitsPieces) {
                              {unknown, 0, true},
                              {R"({"type": 2, "id": 101, "number": 1})", 1, false},
                              {R"({"type": 2, "id": 9999, "number": 1})", 0, true},
-                             {R"({"type": 3, "id": 1, "number": 1})", 0, true},  // nobody takes weapons
+                             {R"({"type": 3, "id": 1, "number": 1})", 0, true},  // no feature accepts weapons
                              {"", 0, false}}) {
         CapturedLog log;
         SCOPED_TRACE(each.items.substr(0, 100));
         toasts.clear();
-        Pass(1);  // a window that is opening lets no other one in
+        Pass(1);  // no window opens while another one is opening
         size_t before = windows.All().size();
         service.OnClaimGiftCode(0, R"({"items": [)" + each.items + "]}");
         ASSERT_EQ(windows.All().size() - before, each.shown > 0 ? 1u : 0u);
@@ -134,7 +134,7 @@ TEST_F(GiftCodeTest, ShowsWhatIsGrantedAndLimitsPieces) {
     EXPECT_THAT(afkSeconds, testing::ElementsAre(86400));
 }
 
-// He has started the game without a network, which is there now.
+// The player started the game without a network, which is there now.
 TEST_F(GiftCodeTest, ANewPlayerIsSignedInFirst) {
     Single<PlayerSaveLoadService>()[AuthCollection].GetSnapshot()->PlayerId.clear();
     Single<FirebaseService>().Initialize(false).Forget();

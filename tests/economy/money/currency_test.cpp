@@ -126,7 +126,7 @@ TEST_F(Currencies, StaysAboveTheLessonThatSpeaksOfIt) {
     EXPECT_FALSE(group->hasOrder);
 }
 
-TEST_F(Currencies, WidgetReceivesWhatItShowsNow) {
+TEST_F(Currencies, IconsFlyToTheWidgetThatShowsTheirCurrencyNow) {
     OpenMainScreen();
     auto* widget = PlayedGame::Find("top_bar/gem")->Find<CurrencyUI>();
     widget->ReInit(MoneyType::gold);

@@ -10,10 +10,10 @@ constexpr double INTERVAL = 600;
 struct Absence {
     const char* name;
     bool keepsRest;
-    int tickets;  // of five
+    int tickets;  // of at most five
     double seconds;
     int granted;
-    double rest;  // of the interval that runs afterwards
+    double rest;  // seconds passed of the interval that runs afterwards
 };
 
 class MoneyRefillTest : public PlayerTest {
@@ -66,7 +66,7 @@ TEST_F(MoneyRefillTest, TheIntervalBeginsWhenTheBalanceFallsBelowTheCap) {
     refill.Restart();
     clock.Advance(400);
     SetTickets(3);
-    refill.Restart();  // one that runs goes on
+    refill.Restart();  // does not restart a running interval
     EXPECT_EQ(refill.TimeToNext().TotalSeconds(), 200);
     clock.Advance(200);
     Live(1.1);

@@ -35,7 +35,7 @@ TEST_F(MoneyServiceTest, BalancesStayBetweenNothingAndTheMost) {
     EXPECT_EQ(Single<PlayerSaveLoadService>()[MoneyCollection].GetSnapshot()->GetMoney(MoneyType::gem), most);
 }
 
-TEST_F(MoneyServiceTest, ASpendTellsWhatWasAskedFor) {
+TEST_F(MoneyServiceTest, SpendingReportsTheRequestedAmount) {
     money.AddMoney(MoneyType::gem, 60, true);
     money.SubMoney(MoneyType::gem, 100, SpendSource::shop, "chest", true);
     EXPECT_THAT(messages, testing::ElementsAre("change gem", "earn 60", "change gem", "use 100"));
@@ -49,7 +49,7 @@ TEST_F(MoneyServiceTest, ASpendTellsWhatWasAskedFor) {
 }
 
 TEST_F(MoneyServiceTest, BonusPercentsRoundToTheEvenNeighbour) {
-    money.ChangeValueBonus(MoneyType::gem, 20);  // lost without a record
+    money.ChangeValueBonus(MoneyType::gem, 20);  // no effect: there is no record of gems yet
     money.AddMoney(MoneyType::gem, 1, false);
     EXPECT_EQ(money.GetValueBonus(MoneyType::gem), 0);
     money.ChangeValueBonus(MoneyType::gem, 50);

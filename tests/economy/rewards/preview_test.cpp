@@ -12,7 +12,7 @@ public:
         game.PassUntilMainScreen();
         game.Pass(1);
     }
-    // A thing on the screen that shows what it is when it is tapped.
+    // Adds a widget that shows a preview of its item when it is tapped.
     UiRect& AddItem(Vector2 place, const ResourceItem& item) {
         Object& screen = *PlayedGame::Find("screen_main_menu");
         Object& object = screen.InScene().Create("item", &screen);
@@ -56,7 +56,7 @@ TEST_F(Preview, TheBubbleStandsWhereThereIsRoom) {
         EXPECT_LE(bubble.Right(), Screen::WIDTH);
         EXPECT_LE(bubble.Top(), 1920);
         EXPECT_GT(isBelow ? place.y - bubble.Top() : bubble.y - place.y, 60);
-        item.GetObject().Destroy();  // and the bubble goes with it
+        item.GetObject().Destroy();  // also removes the bubble
         game.PassFrame();
         EXPECT_FALSE(Board().IsActive());
     }
@@ -97,7 +97,7 @@ TEST_F(Preview, IngotsTellHowManyAreOwned) {
 
     PreviewService::ForceClosePreview();
     EXPECT_FALSE(Board().IsActive());
-    PreviewService::ShowPreview({ResourceType::hero, 101, 1}, item);       // nothing to tell
+    PreviewService::ShowPreview({ResourceType::hero, 101, 1}, item);       // has no description
     PreviewService::ShowPreview({ResourceType::gear_helmet, 1, 1}, item);  // its window does not exist
     EXPECT_FALSE(Board().IsActive());
 }

@@ -13,7 +13,7 @@ public:
     void Add(const ResourceItem& item, ResourceFromType from = ResourceFromType::normal) {
         ResourceService::Add(item, EarnSource::shop, "pack", from, false);
     }
-    // The first word of each event and what it says about what is left.
+    // Returns the name of each event together with its last value, which is the amount that is left.
     std::vector<std::string> Reports() {
         std::vector<std::string> reports;
         for (const std::string& event : analytics.events) {
@@ -23,7 +23,7 @@ public:
     }
 };
 
-TEST_F(ResourceServiceTest, GrantsInOrderAndReportsWhatIsLeft) {
+TEST_F(ResourceServiceTest, GrantsInOrderAndReportsTheNewBalance) {
     std::vector<std::string> taken;
     ResourceRoutes::Join(ResourceType::hero,
                          {.Add = [&](const ResourceItem& item) { taken.push_back(item.ToString()); }});
@@ -47,7 +47,7 @@ TEST_F(ResourceServiceTest, TheOriginChoosesTheReport) {
     Add(Money(MoneyType::gem, 1), ResourceFromType::iap);
     Add(Money(MoneyType::gem, 1), ResourceFromType::cheat);
     Add(Money(MoneyType::gold, 30));
-    Add({ResourceType::weapon, 3, 1});  // nobody takes it
+    Add({ResourceType::weapon, 3, 1});  // no feature accepts weapons
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gold), 30);
     EXPECT_THAT(Reports(), testing::ElementsAre("earn_resource:\"1\"}", "buy_resource:\"2\"}",
                                                 "buy_resource:\"3\"}", "earn_resource:\"0\"}"));

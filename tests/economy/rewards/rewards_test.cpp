@@ -16,7 +16,7 @@ class Rewards : public testing::Test {
 public:
     Rewards() { game.PassUntilMainScreen(); }
 
-    // A widget of the rewards' own, over the main screen.
+    // Builds a widget over the main screen, as the reward windows do.
     Object& Build(const std::string& layout) {
         std::string key = fmt::format("built_{}", _built++);
         Single<Templates>().Load(fmt::format(R"({{"{}": {}}})", key, layout), key);
@@ -52,7 +52,7 @@ private:
 
 // ---- cells ----
 
-// What a player can see on it.
+// Returns what a player can see of the cell.
 std::string LookOf(const Object& cell) {
     std::string look;
     for (const char* name : {"none", "common", "uncommon", "rare", "epic", "legendary"}) {
@@ -104,7 +104,7 @@ TEST_F(Rewards, OneCellShowsEveryKindWithoutRemainsOfTheOneBefore) {
     EXPECT_EQ(LookOf(cell), "none small_icon quantity 3") << "no plate stays of the one before";
 }
 
-TEST_F(Rewards, ATapOnACellDoesWhatItsOwnerWants) {
+TEST_F(Rewards, ATapOnACellCallsItsOwnerOrPassesThrough) {
     Object& cell = Build(R"({"extends": "item_cell", "Rect": {"position": [0, 600]}})");
     ResourceItem gems = Money(MoneyType::gem, 1);
     Vector2 middle = cell.Find<UiRect>()->WorldBox().Center();
@@ -210,7 +210,7 @@ TEST_F(Rewards, FewerRewardsInTheSameWindowLeaveNothingOfTheOthers) {
     EXPECT_EQ(window.contentShort->Height(), twoRows);
 }
 
-// The player may buy something in the middle of a fight.
+// The player may buy something during a fight.
 TEST_F(Rewards, AreShownOverABattleThatIsHeld) {
     Single<FrameLoop>().SetTimeScale(0);
     WorldMessenger::Pub(ShowToastRewardMessage{Money(MoneyType::gem, 5)});
@@ -263,7 +263,7 @@ TEST_F(Rewards, ShortRewardsAppearAtOnceAndTheirCardsAreUsedAgain) {
 
 class RewardRows : public Rewards {
 public:
-    // Three rows of two are in view.
+    // Three rows of two cards are visible.
     RewardRows()
         : list(*Build(R"({
             "Rect": {"size": [400, 600]}, "ShowItemRewardsAnimEnhanceScroll": {"listView": "list"},

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Sells gems; a purchase is answered by the preference "store".
+// Sells gems. The preference "store" decides how a purchase ends.
 class PurchaseTest : public PlayerTest {
 public:
     PurchaseTest() : PlayerTest({RegisterStore}) {
@@ -49,7 +49,7 @@ TEST_F(PurchaseTest, IsGrantedOnceHoweverOftenTheStoreHandsItOver) {
     EXPECT_TRUE(store.Unconfirmed().empty());
     EXPECT_EQ(PlayerService::TrackingService().GetIapCount(), 1);
 
-    // Saved, but the game ended before the store has heard of it.
+    // The purchase was saved, but the game ended before it told the store.
     folder.Write("store.json", R"([{"id": "sale-7", "productId": "gem_1"}])");
     PlayerService::TrackingService().AddSale("sale-7");
     store.Initialize({{"gem_1"}}, {.purchased = [&](const auto&) { iap.UpdateRealTime(1); }});
@@ -57,7 +57,7 @@ TEST_F(PurchaseTest, IsGrantedOnceHoweverOftenTheStoreHandsItOver) {
     EXPECT_EQ(Gems(), 80);
     EXPECT_TRUE(store.Unconfirmed().empty());
 
-    // Paid, and the game ended before anything was granted.
+    // The purchase was paid, but the game ended before it granted anything.
     folder.Write("store.json", R"([{"id": "sale-8", "productId": "gem_1"}])");
     store.Initialize({{"gem_1"}}, {.purchased = [&](const auto&) { iap.UpdateRealTime(1); }});
     PassFrame();
@@ -65,11 +65,11 @@ TEST_F(PurchaseTest, IsGrantedOnceHoweverOftenTheStoreHandsItOver) {
     EXPECT_TRUE(store.Unconfirmed().empty());
 }
 
-TEST_F(PurchaseTest, NothingIsPaidForWhatIsNotSold) {
+TEST_F(PurchaseTest, OnlyAProductThatCanBeGrantedIsSoldAndOnlyOnceAtATime) {
     canBuy = false;
     Buy("gem_1");
     Buy("no_such_product");
-    Buy("fund_relic");  // nobody grants it yet
+    Buy("fund_relic");  // no feature in this test grants it
     canBuy = true;
     for (const char* answer : {"cancel", "fail"}) {
         Single<Preferences>().Set("store", answer);
@@ -84,7 +84,7 @@ TEST_F(PurchaseTest, NothingIsPaidForWhatIsNotSold) {
     EXPECT_EQ(Gems(), 80);
 }
 
-TEST_F(PurchaseTest, WhatNobodyCanGrantWaitsForTheNextStart) {
+TEST_F(PurchaseTest, APurchaseThatCannotBeGrantedWaitsForTheNextStart) {
     CapturedLog log;
     canGrant = false;
     Buy("gem_1");
@@ -97,7 +97,7 @@ TEST_F(PurchaseTest, WhatNobodyCanGrantWaitsForTheNextStart) {
     EXPECT_EQ(Gems(), 0);
 }
 
-// The save may still be replaced, or lost with the power: then the store hands the sale over again.
+// The save may still be replaced, or lost in a power cut. Then the store must hand over the sale again.
 TEST_F(PurchaseTest, TheStoreHearsOfItOnceTheSaveIsSafe) {
     PlayerService::PlayerAuthService().SetSelectedConflictData(false);
     Buy("gem_1");
@@ -116,7 +116,7 @@ TEST_F(PurchaseTest, AFullDiskLosesNoSale) {
     int granted = 0;
     size_t unconfirmed = 0;
     {
-        FullDisk full;  // the test's own output finds no room, either
+        FullDisk full;  // the test itself cannot write its output either
         store.Initialize({{"gem_1"}}, {.purchased = [&](const auto&) { iap.UpdateRealTime(1); }});
         PassFrame();
         granted = Gems();

@@ -11,11 +11,11 @@ namespace {
 using enum VipCardType;
 constexpr double DAY = 24 * 3600;
 
-// In a game that has all benefits; so many of them are there now.
+// A game that sells the cards. JoinBenefits() adds the benefits, and `benefits` counts the active ones.
 class VipCardServiceTest : public PlayerTest {
 public:
     VipCardServiceTest() : PlayerTest({RegisterStore, RegisterVipCard}) {
-        Single<Store>().ask = nullptr;  // paid at once
+        Single<Store>().ask = nullptr;  // payments succeed at once
         Start();
         Single<IAPService>().Initialize();
         PassFrame();
@@ -70,7 +70,7 @@ TEST_F(VipCardServiceTest, ACardWithABenefitThatTheGameLacksIsNotSold) {
     EXPECT_FALSE(Single<IAPService>().CanBuy("vip_mine"));
 }
 
-TEST_F(VipCardServiceTest, AMonthIsAddedToWhatIsLeftAndBenefitsComeAndGoOnce) {
+TEST_F(VipCardServiceTest, ASecondMonthExtendsTheFirstAndBenefitsCountOnce) {
     JoinBenefits();
     Buy("vip_month");
     EXPECT_EQ(TakeGems(), 500);
@@ -85,7 +85,7 @@ TEST_F(VipCardServiceTest, AMonthIsAddedToWhatIsLeftAndBenefitsComeAndGoOnce) {
     PassDays(49);
     EXPECT_TRUE(cards.IsHaveVipCard(monthly));
 
-    // It ends, and is bought again before anybody has noticed.
+    // The card ends and is bought again before the game has noticed.
     clock.Advance(DAY);
     EXPECT_FALSE(cards.IsHaveVipCard(monthly));
     Buy("vip_month");
@@ -101,7 +101,7 @@ TEST_F(VipCardServiceTest, TheLifetimeCardStays) {
     EXPECT_EQ(TakeGems(), 800);
     EXPECT_FALSE(Single<IAPService>().CanBuy("vip_life"));
     PassDays(4000);
-    cards.UpdatePlayerCollection();  // from what was saved
+    cards.UpdatePlayerCollection();  // reads the save again
     EXPECT_EQ(benefits, 1) << "the other one is a percent of money";
     EXPECT_FALSE(cards.ClaimedVipCardDaily(lifetime).empty());
     EXPECT_EQ(TakeGems(), 30);

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int CLEAVER = 2, SHIELD = 7, HONEY = 9, HOOK = 15;
 
-TEST(ModalInfoItem, TellsWhatAWeaponDoesAtEachLevel) {
+TEST(ModalInfoItem, ShowsTheValueAndTagsOfAWeaponAtEachLevel) {
     TemporaryFolder folder;
     PlayedGame game(folder.path);
     ASSERT_TRUE(game.PassUntilMainScreen());

@@ -35,7 +35,7 @@ public:
     void Give(MoneyType type, int value) { PlayerService::MoneyService().SetMoney(type, value); }
     int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     float Health() { return PlayerService::PlayerStatService().GetPlayerStat(StatType::health); }
-    // What the player's gear and ingots are worth, in legendary pieces.
+    // Returns the worth of the player's gear and ingots in legendary pieces.
     int Worth() {
         static const std::map<GearRarity, std::vector<int>> pieces = {{legendary, {1, 2, 3}},
                                                                       {mythic, {4, 8, 12}},
@@ -88,7 +88,7 @@ TEST_F(GearServiceTest, AtItsLimitASlotWaitsForBlueprints) {
     EXPECT_EQ(gear.GetGearLevel(helmet), 11);
 }
 
-TEST_F(GearServiceTest, WhatIsWornIsOneOfTheOwnedPiecesAfterARestart) {
+TEST_F(GearServiceTest, EquippedGearIsOneOfTheOwnedPiecesAfterARestart) {
     Earn(1, common);
     gear.EquipGear(Earn(1, common));
     auto saved = Single<PlayerSaveLoadService>()[GearCollection].GetSnapshot();
@@ -105,7 +105,7 @@ TEST_F(GearServiceTest, WhatIsWornIsOneOfTheOwnedPiecesAfterARestart) {
     }
 }
 
-TEST_F(GearServiceTest, PiecesThatNobodyKnowsAreRefusedAndThoseOfOldSavesPassedOver) {
+TEST_F(GearServiceTest, UnknownPiecesAreRefusedAndIgnoredInSaves) {
     CapturedLog log;
     gear.EarnGear(77, rare, 0, helmet);
     gear.EarnGear(1, static_cast<GearRarity>(9), 0, helmet);
@@ -152,7 +152,7 @@ TEST_F(GearServiceTest, MaterialsOfARarityArePlainPiecesOrIngots) {
     EXPECT_TRUE(PlayerService::BilletService().GetOwnedBillets().empty());
 }
 
-TEST_F(GearServiceTest, RecyclingGivesBackExactlyWhatWasMerged) {
+TEST_F(GearServiceTest, RecyclingReturnsExactlyTheMergedPieces) {
     for (GearRarity rarity : {legendary, mythic, exotic, immortal}) {
         for (int step = 0; step <= gear.GetRarityCap(rarity); ++step) {
             OwnedGear piece = Earn(1, rarity, step);

@@ -67,7 +67,7 @@ TEST_F(HeroServiceTest, ALevelCostsItsPriceOnce) {
         SetMoney(MoneyType::exp_shard, given.shards);
         SetMoney(MoneyType::death_coin, given.coins);
         std::vector<bool> answers;
-        // Two taps on one offer, the second with enough money for it again.
+        // Two taps on one offer. At the second one there is enough money for it again.
         heroes.Upgrade(given.heroId, offer, [&](bool isBought) { answers.push_back(isBought); });
         if (given.bought) EXPECT_EQ(Money(MoneyType::exp_shard) + Money(MoneyType::death_coin), 0);
         EXPECT_EQ(heroes.GetLevel(given.heroId), level + given.bought);
@@ -81,7 +81,7 @@ TEST_F(HeroServiceTest, ALevelCostsItsPriceOnce) {
     }
 }
 
-TEST_F(HeroServiceTest, AHeroCostsHisPriceOnce) {
+TEST_F(HeroServiceTest, AHeroIsPaidForOnce) {
     struct Case {
         int heroId;
         MoneyType money;
@@ -103,7 +103,7 @@ TEST_F(HeroServiceTest, AHeroCostsHisPriceOnce) {
     }
 }
 
-TEST_F(HeroServiceTest, EachHeroKeepsHisWeaponToHimself) {
+TEST_F(HeroServiceTest, WeaponsOfOtherHeroesAreLocked) {
     EXPECT_THAT(heroes.GetIdWeaponsHeroUsedLock(), ElementsAre(4, 6, 19, 17, 24, 21, 16));
     heroes.EarnHero(104);
     heroes.EquipHero(104);
@@ -111,11 +111,11 @@ TEST_F(HeroServiceTest, EachHeroKeepsHisWeaponToHimself) {
     EXPECT_FLOAT_EQ(heroes.GetBaseDpsWeapon(0), 40 / 3.0f);
 }
 
-// Kage, for three videos.
+// Kage can be won with three videos.
 class HeroForVideos : public HeroServiceTest {
 public:
     HeroForVideos() {
-        ads.OnAddNewRemoveAd(1);  // every video ends at once
+        ads.OnAddNewRemoveAd(1);  // without ads, each video ends at once
     }
     void Watch() { ads.WatchFirstAdBonus({}, AdPlacementType::first_ad_bonus); }
 
@@ -144,7 +144,7 @@ TEST_F(HeroForVideos, IsOfferedForTwoHoursADay) {
     clock.Advance(7000);
     Live(2);
     EXPECT_FALSE(ads.IsHeroAdsTimeout());
-    ads.StartHeroAdsCountDown();  // the first time of a day counts
+    ads.StartHeroAdsCountDown();  // only the first call of a day counts
     clock.Advance(200);
     Live(2);
     EXPECT_TRUE(ads.IsHeroAdsTimeout());

@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST_F(EngineTest, HeroCardsPromiseWhatTheBattleGives) {
+TEST_F(EngineTest, HeroCardsShowTheStatsThatTheBattleUses) {
     const auto& cards = Table<HeroDetailConfigData>();
     for (const HeroBaseStatsCsv& hero : Table<HeroConfigData>().heroBaseStatsMap) {
         const HeroConfigCsv& card = cards.heroConfigMap.Get(hero.id);

@@ -14,7 +14,7 @@ class PetBattleLooks : public BattleOf<PlayerTest> {
 public:
     PetBattleLooks() : BattleOf({RegisterPets, RegisterPetBattle}) { Start(); }
 
-    // The battle opens with this one; its first wave begins.
+    // Opens the battle with this pet and begins the first wave.
     void Open(int petId, int level = 1) {
         pets.SetLevelPet(petId, level);
         pets.EquipPet(0, petId);
@@ -32,10 +32,10 @@ public:
         return all;
     }
     static PetSkillEffectData& Skill() { return Active<PetBase>().front()->petSkillEffectData; }
-    // Until its first attack has done what it does.
+    // Waits until the first attack has had its effect.
     void PassAttack(float seconds = 0.9f) { Pass(Skill().skillCooldown + seconds); }
 
-    // What he has left, or the stat.
+    // Returns the hero's remaining health, or another stat.
     float OfHero(StatType stat) {
         const CharacterStatsBridge& hero = *Hero().CharacterStatsBridge;
         return stat == StatType::health ? hero.GetCurrentHealth() : hero.GetStat(stat);
@@ -49,8 +49,8 @@ TEST_F(PetBattleLooks, EachPetHelpsInItsWay) {
     using enum StatType;
     struct Case {
         int id;
-        std::vector<float> lost;         // of the one who is near, and of the far one who has more health
-        WeaponEffectType effect = NONE;  // of whoever was hit
+        std::vector<float> lost;         // by the near enemy, then by the far one, which has more health
+        WeaponEffectType effect = NONE;  // on each enemy that was hit
         StatType stat = none;            // of the hero
         float value = 0;
     };
@@ -101,7 +101,7 @@ TEST_F(PetBattleLooks, EachPetHelpsInItsWay) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(PetBattleLooks, ThePenguinsIceBringsDownWhoFlies) {
+TEST_F(PetBattleLooks, ThePenguinsIceKillsFlyingEnemies) {
     Hero().CharacterStatsBridge->OnStatEffectBuff(StatEffect(StatType::pet_cast_skill_chance, 1), true);
     Open(PENGUIN);
     for (int id : {BAT, MOSQUITO}) {
@@ -118,7 +118,7 @@ TEST_F(PetBattleLooks, LevelsRaiseItsSkill) {
     EXPECT_EQ(Lost(enemy), 9);
 }
 
-TEST_F(PetBattleLooks, WhatTheHeroGotEndsWithHisWalk) {
+TEST_F(PetBattleLooks, ThePetsBonusLastsUntilTheNextWalkHasEnded) {
     AddDummy(RAT, {4, 0});
     Open(LION);
     PassAttack();
@@ -135,7 +135,7 @@ TEST_F(PetBattleLooks, WhatTheHeroGotEndsWithHisWalk) {
 TEST_F(PetBattleLooks, FireSpreadsFromAttackToAttack) {
     CharacterBridge& enemy = AddDummy(RAT, {4, 0});
     auto explosions = [&] {
-        constexpr float left = 0.979f;  // after each
+        constexpr float left = 0.979f;  // the share of health that each explosion leaves
         return std::round(std::log(1 - Lost(enemy) / HEALTH) / std::log(left));
     };
     Open(PHOENIX);
@@ -174,7 +174,7 @@ TEST_F(PetBattleLooks, InTheCampaignEnemiesAreFinishedOffOrSentAway) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(PetBattleLooks, OnePetThatCannotComeKeepsNobodyAtHome) {
+TEST_F(PetBattleLooks, OtherPetsComeEvenIfOneCannotBeCreated) {
     pets.SetLevelPet(SHOOTER, 1);
     pets.EquipPet(1, SHOOTER);
     Single<ComponentTypes>().Register<Component>("PetNormal");
@@ -183,7 +183,7 @@ TEST_F(PetBattleLooks, OnePetThatCannotComeKeepsNobodyAtHome) {
     EXPECT_EQ(Active<PetBase>().size(), 1u);
 }
 
-// PICTURE=pet_3 ./test BattleLooks shows the third one at work.
+// PICTURE=pet_3 ./test BattleLooks draws the third pet at work.
 TEST_F(PetBattleLooks, Picture) {
     int id = BattlePicture::Wished("pet");
     if (!id) GTEST_SKIP();

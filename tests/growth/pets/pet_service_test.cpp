@@ -50,7 +50,7 @@ TEST_F(PetServiceTest, StandsInOneSlotAndStrengthensTheHero) {
     EXPECT_EQ(pets.GetSlotOfPet(16), 1);
 }
 
-TEST_F(PetServiceTest, RisesSeveralLevelsForWhatTheyCostTogether) {
+TEST_F(PetServiceTest, UpgradesSeveralLevelsForTheirTotalPrice) {
     constexpr int dragon = 18;
     pets.SetLevelPet(dragon, 1);
     money.SetMoney(MoneyType::pet_food, 25 + 35 + 45 + 54);
@@ -62,7 +62,7 @@ TEST_F(PetServiceTest, RisesSeveralLevelsForWhatTheyCostTogether) {
     EXPECT_EQ(pets.GetPetLevel(dragon), 4);
 }
 
-TEST_F(PetServiceTest, TheBestOnesTakeTheSlotsAndNobodyStandsInTwo) {
+TEST_F(PetServiceTest, QuickEquipPutsTheBestPetsInTheSlotsEachOnlyOnce) {
     pets.CheatSummonPetLevel(6);  // opens all slots
     pets.SetLevelPet(1, 50);
     pets.SetLevelPet(16, 2);
@@ -83,7 +83,7 @@ TEST_F(PetServiceTest, LockedTraitsStayThroughRolls) {
     pets.UpdateTraits(fox);
     const PlayerPet& pet = *pets.GetPetOwned(fox);
     const float first = pet.CurrentTraits.Find(0)->StatValue, second = pet.CurrentTraits.Find(1)->StatValue;
-    // Rolled while it was open, and locked before the new ones are taken.
+    // The first slot was open during the roll, and is locked before the player takes the new traits.
     pets.ReRollTraits(fox);
     pets.LockUnlockTrait(fox, 0);
     EXPECT_FALSE(pets.CanLockTrait(fox)) << "one always stays open";

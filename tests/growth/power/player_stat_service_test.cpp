@@ -26,7 +26,7 @@ TEST_F(PlayerTest, BonusesOfAllFeaturesMakeTheHero) {
     EXPECT_EQ(bonuses.GetEffectData(EffectTarget::hero).size(), 4u);
     EXPECT_EQ(bonuses.GetEffectValue(EffectType::spawn_poision_aoe), 1);
 
-    // What he would be with other ones.
+    // The stats that the hero would have with other bonuses.
     EXPECT_FLOAT_EQ(hero.CalculatedStats({StatEffect(StatType::attack, 1)}).GetStat(StatType::attack),
                     attack + 1);
     EXPECT_FLOAT_EQ(hero.GetPlayerStat(StatType::attack), attack + .125f);

@@ -52,7 +52,7 @@ TEST_F(RelicServiceTest, FindsComeInTheirOrderAndCostMoreAndMore) {
 TEST_F(RelicServiceTest, ARelicOfAnotherOrderIsNotPaidForAgain) {
     SetBalance(1000);
     EXPECT_EQ(Find(), 1);
-    Saved()->RelicOwned[7] = {7, 1};  // would be the third find
+    Saved()->RelicOwned[7] = {7, 1};  // the relic that would be found third
     EXPECT_EQ(Find(), 10);
     Saved()->RelicOwned[999] = {999, 5};  // of a newer version
     EXPECT_EQ(relics.GetRelicDiscovered(), "3/21");
@@ -60,7 +60,7 @@ TEST_F(RelicServiceTest, ARelicOfAnotherOrderIsNotPaidForAgain) {
     EXPECT_EQ(Find(), 13);
 }
 
-TEST_F(RelicServiceTest, LevelsStrengthenWhatIsOwned) {
+TEST_F(RelicServiceTest, LevelsRaiseTheBonusOfOwnedRelics) {
     SeenWindows windows({"activity_not_enough_resource"});
     EXPECT_EQ(relics.EnhanceRelic(1).LogicCode, LogicCode::RELIC_NOT_OWNED_YET);
     SetBalance(10);

@@ -39,7 +39,8 @@ TEST(RelicWindows, ARelicIsFoundRaisedAndKept) {
         game.Pass(1);
         EXPECT_EQ(PlayedGame::Find("modal_relic_detail/level_plate/level")->Find<Label>()->Text(), "Lv.2");
         EXPECT_EQ(Balance(MoneyType::relic), 0);
-        // Both own attack, the first a level more; the first is equipped, too.
+        // Both relics add attack because they are owned, the first one a level more. The first one is also
+        // equipped.
         EXPECT_NEAR(PlayerService::PlayerStatService().GetPlayerStat(StatType::attack) - attack,
                     0.025f + 0.02f + 0.05f, 1e-5);
     }
@@ -50,7 +51,7 @@ TEST(RelicWindows, ARelicIsFoundRaisedAndKept) {
     EXPECT_EQ(Balance(MoneyType::relic), 0);
 }
 
-// What the relics that he has must have cost.
+// Returns what the player's relics must have cost.
 int WorthOfRelics() {
     const RelicConfigData& config = Single<Tables>().Load<RelicConfigData>();
     const RelicService& relics = PlayerService::RelicService();

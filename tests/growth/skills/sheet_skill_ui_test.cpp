@@ -15,7 +15,7 @@ public:
         PlayerService::MoneyService().SetMoney(MoneyType::death_coin, 1'000'000);
     }
 
-    // A player who has spread so many purchases evenly.
+    // Starts with a player who has made `exp` purchases, spread evenly.
     void Begin(int exp) {
         auto record = Single<PlayerSaveLoadService>()[SkillCollection].GetSnapshot();
         int perRank = 3 * skills.GetUpgradePerStat();
@@ -33,7 +33,8 @@ public:
         game.Pass(1.5);
     }
 
-    // The bar that can be seen: how far it is filled, and the two milestones on it; then the indicator.
+    // Returns the visible bar, as its filled part and its two milestones, and then the place of the
+    // indicator.
     std::string Strip() {
         std::string text;
         for (const char* name : {"bar_1", "bar_2"}) {
@@ -103,7 +104,7 @@ TEST_F(SkillTaps, TheNextStretchFollowsOnceTheMilestoneWasSeen) {
     EXPECT_EQ(Strip(), "10% 25 30, 20 at 102");
 }
 
-TEST_F(SkillTaps, ADotTellsWhatCanBePaid) {
+TEST_F(SkillTaps, ADotShowsThatASkillCanBeBought) {
     PlayerService::CampaignService().CheatLevelMaxCampaign(10);
     game.Pass(1);
     for (int coins : {19, 20, 19}) {

@@ -38,7 +38,7 @@ TEST_F(SkillServiceTest, AFullRankLeadsToTheNextAndOpensAWeapon) {
     EXPECT_FLOAT_EQ(skills.GetTotalOwnedEffect().front().effectValue, 0.25f);
 }
 
-TEST_F(SkillServiceTest, WhoeverWaitsForAWindowHearsOfOneThatCannotOpen) {
+TEST_F(SkillServiceTest, TheCloseMessageComesEvenIfItsWindowCannotOpen) {
     std::vector<std::pair<int, std::string>> told;
     auto tell = [&](std::string_view what) { told.emplace_back(skills.GetSkillExp(), what); };
     WorldMessenger::Sub<MilestoneReachCloseMessage>([&] { tell("milestone"); }).AddTo(subscriptions);
@@ -63,7 +63,7 @@ public:
     SkillRefund() : PlayerTest({RegisterAds, RegisterHeroes, RegisterSkills, RegisterCampaign}) {}
 };
 
-// The skills start before the campaign, whose weapons they take back.
+// The skills start before the campaign, but take weapons away from it.
 TEST_F(SkillRefund, FormerSkillsArePaidBackAtTheNextStart) {
     std::filesystem::copy(Single<Folders>().assets, folder.path, std::filesystem::copy_options::recursive);
     Single<Folders>().assets = folder.path;

@@ -18,7 +18,7 @@ public:
         Hero().CharacterStatsBridge->AllStats().ReplaceStat(StatType::critical_chance, 0);
     }
 
-    // The hero wears this book, the battle opens, and its first wave begins.
+    // Equips this book, opens the battle and begins its first wave.
     void Open(int book, GearRarity rarity = GearRarity::uncommon) {
         GearService& gear = PlayerService::GearService();
         gear.EarnGear(book, rarity, 0, GearType::spell_book);
@@ -27,14 +27,14 @@ public:
         mode->ForEachCompanion(&BattleCompanion::HandleOnFight);
     }
     void Close() { mode->ForEachCompanion(&BattleCompanion::DeSpawn); }
-    // Null when he brought none.
+    // Returns null if the hero has brought no spell.
     SpellBase* Spell() {
         for (SpellBase* spell : Single<Scene>().Root().FindAll<SpellBase>()) {
             if (spell->GetObject().IsActive()) return spell;
         }
         return nullptr;
     }
-    // What spells have on the field.
+    // Counts the objects that spells have put on the field.
     int CountCasts() {
         return static_cast<int>(
             std::ranges::count_if(Single<Scene>().Root().FindAll<SpellCast>(),
@@ -46,11 +46,11 @@ TEST_F(SpellBattleLooks, EachSpellHitsInItsWay) {
     using enum WeaponEffectType;
     struct Case {
         int id;
-        float seconds;  // after one cast
-        // Of who stands close, beside him, and far away with the best health. Where chance chooses, there is
-        // only the first.
+        float seconds;  // seconds after one cast
+        // Health lost by the near enemy, by the one beside it, and by the far one, which has the most health.
+        // If the target is random, there is only the first enemy.
         std::vector<float> lost;
-        WeaponEffectType effect = NONE;  // of whoever was hit
+        WeaponEffectType effect = NONE;  // on each enemy that was hit
     };
     constexpr Vector2 places[] = {{4, 0}, {5, -0.8f}, {7.5f, 0.2f}};
     for (const Case& spell : std::vector<Case>{{1, 1, {25, 0, 0}, PUSH_BACK},
@@ -69,7 +69,7 @@ TEST_F(SpellBattleLooks, EachSpellHitsInItsWay) {
         for (size_t index = 0; index < spell.lost.size(); ++index) {
             enemies.push_back(&AddDummy(RAT, places[index], index == 2 ? 2 * HEALTH : HEALTH));
         }
-        PassFrame();  // he sees them
+        PassFrame();  // the hero notices the enemies
         Open(spell.id);
         Spell()->spellConfig.spellSpecialRate = 1;
         PassFrame();
@@ -89,7 +89,7 @@ TEST_F(SpellBattleLooks, EachSpellHitsInItsWay) {
         }
         Close();
         mode->ClearAllEnemies();
-        Pass(2.1);  // a golem fades
+        Pass(2.1);  // a golem fades out
         EXPECT_EQ(CountCasts(), 0);
         EXPECT_FALSE(Spell());
     }
@@ -122,7 +122,7 @@ EffectData SpellBonus(SpellStatType stat, float value) {
                                ToNumber(stat));
 }
 
-TEST_F(SpellBattleLooks, BonusesRaiseWhatTheSpellCan) {
+TEST_F(SpellBattleLooks, BonusesRaiseOnlyTheStatsThatTheSpellHas) {
     using enum SpellStatType;
     GiveEffects({SpellBonus(spell_damage, 0.1f), SpellBonus(spell_damage, 0.2f),
                  SpellBonus(spell_atk_speed, 0.25f), SpellBonus(spell_duration, 0.5f),
@@ -144,14 +144,14 @@ TEST_F(SpellBattleLooks, BonusesRaiseWhatTheSpellCan) {
 TEST_F(SpellBattleLooks, BattlesGoOnWithoutASpell) {
     Open(1, GearRarity::common);
     EXPECT_FALSE(Spell()) << "the lowest books have none";
-    Single<ComponentTypes>().Register<Component>("Spell1");  // nothing that could be cast
+    Single<ComponentTypes>().Register<Component>("Spell1");  // a component that cannot cast
     Open(1);
     EXPECT_THAT(faults.Text(), testing::HasSubstr("spell_1"));
     Pass(10);
     Close();
 }
 
-// From the bag to the field of the first stage, and away again.
+// The spell comes along to the field of the first stage, and is removed afterwards.
 TEST_F(PlayedStage, ASpellComesAlongAndLeavesNothingBehind) {
     GearService& gear = PlayerService::GearService();
     gear.EarnGear(2, GearRarity::rare, 0, GearType::spell_book);
@@ -168,7 +168,7 @@ TEST_F(PlayedStage, ASpellComesAlongAndLeavesNothingBehind) {
     EXPECT_EQ(log.Text(), "");
 }
 
-// PICTURE=spell_3 ./test BattleLooks shows the third one at work.
+// PICTURE=spell_3 ./test BattleLooks draws the third spell at work.
 TEST_F(SpellBattleLooks, Picture) {
     int id = BattlePicture::Wished("spell");
     if (!id) GTEST_SKIP();

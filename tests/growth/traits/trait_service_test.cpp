@@ -19,7 +19,7 @@ public:
     std::shared_ptr<PlayerTraitCollection> Saved() {
         return Single<PlayerSaveLoadService>()[TraitCollection].GetSnapshot();
     }
-    // Traits of these rarities, all of one people.
+    // Gives the player traits of these rarities, all of the same people.
     void Give(const std::vector<TraitRarity>& rarities) {
         SetBalance(5);
         traits.ChangeTrait();
@@ -81,7 +81,7 @@ TEST_F(TraitServiceTest, DrawsUntilAGoodOneComesOrTheMoneyIsGone) {
     EXPECT_LE(draws, 2);
 }
 
-TEST_F(TraitServiceTest, OnlyWhatCanBeLostIsAskedFor) {
+TEST_F(TraitServiceTest, OnlyUnlockedTraitsOfRankSOrSSNeedAWarning) {
     struct Case {
         TraitRarity rarity;
         bool isLocked, isS, isSS;
@@ -98,7 +98,7 @@ TEST_F(TraitServiceTest, OnlyWhatCanBeLostIsAskedFor) {
     }
 }
 
-TEST_F(TraitServiceTest, ASetGivesWhatItsHighestStepGives) {
+TEST_F(TraitServiceTest, ASetGivesTheBonusOfItsHighestStep) {
     Give({TraitRarity::E, TraitRarity::E, TraitRarity::E, TraitRarity::E, TraitRarity::E});
     Saved()->TraitSlots[1]->TraitSynergy = TraitSynergy::Human;
     Saved()->TraitSlots[2]->ID = 999;  // of a newer version
@@ -119,7 +119,7 @@ TEST_F(TraitServiceTest, TheyMakeTheHeroStrongerAtOnce) {
     EXPECT_LT(attack(), 2);
 }
 
-// Once, and only where the former kind is known.
+// Each player is paid once, and only if the former kind of traits was open.
 TEST_F(TraitServiceTest, TraitsOfTheFormerKindArePaidFor) {
     auto eggs = [] { return PlayerService::MoneyService().GetMoney(MoneyType::egg); };
     auto asANewPlayer = [&](int crests) {

@@ -12,7 +12,7 @@ TEST(TraitWindows, PayForFormerTraitsIsShownAndCollected) {
     CapturedLog log;
     PlayedGame game(folder.path);
     ASSERT_TRUE(game.PassUntilMainScreen());
-    game.Pass(1);  // the home has found that there is nothing to pay
+    game.Pass(1);  // the home has checked that there is nothing to pay
     const auto& features = Single<Tables>().Load<UnlockFeatureConfigData>();
     const_cast<UnlockFeatureConfigData&>(features)
         .unlockFeatureMap[FeatureType::trait_old]

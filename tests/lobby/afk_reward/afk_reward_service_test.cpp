@@ -82,18 +82,18 @@ TEST_F(AfkRewardServiceTest, BeginsWhenItOpensAndPaysEachHourOnce) {
     EXPECT_FALSE(HasBadge());
 }
 
-TEST_F(AfkRewardServiceTest, TheTimeBeforeAVictoryIsWorthWhatItHasOpened) {
+TEST_F(AfkRewardServiceTest, TheTimeBeforeAVictoryIsPaidAtTheNewRate) {
     Reach(12);
     for (int level : {17, 22}) {
         clock.Advance(HOUR);
         Reach(level);
     }
     clock.Advance(HOUR);
-    constexpr int first = 14, later = 16;  // six times 2.4 and 2.8
+    constexpr int first = 14, later = 16;  // six times 2.4 and six times 2.8, rounded down
     EXPECT_EQ(Coins(), first + later + later);
-    Reach(22);  // won once more
+    Reach(22);  // the same level again
     EXPECT_EQ(Coins(), first + later + later);
-    idle.UpdatePlayerCollection();  // from what was saved
+    idle.UpdatePlayerCollection();  // reads the save again
     EXPECT_EQ(Coins(), first + later + later);
     clock.Advance(30 * HOUR);
     EXPECT_EQ(Coins(), first + later + 100) << "six hours of the last level";
@@ -114,7 +114,7 @@ TEST_F(AfkRewardServiceTest, AHigherCapGathersFromNowOn) {
     EXPECT_EQ(idle.GetMaxTimeAfk(), 8 * HOUR);
 }
 
-TEST_F(AfkRewardServiceTest, PetsStayWhoTheyAreUntilTheyAreClaimed) {
+TEST_F(AfkRewardServiceTest, GatheredPetsStayTheSameUntilTheyAreClaimed) {
     Reach(12);
     idle.AddBonusTimeAfk(static_cast<int>(80 * HOUR));
     clock.Advance(7 * HOUR);
@@ -125,7 +125,7 @@ TEST_F(AfkRewardServiceTest, PetsStayWhoTheyAreUntilTheyAreClaimed) {
     for (const auto& [id, number] : drawn) count += number;
     EXPECT_EQ(count, 9);
     EXPECT_EQ(PetsIn(Gathered()), drawn);
-    idle.UpdatePlayerCollection();  // from what was saved
+    idle.UpdatePlayerCollection();  // reads the save again
     EXPECT_EQ(PetsIn(Gathered()), drawn);
     EXPECT_EQ(PetsIn(idle.ClaimRewardTimeAfk()), drawn);
     EXPECT_EQ(PlayerService::PetService().GetPetsOwned().size(), drawn.size());
@@ -146,7 +146,7 @@ TEST_F(AfkRewardServiceTest, TwoVideosADayPayTwoHoursMore) {
     EXPECT_EQ(idle.GetTimeAfkString(), "08:00:00") << "they take nothing of what has gathered";
 }
 
-TEST_F(AfkRewardServiceTest, SaysWhatItPays) {
+TEST_F(AfkRewardServiceTest, ShowsItsRatesAsTexts) {
     LocalizeService::LoadAllTables();
     Reach(7);
     EXPECT_EQ(idle.GetContentRewardDeathCoin(), "2/12m");

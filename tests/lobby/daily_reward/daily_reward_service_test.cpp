@@ -50,7 +50,7 @@ TEST_F(DailyRewardServiceTest, WaitsForThePlayer) {
     PassDays(17);
     EXPECT_EQ(Today(), 2) << "one step, however long he was away";
     calendar.ClaimReward();
-    calendar.UpdatePlayerCollection();  // from what was saved
+    calendar.UpdatePlayerCollection();  // reads the save again
     EXPECT_EQ(Today(), 0);
     EXPECT_EQ(calendar.GetDailyRewardState(2), RewardState::CLAIMED);
     EXPECT_EQ(calendar.GetDailyRewardState(3), RewardState::NOT_AVAILABLE);

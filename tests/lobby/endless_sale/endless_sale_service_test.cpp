@@ -15,7 +15,7 @@ using enum EndlessType;
 class EndlessSaleTest : public PlayerTest {
 public:
     EndlessSaleTest() : PlayerTest({RegisterCampaign, RegisterStore, RegisterEndlessSale}) {
-        Single<Store>().ask = nullptr;  // paid at once
+        Single<Store>().ask = nullptr;  // payments succeed at once
         Start();
         Single<IAPService>().Initialize();
         PlayerService::CampaignService().CheatLevelMaxCampaign(20);
@@ -34,7 +34,7 @@ public:
     EndlessSaleService& sales = PlayerService::EndlessSaleService();
 };
 
-TEST_F(EndlessSaleTest, StartsOnceADayForWhoOpensChestsOrCaresForPets) {
+TEST_F(EndlessSaleTest, StartsOnceADayAfterChestsOrPetUpgrades) {
     OpenChests(9);
     EXPECT_FALSE(sales.HaveEndlessPack());
     for (int chest = 0; chest < 3; ++chest) OpenChests(1);
@@ -67,7 +67,7 @@ TEST_F(EndlessSaleTest, StepsAreTakenInTheirOrderAndOnce) {
     EXPECT_TRUE(sales.CanClaimReward(gear));
 }
 
-TEST_F(EndlessSaleTest, WhatWasPaidForComesAlsoWhenTheChainHasEnded) {
+TEST_F(EndlessSaleTest, APaidStepIsGrantedEvenIfTheChainHasEnded) {
     sales.UnlockEndlessPack(pet);
     for (int milestone : {1, 2}) sales.ClaimRewardEndless(pet, milestone);
     clock.Advance(24 * 3600);

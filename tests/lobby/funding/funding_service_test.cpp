@@ -13,7 +13,7 @@ using enum FundingType;
 class FundingServiceTest : public PlayerTest {
 public:
     FundingServiceTest() : PlayerTest({RegisterCampaign, RegisterDungeon, RegisterStore, RegisterFunding}) {
-        Single<Store>().ask = nullptr;  // paid at once
+        Single<Store>().ask = nullptr;  // payments succeed at once
         Start();
         Single<IAPService>().Initialize();
         PassFrame();
@@ -55,7 +55,7 @@ TEST_F(FundingServiceTest, EachLevelPaysOnceAndOnceMoreToTheBuyer) {
     }
     EXPECT_EQ(Money(MoneyType::gem) - gems, 200);
 
-    funds.UpdatePlayerCollection();  // from what was saved
+    funds.UpdatePlayerCollection();  // reads the save again
     EXPECT_TRUE(funds.IsPackPurchased(campaign));
     EXPECT_FALSE(funds.CanClaim(campaign));
 }
@@ -75,7 +75,7 @@ TEST_F(FundingServiceTest, TheLadderOpensWhereThereIsSomethingToTake) {
     EXPECT_EQ(funds.GetClaimableRewardId(relic), 10);
 }
 
-TEST_F(FundingServiceTest, WhatIsEmptyIsNoLongerOffered) {
+TEST_F(FundingServiceTest, AFundWithoutFurtherRewardsIsNoLongerOffered) {
     for (FundingType fund : FundingService::FUNDS) {
         EXPECT_FALSE(funds.IsAllFundingClaim());
         Pass(fund, 100);

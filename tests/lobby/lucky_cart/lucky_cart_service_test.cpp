@@ -19,10 +19,10 @@ public:
     LuckyCartService& carts = PlayerService::LuckyCartService();
 };
 
-TEST_F(LuckyCartTest, TenThousandRidesKeepWhatTheWindowPromises) {
+TEST_F(LuckyCartTest, TenThousandRidesMatchTheRatesInTheWindow) {
     constexpr int rides = 10'000;
     using Thing = std::pair<ResourceType, int>;
-    std::map<Thing, std::pair<int, int>> seen;  // how many carts carried it, and how many of them came home
+    std::map<Thing, std::pair<int, int>> seen;  // carts with this item, and how many of them arrived
     SetCarts(rides);
     for (int ride = 0; ride < rides; ++ride) {
         int home = 0;
@@ -56,7 +56,7 @@ TEST_F(LuckyCartTest, AFreeRideKeepsItsMultiplierAndMayEarnTheNext) {
     EXPECT_TRUE(carts.CanTransport(3));
     EXPECT_FALSE(carts.CanTransport(5));
     for (int streak : {1, 2, 3}) {
-        carts.StartTransport(3, true);  // all come home
+        carts.StartTransport(3, true);  // all carts arrive
         EXPECT_TRUE(carts.HasFreeTransport());
         EXPECT_EQ(carts.FreeTransportMultiplyOption(), 3);
         EXPECT_EQ(carts.GetSuccessCartRequire(), streak == 1 ? 4 : 5);
@@ -64,7 +64,7 @@ TEST_F(LuckyCartTest, AFreeRideKeepsItsMultiplierAndMayEarnTheNext) {
     EXPECT_TRUE(carts.ReachMaximumFreeTransport());
     SetCarts(0);
     EXPECT_TRUE(carts.CanTransport(3));
-    carts.UpdatePlayerCollection();  // from what was saved
+    carts.UpdatePlayerCollection();  // reads the save again
     carts.StartTransport(3, true);
     EXPECT_FALSE(carts.HasFreeTransport()) << "the chain is over";
     EXPECT_EQ(carts.FreeTransportMultiplyOption(), 0);
@@ -80,7 +80,8 @@ TEST_F(LuckyCartTest, TheLikeliestCartsMakeUpTheLeastNumber) {
     EXPECT_EQ(home, (std::vector{false, true, false, true, false}));
 }
 
-// A ride is paid and pays, or has never been, at whatever moment the game is killed.
+// Whenever the game is killed, a ride has either been paid for and has given its rewards, or has never
+// happened.
 TEST_F(LuckyCartTest, IsSavedWithAllThatItBrings) {
     auto describe = [] {
         const MoneyService& money = PlayerService::MoneyService();

@@ -36,7 +36,7 @@ TEST_F(LuckyCartTaps, ARideIsPaidOnceAndEndsOnce) {
         EXPECT_EQ(Read("modal_lucky_cart/price"), isFree ? "Free" : fmt::format("{}/1", carts));
         for (int tap = 0; tap < 3; ++tap) game.Tap(RIDE);
         EXPECT_EQ(CartsLeft(), isFree ? carts : carts - 1);
-        if (ride == 2) Single<DeviceClock>().Advance(24 * 3600);  // midnight comes and goes
+        if (ride == 2) Single<DeviceClock>().Advance(24 * 3600);  // midnight passes
 
         game.PressBack();
         game.TapAt({2, 2});
@@ -63,7 +63,7 @@ TEST_F(LuckyCartTaps, ARideIsPaidOnceAndEndsOnce) {
 TEST_F(LuckyCartTaps, AFreeRideKeepsTheMultiplierThatWonIt) {
     game.Tap("modal_lucky_cart/multiply");
     EXPECT_EQ(Read("modal_lucky_cart/times"), "x3");
-    PlayerService::LuckyCartService().StartTransport(3, true);  // all come home
+    PlayerService::LuckyCartService().StartTransport(3, true);  // all carts arrive
     game.Tap("modal_lucky_cart/multiply");
     EXPECT_EQ(Read("modal_lucky_cart/times"), "x3");
     UIService::CloseAllModals();
@@ -82,7 +82,7 @@ TEST_F(LuckyCartTaps, TheRulesMayBeReadWhileCartsRoll) {
     EXPECT_TRUE(game.PassUntil([] { return IsOver() || ShowsRewards(); }));
 }
 
-TEST_F(LuckyCartTaps, AWindowThatGoesWhileCartsRollStillShowsWhatTheyBring) {
+TEST_F(LuckyCartTaps, RewardsAreShownEvenIfTheWindowClosesDuringTheRide) {
     game.Tap(RIDE);
     game.Pass(3);
     UIService::CloseAllModals();

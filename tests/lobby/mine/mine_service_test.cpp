@@ -13,7 +13,7 @@ using enum LogicCode;
 constexpr MoneyType AXE = MoneyType::mine_axe;
 constexpr MoneyType STONE = MoneyType::spirit_stone;
 
-// The first floor, with what the test hides in it.
+// The first floor of the mine, with the things that the test hides in it.
 class MineServiceTest : public PlayerTest {
 public:
     MineServiceTest() : PlayerTest({RegisterAds, RegisterMine}) { Start(); }
@@ -91,7 +91,8 @@ TEST_F(MineServiceTest, ABombClearsItsRowThenItsColumn) {
     EXPECT_EQ(Money(STONE), 3) << "the cracked ice is broken, the other one cracked";
 }
 
-// So many of at most 20, when the last interval of half an hour began so many seconds ago.
+// The player has `axes` of at most 20 pickaxes, and `away` seconds have passed since the last interval of
+// half an hour began.
 TEST_F(MineServiceTest, PickaxesComeBackWhileThePlayerIsAway) {
     struct Case {
         int axes;
@@ -153,7 +154,7 @@ TEST_F(MineServiceTest, VideosBringPickaxesUntilMidnight) {
     EXPECT_EQ(mine.GetIndexAdString(), "(3/3)");
 }
 
-TEST_F(MineServiceTest, AChestKeepsWhatItsTapsDoAndNeverLeavesItsGrades) {
+TEST_F(MineServiceTest, AChestKeepsTheResultsOfItsTapsAndStaysWithinTheGrades) {
     for (int attempt = 0; attempt < 60; ++attempt) {
         LayFloor([](PlayerMineCollection& floor) { floor.Chest.ChestGrade = ResourceRarity::rare; });
         std::vector<bool> taps = mine.GenerateRandomBool();
@@ -162,7 +163,7 @@ TEST_F(MineServiceTest, AChestKeepsWhatItsTapsDoAndNeverLeavesItsGrades) {
         mine.UpdatePlayerCollection();
         EXPECT_EQ(mine.GenerateRandomBool(), taps);
     }
-    // A table that raises it beyond them.
+    // A table that would raise the chest beyond its last grade.
     MineConfigData config;
     config.mineChestRewardMap.push_back({.chestGrade = ResourceRarity::common});
     EXPECT_TRUE(config.GetChestRewardByGrade(ResourceRarity::uncommon).empty());
@@ -190,7 +191,7 @@ TEST_F(MineServiceTest, EveryFloorHasAWayOn) {
     for (const auto& [room, name] : EnumList<MineFloorType>::items) EXPECT_GT(rooms[room], 500) << name;
 }
 
-// Tables that ask for more than there is.
+// Tables that ask for more than exists.
 TEST_F(MineServiceTest, DrawsAreBounded) {
     MineConfigData config;
     config.webRewardRateMap.push_back({.id = 1, .rate = 1, .rewards = {{}}, .maxValue = 3});

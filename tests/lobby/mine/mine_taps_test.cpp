@@ -8,7 +8,7 @@ namespace {
 
 using Amounts = std::map<MoneyType, int>;
 
-// A player who has just found the mine.
+// A player who has just opened the mine.
 class MineTaps : public Taps {
 public:
     MineTaps() : Taps(24) {
@@ -24,13 +24,13 @@ public:
         EXPECT_TRUE(IsShown("modal_show_rewards"));
         EXPECT_EQ(PlayedGame::Find("modal_mine")->Find<DrawGroup>()->presence, 1) << "it is not left";
         game.Pass(2);
-        if (IsShown("modal_show_rewards")) game.PressBack();  // else the second tap has closed it
-        game.Pass(2.5);                                       // all of it flies off
+        if (IsShown("modal_show_rewards")) game.PressBack();  // unless the second tap has closed it
+        game.Pass(2.5);                                       // all rewards fly off
         EXPECT_FALSE(IsShown("modal_show_rewards"));
     }
     static void SetAxes(int axes) { PlayerService::MoneyService().SetMoney(MoneyType::mine_axe, axes); }
 
-    // What the player has of all that a floor can pay.
+    // Returns what the player owns of everything that a floor can pay.
     static Amounts Owned() {
         Amounts owned;
         for (MoneyType type : {MoneyType::spirit_stone, MoneyType::pet_food, MoneyType::enhance_stone,
@@ -89,7 +89,7 @@ TEST_F(MineTaps, AFloorFromItsFirstBrickToTheGate) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(MineTaps, WhatIsLeftComesThroughTheGate) {
+TEST_F(MineTaps, TheGatePaysTheRemainingRewards) {
     OpenMine();
     for (const Array2DIndex& cell : mine.GetIndexesOwnChest()) mine.OnClickWeb(cell);
     mine.ClaimChestReward();
@@ -98,7 +98,7 @@ TEST_F(MineTaps, WhatIsLeftComesThroughTheGate) {
         while (!web.IsOpen()) mine.OnClickWeb(index);
     }
     Tap("modal_mine/close");
-    Tap("modal_challenge/mine");  // shows what has been dug meanwhile
+    Tap("modal_challenge/mine");  // the reopened window shows what has been dug
     Amounts before = Owned();
     TapTwice("modal_mine/gate");
     EXPECT_NE(Owned(), before);
@@ -111,7 +111,7 @@ TEST_F(MineTaps, WhatIsLeftComesThroughTheGate) {
 
 TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
     PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
-    mine.ChangeBonusSpiritStoneClaim(-1);  // the sum is made without it
+    mine.ChangeBonusSpiritStoneClaim(-1);  // the expected sum does not include this bonus
     game.Pass(2);
     EXPECT_TRUE(game.LeaveWindows());
     OpenMine();
@@ -135,7 +135,7 @@ TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
         }
         AddChest(grade, expected);
     }
-    game.Pass(1);  // the clouds part
+    game.Pass(1);  // the clouds open
     Tap("modal_mine/stop", 2);
     TakeRewards();
     for (const auto& [index, web] : mine.GetMineWebs()) {
@@ -145,7 +145,7 @@ TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
     EXPECT_TRUE(IsShown("modal_mine/auto"));
 
     Tap("modal_mine/auto", 0.5);
-    // Once no clouds are in the way.
+    // Works as soon as no clouds are in the way.
     EXPECT_TRUE(game.PassUntil([this] {
         game.Tap("modal_mine/close");
         return !PlayedGame::Find("modal_mine");
@@ -179,7 +179,7 @@ TEST_F(MineTaps, ABombThatWasLeftBurningGoesOffLater) {
     EXPECT_EQ(log.Text(), "");
 }
 
-// Somebody who taps whatever he sees down there.
+// Taps at random on everything that the mine shows.
 TEST_F(MineTaps, NothingLeadsIntoATrap) {
     PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
     Random random(3);

@@ -8,7 +8,7 @@ namespace {
 
 class MainMenuShowTest : public PopupsTest {
 public:
-    // This window, and nothing else.
+    // Returns whether the home opens this window and no other.
     bool Opens(std::string_view window) {
         size_t opened = windows.All().size();
         shows.ShowMainMenu();
@@ -48,7 +48,7 @@ TEST_F(MainMenuShowTest, ASaleOpensWhenItBegins) {
     EXPECT_FALSE(shows.IsShowEndless(EndlessType::pet));
 
     PlayerService::EndlessSaleService().UnlockEndlessPack(EndlessType::gear);
-    shows.UpdatePlayerCollection();  // as after a restart: nobody knows any more which sale was meant
+    shows.UpdatePlayerCollection();  // as after a restart, which forgets the sale that was meant
     EXPECT_TRUE(shows.IsShow(FeatureType::endless_sale));
     EXPECT_FALSE(shows.ShowMainMenu());
 }

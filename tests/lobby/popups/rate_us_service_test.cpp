@@ -8,7 +8,7 @@ namespace {
 class RateUsTest : public PopupsTest {
 public:
     static void Win(int level) { PlayerService::CampaignService().CheatLevelMaxCampaign(level + 1); }
-    // The player comes home.
+    // The player returns to the home. Returns whether the game asks for a rating.
     bool Asks() {
         bool isAsking = rating.ShowPopup();
         PassFrame();
@@ -36,7 +36,7 @@ TEST_F(RateUsTest, AsksOnceAfterTheFourthChapter) {
     EXPECT_FALSE(Asks()) << "the save knows it";
 }
 
-TEST_F(RateUsTest, WhoHasRatedIsNotAskedForAnythingElse) {
+TEST_F(RateUsTest, PlayersWhoHaveRatedAreNotAskedAgain) {
     rating.RateGame();
     rating.UpdatePlayerCollection();
     Win(4);

@@ -10,7 +10,7 @@ using enum QuestResetType;
 
 class DailyQuests : public QuestTest {
 public:
-    static constexpr int ENEMIES = 3;  // the quest
+    static constexpr int ENEMIES = 3;  // id of the quest to defeat enemies
 
     void Finish(int questId) { quests.GetQuest(questId)->SetDoneQuest(); }
     void ClaimAllQuests() {
@@ -45,7 +45,7 @@ TEST_F(DailyQuests, FromTheEnemyToTheChest) {
     EXPECT_EQ(Money(MoneyType::death_coin) - coins, 100);
 }
 
-TEST_F(DailyQuests, AWholeDayOpensEveryChestOfIt) {
+TEST_F(DailyQuests, AllQuestsOfADayOpenAllChestsOfTheDay) {
     Open();
     for (const BaseQuest* quest : quests.GetDailyQuests()) Finish(quest->QuestId());
     ClaimAllQuests();
@@ -70,7 +70,7 @@ TEST_F(DailyQuests, MidnightBeginsAnewAndTheWeekGoesOn) {
     EXPECT_EQ(quests.GetScore(weekly), 0) << "seven days are over";
 
     quests.AddScore(160);
-    PassDays(17);  // away
+    PassDays(17);  // the player stays away
     EXPECT_EQ(quests.BonusRewardState(weekly, 150), RewardState::NOT_AVAILABLE);
     quests.AddScore(160);
     PassDays(6);
@@ -92,13 +92,13 @@ TEST_F(DailyQuests, AWrongClockDoesNotCloseTheWeekForLong) {
     EXPECT_LE(days, 8);
 }
 
-TEST_F(DailyQuests, WhatWasCountedIsSavedWithTheFrameAndEachQuestCountsOnce) {
+TEST_F(DailyQuests, ProgressIsSavedWithTheFrameAndCountsOnce) {
     Open();
-    WorldMessenger::Pub(UnlockNewFeatureMessage{FeatureType::quest});  // comes again
+    WorldMessenger::Pub(UnlockNewFeatureMessage{FeatureType::quest});  // the message comes again
     WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
     PassFrame();
     PassFrame();
-    for (int reload = 0; reload < 2; ++reload) quests.UpdatePlayerCollection();  // from what was saved
+    for (int reload = 0; reload < 2; ++reload) quests.UpdatePlayerCollection();  // reads the save again
     EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 1);
     WorldMessenger::Pub(EnemyDieMessage{TypeEnemy::NORMAL});
     EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 2);
@@ -115,7 +115,7 @@ TEST_F(DailyQuests, AYoungerSaveCountsFromItsUnlockOn) {
     EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 1);
 }
 
-TEST_F(DailyQuests, WhatCanBeClaimedStandsFirst) {
+TEST_F(DailyQuests, QuestsThatCanBeClaimedComeFirst) {
     Open();
     Finish(3);
     quests.ClaimOneQuest(3);

@@ -3,7 +3,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/player/player_fixture.h"
 
-// A new player, who hears of quests later.
+// A new player, whose quests are not open yet.
 class QuestTest : public PlayerTest {
 public:
     explicit QuestTest(void (*more)() = [] {})

@@ -38,7 +38,7 @@ std::function<void()> Hear(Message message) {
     return [message] { WorldMessenger::Pub(message); };
 }
 
-TEST_F(QuestKinds, EachCountsWhatItAsksFor) {
+TEST_F(QuestKinds, EachKindCountsOnlyItsOwnMessages) {
     struct Case {
         QuestData quest;
         std::vector<std::function<void()>> heard;
@@ -99,7 +99,7 @@ TEST_F(QuestKinds, EachCountsWhatItAsksFor) {
     EXPECT_EQ(tested.size(), EnumList<QuestType>::items.size());
 }
 
-TEST_F(QuestKinds, WhatIsReachedStaysSoAndMovesNoMore) {
+TEST_F(QuestKinds, ACompletedQuestStaysCompletedAndStopsCounting) {
     BaseQuest& power = Run({reach_combat_power, {}, -1, 500});
     WorldMessenger::Pub(UpdatePowerMessage{std::numeric_limits<float>::infinity()});
     EXPECT_EQ(power.QuestProgress(), 500);
@@ -132,7 +132,7 @@ TEST_F(QuestKinds, TheTowerStartsWhereThePlayerStands) {
     }
 }
 
-TEST_F(QuestKinds, WhoseGearIsAtItsEndHasDoneEnoughForIt) {
+TEST_F(QuestKinds, EnhanceQuestsAreCompletedIfAllGearIsAtItsHighestLevel) {
     GearService& gear = PlayerService::GearService();
     EXPECT_EQ(Run({enhance_equipment, {}, -1, 2}).QuestProgress(), 0) << "without any";
     gear.EarnGear(1, GearRarity::common, 0, GearType::helmet);
@@ -148,7 +148,7 @@ TEST_F(QuestKinds, WhoseGearIsAtItsEndHasDoneEnoughForIt) {
     EXPECT_EQ(Run({enhance_equipment, {}, -1, 2}).QuestState(), QuestState::done_not_claim);
 }
 
-TEST_F(QuestKinds, DevelopersMoveThoseTheyMean) {
+TEST_F(QuestKinds, DevelopersChangeOnlyTheMatchingQuest) {
     BaseQuest& quest = Run({spend_currency, QuestTarget::gem, 1, 50});
     WorldMessenger::Pub(CheatQuestMessage{spend_currency, QuestTarget::gold, 1, 5});
     WorldMessenger::Pub(CheatQuestMessage{spend_currency, QuestTarget::gem, 0, 5});

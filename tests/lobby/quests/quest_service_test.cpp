@@ -11,7 +11,7 @@ public:
     QuestService& hub = PlayerService::QuestService();
 };
 
-TEST_F(WeeklyQuests, DoNothingUntilSomebodyStartsThem) {
+TEST_F(WeeklyQuests, DoNothingUntilTheyAreStarted) {
     EXPECT_FALSE(hub.GetNotification());
     EXPECT_FALSE(hub.GetNotificationWeekly());
     EXPECT_TRUE(hub.ClaimRewardBonus(0).empty());

@@ -8,7 +8,7 @@
 
 namespace {
 
-// A player who has quests and a carnival, and taps in a hurry.
+// A player with quests and a carnival who taps each button several times.
 class QuestWindows : public Taps {
 public:
     QuestWindows() : Taps(30) {}
@@ -17,7 +17,7 @@ public:
         UIService::OpenModalAsync(window).Forget();
         game.Pass(1);
     }
-    // Of rows and windows only those that can be seen.
+    // Finds only active objects, because rows and windows may be hidden.
     static Object* FindShown(const Object& within, std::string_view name) {
         for (const auto& child : within.Children()) {
             if (!child->IsActive()) continue;
@@ -40,7 +40,7 @@ public:
 TEST_F(QuestWindows, EachClaimPaysOnceHoweverFastTheFinger) {
     for (int quest : {2, 3, 4}) quests.GetQuest(quest)->SetDoneQuest();
     Open(ModalType::modal_quest);
-    for (int round = 0; round < 4; ++round) {  // who is here has logged in
+    for (int round = 0; round < 4; ++round) {  // the quest to log in is complete, too
         TapInAHurry("modal_quest/quests", "claim");
         game.Pass(2);
     }
@@ -54,7 +54,7 @@ TEST_F(QuestWindows, EachClaimPaysOnceHoweverFastTheFinger) {
 }
 
 TEST_F(QuestWindows, EachPrizeAndPackComesOnce) {
-    Single<Store>().ask = nullptr;  // pays at once
+    Single<Store>().ask = nullptr;  // payments succeed at once
     quests.AddScore(150);
     Open(ModalType::modal_quest);
     int stones = Money(MoneyType::enhance_stone);
@@ -101,7 +101,7 @@ TEST_F(QuestWindows, VideosCountForTheirQuest) {
     EXPECT_EQ(videos.count, 2);
 
     PassMidnight();
-    ads.OnAddNewRemoveAd(30);  // videos are over at once
+    ads.OnAddNewRemoveAd(30);  // without ads, each video ends at once
     for (int other = 1; other < quest; ++other) {
         quests.GetQuest(other)->SetDoneQuest();
         quests.ClaimOneQuest(other);
@@ -119,7 +119,7 @@ TEST_F(QuestWindows, GoLeadsAwayOnce) {
         quests.ClaimOneQuest(quest);
     }
     Open(ModalType::modal_quest);
-    TapInAHurry("modal_quest/quests", "go");  // to the dungeons
+    TapInAHurry("modal_quest/quests", "go");  // leads to the dungeons
     game.Pass(2);
     EXPECT_FALSE(PlayedGame::Find("modal_quest"));
     ASSERT_TRUE(game.OpenWindow());
@@ -141,7 +141,7 @@ TEST_F(QuestWindows, GoLeadsAwayOnce) {
 TEST_F(QuestWindows, MidnightLeavesNothingOfYesterday) {
     quests.GetQuest(3)->SetDoneQuest();
     Open(ModalType::modal_quest);
-    TapInAHurry("modal_quest/quests", "claim");  // still flying at midnight
+    TapInAHurry("modal_quest/quests", "claim");  // the icons still fly at midnight
     PassMidnight();
     EXPECT_FALSE(PlayedGame::Find("modal_quest"));
     EXPECT_EQ(quests.GetScore(QuestResetType::daily), 0);
@@ -166,7 +166,7 @@ TEST_F(QuestWindows, TheCarnivalClosesWithItsEvent) {
             game.Pass(1);
         }
     }
-    game.Pass(2);  // the last point still flies
+    game.Pass(2);  // the last point is still flying
     EXPECT_EQ(Money(MoneyType::gem) - gems, 10);
     EXPECT_EQ(carnival.GetCurrentActivityPoint(), 20);
     EXPECT_EQ(PlayedGame::Find("modal_seven_days_carnival/points_now")->Find<Label>()->Text(), "20");

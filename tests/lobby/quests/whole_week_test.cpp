@@ -15,7 +15,7 @@
 
 namespace {
 
-// A player who comes every evening and takes all there is. He works for the quests of the day, and for
+// A player who comes every evening and takes all rewards. The player works for the quests of the day and for
 // nothing else.
 class WholeWeek : public QuestTest {
 public:
@@ -87,7 +87,7 @@ public:
     SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
 };
 
-TEST_F(WholeWeek, PaysWhatItPromises) {
+TEST_F(WholeWeek, PaysExactlyTheExpectedSums) {
     Purse purse = Count();
     for (int day = 1; day <= 7; ++day) {
         Work();

@@ -10,7 +10,7 @@ namespace {
 class Carnival : public QuestTest {
 public:
     Carnival() : QuestTest(RegisterSevenDaysCarnival) {
-        Single<Store>().ask = nullptr;  // paid at once
+        Single<Store>().ask = nullptr;  // payments succeed at once
         Single<IAPService>().Initialize();
         PassFrame();
     }
@@ -50,7 +50,7 @@ TEST_F(Carnival, QuestsOfAnOpenDayPayPointsAndPointsWinPrizes) {
     for (int tap = 0; tap < 2; ++tap) carnival.ClaimBigReward(1);
     EXPECT_EQ(Money(MoneyType::silver_key) - keys, 3);
 
-    carnival.UpdatePlayerCollection();  // from what was saved
+    carnival.UpdatePlayerCollection();  // reads the save again
     EXPECT_EQ(carnival.GetCurrentActivityPoint(), 60);
     EXPECT_TRUE(carnival.ClaimBigReward(1).empty());
     EXPECT_EQ(carnival.GetQuest(201)->QuestState(), QuestState::done);
@@ -71,7 +71,7 @@ TEST_F(Carnival, AllQuestsTogetherWinEveryPrize) {
     }
 }
 
-TEST_F(Carnival, ItEndsOnceAndWhatWasNotClaimedIsGone) {
+TEST_F(Carnival, ItEndsOnceAndUnclaimedRewardsAreLost) {
     Open();
     Finish(101);
     PassDays(17);
@@ -129,7 +129,7 @@ TEST_F(Carnival, AClockThatIsBeingCorrectedDoesNotEndIt) {
     EXPECT_EQ(carnival.GetNumberOfOpenDay(), 2);
 }
 
-TEST_F(Carnival, APackIsSoldOnceAndWhatWasPaidForAlwaysComes) {
+TEST_F(Carnival, APackIsSoldOnceAndAPaidOneIsAlwaysGranted) {
     Open();
     int gems = Money(MoneyType::gem);
     Buy("carnival_2_1");

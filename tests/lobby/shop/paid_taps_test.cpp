@@ -8,15 +8,15 @@ namespace {
 
 using enum MoneyType;
 
-// Hasty fingers on all that is claimed and bought outside the shop.
+// Taps quickly on everything that is claimed and bought outside the shop.
 class PaidTaps : public Taps {
 public:
-    PaidTaps() : Taps(24) { Single<Store>().ask = nullptr; }  // paid at once
+    PaidTaps() : Taps(24) { Single<Store>().ask = nullptr; }  // payments succeed at once
     void Open(ModalType window, const Args& args = {}) {
         UIService::OpenModalAsync(window, args).Forget();
         game.Pass(1);
     }
-    // Gives how much money that brought.
+    // Taps the widget several times and returns how much money that gave.
     int TakeHastily(const Component& widget, MoneyType money) {
         int before = Money(money);
         TapHastily(widget.GetObject().Find<UiRect>()->WorldBox().Center());
@@ -25,7 +25,7 @@ public:
         game.Pass(2);  // nothing can be touched while the rewards fly
         return Money(money) - before;
     }
-    // The first of a list that is not hidden.
+    // Returns the first active row of the window for which `isIt` returns true.
     template <class Row>
     static const Row& Find(const char* window, const std::function<bool(const Row&)>& isIt) {
         for (const Row* row : PlayedGame::Find(window)->FindAll<Row>()) {

@@ -15,12 +15,12 @@ float Sum(const std::vector<ChestRate>& rates) {
     return sum;
 }
 
-// So often out of many, give or take five standard deviations.
+// Expects this share of many draws, give or take five standard deviations.
 void ExpectRate(int count, int outOf, double rate, const std::string& what) {
     EXPECT_NEAR(count, outOf * rate, 5 * std::sqrt(outOf * rate * (1 - rate)) + 1) << what;
 }
 
-TEST_F(ShopTest, ChestsHoldWhatTheirWindowSays) {
+TEST_F(ShopTest, ChestsMatchTheRatesInTheirWindow) {
     for (ChestType chest : {ChestType::SILVER, ChestType::GOLD}) {
         std::map<ResourceRarity, int> drawn;
         for (const ResourceItem& item : shop.DrawChest(chest, MANY)) {

@@ -8,7 +8,7 @@
 #include "tests/captured_log.h"
 #include "tests/player/player_fixture.h"
 
-// A new player and the shop, whose payments are made at once.
+// A new player and the shop. Payments succeed at once.
 class ShopTest : public PlayerTest {
 public:
     ShopTest()

@@ -18,7 +18,7 @@ TEST_F(ShopTest, SellsGems) {
     EXPECT_EQ(shop.GetNumberBought("gem_2", PackResetType::none), 2);
 }
 
-// A product that nobody could grant would take money for nothing.
+// A product that no feature grants would take money for nothing.
 TEST_F(ShopTest, GrantsEveryProductThatIsSold) {
     int count = 0;
     for (const auto& [id, product] : Single<Tables>().Load<IAPProductsData>().products) {
@@ -37,7 +37,7 @@ TEST_F(ShopTest, GrantsEveryProductThatIsSold) {
     EXPECT_FALSE(log.lines.empty());
 }
 
-TEST_F(ShopTest, SellsOnlyWhatThePlayerCanUse) {
+TEST_F(ShopTest, SellsOnlyPacksThatThePlayerCanUse) {
     auto canBuy = [](std::initializer_list<const char*> products) {
         std::string answers;
         for (const char* product : products) answers += CanBuy(product) ? '+' : '-';
@@ -98,7 +98,7 @@ TEST_F(ShopTest, OffersAPackForSomeTimeOnceADay) {
     EXPECT_EQ(ended.size(), 2u);
 }
 
-TEST_F(ShopTest, KeepsWhatThePlayerHasChosen) {
+TEST_F(ShopTest, KeepsTheChosenContentOfAPack) {
     constexpr PackType pack = PackType::GEAR_CUSTOMIZE_PACK;
     WorldMessenger::Pub(ShopNotEnoughResourceMessage{});
     ASSERT_TRUE(shop.CanShowDurationPack(pack));

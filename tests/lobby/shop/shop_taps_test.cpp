@@ -26,7 +26,7 @@ TEST_F(ShopTaps, AChestShowsItsContentHoweverItsWindowEnds) {
         EXPECT_TRUE(game.PassUntil([] { return PlayedGame::Find("modal_show_rewards_special"); }));
         game.Pass(3);
         EXPECT_EQ(!PlayedGame::Find("activity_open_chest"), isCutShort) << "it stays behind its content";
-        for (int tap = 0; tap < 3; ++tap) {  // the first ones hurry what still leaps
+        for (int tap = 0; tap < 3; ++tap) {  // the first taps only skip the animation
             game.TapAt({540, 30});
             game.Pass(1);
         }
@@ -45,7 +45,7 @@ TEST_F(ShopTaps, AFullMeterIsWorthTheChosenPiece) {
     game.Pass(1);
     EXPECT_EQ(Gears(), 0u) << "nothing is chosen yet";
     const auto& choices = PlayedGame::Find("modal_special_chest_pick/choices")->Children();
-    game.TapAt(choices[3]->Find<UiRect>()->WorldBox().Center());  // the hidden sample comes first
+    game.TapAt(choices[3]->Find<UiRect>()->WorldBox().Center());  // the first child is a hidden sample
     for (int tap = 0; tap < 3; ++tap) game.Tap("modal_special_chest_pick/claim");
     game.Pass(2);
     ASSERT_EQ(Gears(), 1u);

@@ -12,7 +12,7 @@ namespace {
 
 using enum MoneyType;
 
-// A player who is far enough for the whole shop, and whose payments are made at once.
+// A player for whom the whole shop is open. Payments succeed at once.
 class ShopWindows : public Taps {
 public:
     ShopWindows() : Taps(16) { Single<Store>().ask = nullptr; }
@@ -29,7 +29,7 @@ public:
     ShopService& shop = PlayerService::ShopService();
 };
 
-TEST_F(ShopWindows, WhoeverIsSentThereArrives) {
+TEST_F(ShopWindows, ALinkOpensTheRightSection) {
     for (auto [target, section] : {std::pair(ShopTarget::GEM, "sheet_shop_currency"),
                                    {ShopTarget::HERO, "sheet_shop_hero"},
                                    {ShopTarget::REMOVE_AD, "sheet_shop_bundle"},
@@ -86,7 +86,7 @@ TEST_F(ShopWindows, CoinsAreFreeOnceThenForVideosThenForGems) {
     EXPECT_TRUE(card->FindObject("buy")->IsActive());
 }
 
-TEST_F(ShopWindows, ThePlayerChoosesBeforeHePays) {
+TEST_F(ShopWindows, APackIsSoldOnlyAfterItsContentIsChosen) {
     StartOffer(PackType::GEAR_CUSTOMIZE_PACK);
     UIService::OpenActivity(ActivityType::activity_show_customize_gear).Forget();
     game.Pass(1);
@@ -176,9 +176,9 @@ TEST_F(ShopWindows, ThreeVideosWinAHero) {
     EXPECT_FALSE(PlayerService::AdsService().IsShowTimeRemainHeroAds());
 }
 
-// ---- the till ----
+// ---- all purchases together ----
 
-// Somebody who buys whatever comes to his mind, and writes down what it costs and brings.
+// Buys at random and notes what everything costs and gives.
 class Shopper {
 public:
     explicit Shopper(PlayedGame& game) : _game(game) {
@@ -225,7 +225,7 @@ public:
                                      &Shopper::OpenChest, &Shopper::OpenChest, &Shopper::OpenSpecialChest};
         (this->*Any(acts))();
         _game.Pass(3);
-        // Taps on what has opened might buy more.
+        // Closes what has opened: taps on it might buy more.
         UIService::CloseAllModals(UiConstant::ModalPreview);
         UIService::CloseAllModals();
         UIService::CloseAllActivitiesAsync().Forget();

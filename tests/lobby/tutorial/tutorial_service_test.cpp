@@ -8,7 +8,7 @@ namespace {
 using enum TutorialFeatureType;
 using testing::ElementsAre;
 
-// Notes each row that begins. It ends when the test says so, or at once.
+// Notes each row of a lesson that begins. A row ends when the test says so, or at once.
 class TutorialServiceTest : public PlayerTest {
 public:
     TutorialServiceTest()

@@ -36,7 +36,7 @@ TEST_F(SpecialBag, StaysEmptyAndOpenWithoutRoomForItsWeapon) {
     EXPECT_TRUE(bag->WeaponsInBag().empty());
 }
 
-TEST_F(SpecialBag, FightsWithTheOneWeaponThatNobodyMoves) {
+TEST_F(SpecialBag, FightsWithOneWeaponThatCannotBeMoved) {
     ASSERT_TRUE(bag->SpawnItemConfig(CLEAVER, 1, {0, 0}));
     game.Pass(0.2);
     EXPECT_EQ(ClosedPockets(), 7);
@@ -44,7 +44,7 @@ TEST_F(SpecialBag, FightsWithTheOneWeaponThatNobodyMoves) {
     EXPECT_EQ(weapon.currentPos, (std::vector<GridCell>{{1, 1}, {1, 2}}));
     Vector2 place = weapon.GetObject().WorldPosition();
     Drag(place, place + Vector2{-120, 0});
-    UIService::CloseAllModals();  // it tells about itself instead
+    UIService::CloseAllModals();  // the drag has only opened the description of the weapon
     game.Pass(1);
     EXPECT_EQ(weapon.GetObject().WorldPosition(), place);
     EXPECT_TRUE(weapon.isInGrid);

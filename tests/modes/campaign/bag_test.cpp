@@ -9,8 +9,7 @@ namespace {
 
 constexpr int SWORD = 1, CLEAVER = 2, AXE = 3, HONEY = 9;
 
-// Packs the bag of the first stage: 6 x 4 cells, of which columns 0 to 2 of the rows 1 to 3 are open, but for
-// the one in the hero's way.
+// Packs the bag of the first stage. Of its 6 x 4 cells, columns 0 to 2 of rows 1 to 3 are open, except one.
 class PackBag : public PlayedStage {
 public:
     PackBag() { PlayUntilPacking(); }
@@ -20,7 +19,7 @@ public:
         game.Pass(0.5);
         return Bag().GetWeaponUnused();
     }
-    // By its upper left cell, to this cell of the bag.
+    // Drags the item until its upper left cell lies on this cell of the bag.
     void DragTo(const InventoryItem& item, GridCell cell) {
         Vector2 press = item.PosToCheckInGrid();
         Vector2 corner{static_cast<float>(1 - item.Width()) / 2, static_cast<float>(item.Height() - 1) / 2};
@@ -28,7 +27,7 @@ public:
         Vector2 middle = Bag()._rootSpawnItem->World().Apply((target - corner) * InventoryItem::CELL);
         Drag(press, middle + press - item.GetObject().WorldPosition());
     }
-    // The others close ranks while it is lifted.
+    // Drags in two steps: when an item is lifted, the others move together.
     void DragOnto(const InventoryItem& item, const InventoryItem& other) {
         constexpr Vector2 lift{0, 20};
         Vector2 press = item.PosToCheckInGrid();
@@ -167,7 +166,7 @@ TEST_F(PackBag, NobodyGoesToBattleUnarmedAndHearsWhy) {
     EXPECT_TRUE(Single<GameplayModeController>().CanMerge());
 }
 
-TEST_F(PackBag, TapTellsWhatAnItemDoesWhileTheFightWaits) {
+TEST_F(PackBag, TapDescribesAnItemAndPausesTheGame) {
     game.TapAt(Bag().WeaponsInBag().front()->GetObject().WorldPosition());
     game.Pass(0.5);
     EXPECT_TRUE(IsShown("modal_info_item"));
@@ -180,7 +179,7 @@ TEST_F(PackBag, TapTellsWhatAnItemDoesWhileTheFightWaits) {
     ExpectOrder();
 }
 
-TEST_F(PackBag, DragShowsWhatItWouldChange) {
+TEST_F(PackBag, DragShowsTheChangeOfDamage) {
     InventoryItem& own = *Bag().WeaponsInBag().front();
     InventoryItem& cleaver = *Offer({{.id = CLEAVER}}).front();
     auto change = [] { return PlayedGame::Find("screen_campaign/dame_change")->Find<Label>()->Text(); };
@@ -220,7 +219,7 @@ TEST_F(PackBag, SmallNumbersShowTheirTenths) {
     EXPECT_EQ(text("screen_campaign/health"), "1.3");
 }
 
-TEST_F(PackBag, WhoWaitsFindsRoomInTheRow) {
+TEST_F(PackBag, WaitingItemsFitIntoTheRow) {
     constexpr int sword = 1, bow = 5, trident = 21;
     Rect row = PlayedGame::Find("screen_campaign/row")->Find<UiRect>()->WorldBox();
     for (const std::vector<int>& ids :
@@ -268,7 +267,7 @@ TEST_F(PackBag, SavedRunGoesOnWithItsItems) {
     EXPECT_EQ(before.size(), 4);
     campaign.SaveOldData();
 
-    // As if the game had been killed: who leaves by himself gives the run up.
+    // As after a kill. A player who leaves the battle gives up the run.
     PlayerCampaign saved = campaign.Run();
     Single<GameplayModeController>().CloseGameplayMode(false);
     game.Pass(1);
@@ -334,7 +333,7 @@ TEST_F(PackBag, RerollTakesTheItemOnTheFingerToo) {
     ExpectOrder();
 }
 
-TEST_F(PackBag, WhatStaysBehindIsSoldWithTheHerosGoldBonus) {
+TEST_F(PackBag, ItemsOutsideTheBagAreSoldWithTheHerosGoldBonus) {
     Offer({{.id = HONEY}, {.id = AXE, .level = 1}});
     Single<CampaignService>().currentPlayer->CharacterStatsBridge->AllStats().ReplaceStat(
         StatType::coins_gained, 2);

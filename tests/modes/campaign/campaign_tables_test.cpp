@@ -47,12 +47,12 @@ TEST_F(CampaignTablesTest, LevelsReturnWithoutTheFirst) {
                 ElementsAre(0, 720, 1, 720, 1));
     CapturedLog log;
     EXPECT_EQ(campaign.GetCampaignLevelConfig(7, 20).level, 20);
-    EXPECT_THAT(log.lines, SizeIs(1));  // nobody has variant 7
+    EXPECT_THAT(log.lines, SizeIs(1));  // there is no variant 7
     EXPECT_EQ(campaign.GetCampaignLevelConfig(-1, 20).level, 20);
     EXPECT_THAT(log.lines, SizeIs(1));
 }
 
-// Straight lines between a few levels, another one for each length of a stage.
+// The values lie on straight lines between a few levels. Stages of different lengths have different lines.
 TEST_F(CampaignTablesTest, HealthGrowsFromWaveToWave) {
     for (auto [level, health] : std::vector<std::pair<int, float>>{
              {2, 6}, {3, 6.5f}, {10, 15}, {15, 20.5f}, {47, 130.5f}, {58, 117.5f}, {60, 150}, {61, 179.4f}}) {
@@ -67,7 +67,7 @@ TEST_F(CampaignTablesTest, EnemiesGrowWithLevelAndWave) {
     EXPECT_FLOAT_EQ(campaign.CalulateDameLevel(20, 3), 9.9f);
 }
 
-// Whoever fights, of each rarity there is something to offer.
+// With each hero, there are weapons of each rarity to offer.
 TEST_F(CampaignTablesTest, NoHeroLocksAWholeRarity) {
     const auto& weapons = Table<WeaponConfigData>();
     const auto& heroes = Table<HeroConfigData>().heroBaseStatsMap;
@@ -90,7 +90,7 @@ TEST_F(CampaignTablesTest, ALossPaysItsShareOfTheWaves) {
     };
     for (const Case& given : {Case{10, 3, 9, false, 3}, Case{2, 3, 4, false, 2}, Case{2, 1, 4, false, 0},
                               Case{10, 10, 9, false, 20}, Case{10, 10, 9, true, 27}}) {
-        // At level 4 two steps of 5 have been added, where nothing is lost.
+        // At level 4, a stage that was won adds two steps of 5. A lost one adds none.
         int growth = given.wavesPass > given.allWaves ? 5 : 0;
         CampaignRewardConfig config{.id = 2,
                                     .levelRange = 2,

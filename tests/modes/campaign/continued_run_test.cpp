@@ -7,7 +7,7 @@
 
 namespace {
 
-// A run that was closed in its middle, and what the next start brings back.
+// A run that was closed in the middle, and what the next start restores.
 class ContinuedRun : public testing::Test {
 public:
     ContinuedRun() {
@@ -24,7 +24,7 @@ public:
         GiveEffects({bonus(EffectType::mirror_armor, 0.2f, 0),
                      bonus(EffectType::add_money_start_game, 70, ToNumber(MoneyType::gold))});
     }
-    // As after a kill: nobody has left the battle.
+    // Restarts the game as after a kill: the player has not left the battle.
     void GoOn() {
         robot.reset();
         game.reset();
@@ -56,7 +56,7 @@ private:
     }
 };
 
-// Also who left before his bag was there, or while the merchant with the boosters waited.
+// Also if the player left before the bag appeared, or while the merchant with the boosters waited.
 TEST_F(ContinuedRun, BeginsWithTheHerosWeaponAndGold) {
     for (double seconds : {0.0, 2.0, 6.0}) {
         SCOPED_TRACE(seconds);
@@ -110,7 +110,7 @@ TEST_F(ContinuedRun, KeepsBoosterSpeedBonusesAndTheItemInTheSlot) {
     EXPECT_EQ(Gold(), 430);
 }
 
-TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantWithHisOffer) {
+TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantsOffer) {
     ASSERT_TRUE(robot->PassUntilPacking());
     ManagerModeBase::instance()->CheatWinWave();
     GoOn();
@@ -133,7 +133,7 @@ TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantWithHisOffer) {
     EXPECT_FALSE(StageRobot::IsAtShop()) << "he was left";
 }
 
-// However often his wave begins anew.
+// A boss pays once, however often its wave begins again.
 TEST_F(ContinuedRun, ABossPaysOnce) {
     robot->Begin(3, 1);
     for (int attempt = 0; attempt < 2; ++attempt) {

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A new player in his first two waves.
+// A new player in the first two waves.
 class FirstStage : public PlayedStage {
 public:
     FirstStage() { PlayUntilPacking(true); }
@@ -15,7 +15,7 @@ public:
     static AnimHandDragTutorial& Hand() {
         return *PlayedGame::Find("screen_campaign/hand")->Find<AnimHandDragTutorial>();
     }
-    // The others close ranks while one is lifted.
+    // Drags in two steps: when an item is lifted, the others move together.
     void DragTo(Vector2 from, const std::function<Vector2()>& to) {
         game.Touch(InputEvent::Kind::PointerDown, from);
         game.PassFrame();
@@ -32,7 +32,7 @@ public:
         if (!from) return game.TapAt(to->Find<UiRect>()->WorldBox().Center());
         DragTo(from->WorldPosition(), [&] { return to->WorldPosition(); });
     }
-    // Until the player is on his own.
+    // Follows the hand until the player can go on alone. With `whims`, adds random drags.
     void PlayScript(Random* whims) {
         constexpr int patience = 40;
         for (int step = 0; step < patience && !campaign.IsDoneTutReroll(); ++step) {
@@ -60,12 +60,12 @@ TEST_F(FirstStage, TheHandLeadsThroughTheFirstTwoWaves) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(FirstStage, WhateverThePlayerDoesTheHandLeadsOn) {
+TEST_F(FirstStage, TheHandContinuesAfterRandomDrags) {
     Random whims(7);
     PlayScript(&whims);
 }
 
-// Who closed the game in it comes back to where he was, without a question.
+// A player who closed the game during the first stage continues there, without a question.
 TEST(FirstStageAgain, GoesOnWithItsLessons) {
     TemporaryFolder folder;
     CapturedLog log;

@@ -10,7 +10,7 @@ int Gold() { return PlayerService::MoneyService().GetMoney(MoneyType::gold); }
 float Stat(StatType stat) { return Campaign().currentPlayer->CharacterStatsBridge->GetStat(stat); }
 ModalShopCampaign& Stall() { return *StageRobot::Screen().uiShopCampaign; }
 
-// On the way to the fourth wave of a stage, with this much gold.
+// Plays until the merchant before the fourth wave, with this much gold.
 void GoToMerchant(PlayedGame& game, int gold) {
     StageRobot robot(game);
     robot.Begin(3, 1);
@@ -81,14 +81,14 @@ TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
     EXPECT_EQ(videos.count, 1);
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
     EXPECT_FALSE(Stall().btnRerollFree->IsInteractable());
-    // Too few gems: the offer stays, and he hears why.
+    // With too few gems, the offer stays and the player is told why.
     std::vector<ShopCampaignData> offer = Campaign().ShopOffer();
     ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_gem"));
     EXPECT_EQ(Campaign().ShopOffer().size(), offer.size());
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
 }
 
-TEST_F(Merchant, KeepsWhatThePlayerCannotPay) {
+TEST_F(Merchant, SellsNothingWithoutEnoughGold) {
     GoToMerchant(game, 5);
     EXPECT_TRUE(IsShown("screen_campaign/card_1/missing"));
     PlayerService::MoneyService().AddMoney(MoneyType::gold, 500, true);
@@ -101,8 +101,8 @@ TEST_F(Merchant, KeepsWhatThePlayerCannotPay) {
     EXPECT_EQ(Gold(), 49);
 }
 
-// Nothing is offered that would do nothing.
-TEST_F(Merchant, OffersWhatTheHeroCanUse) {
+// The merchant offers only items that have an effect.
+TEST_F(Merchant, OffersOnlyItemsThatHaveAnEffect) {
     GoToMerchant(game, 5000);
     auto isOffered = [](int id) {
         std::vector<ShopCampaignData> all = ShopCampaignService::GetListCanUpgrade();
@@ -132,7 +132,7 @@ TEST_F(Merchant, OffersWhatTheHeroCanUse) {
                                         }),
                   2);
     }
-    // 8 of 10 rounds half to even.
+    // Prices round half to even: 37.5 becomes 38, and 22.5 becomes 22.
     Campaign().currentPlayer->CharacterBuffSpecialStatsBridge->bonuses.DiscountShopCampaign = 0.25f;
     EXPECT_EQ(ShopCampaignService::GetCostToBuyItem(attack), 38);
     EXPECT_EQ(ShopCampaignService::GetCostToBuyItem(bandage), 22);
@@ -166,7 +166,7 @@ TEST_F(Merchant, SellsWhatNeedsSomethingElseInItsTime) {
     EXPECT_EQ(ShopCampaignService::GetDetailShopItem(spareLife, 1), "Once, you get up again for free");
 }
 
-// Also for who closes the game and comes back.
+// Also if the game is closed and started again.
 TEST(MerchantGoods, LastForTheRun) {
     TemporaryFolder folder;
     CapturedLog log;

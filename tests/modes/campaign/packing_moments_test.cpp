@@ -13,7 +13,7 @@ constexpr int CLEAVER = 2, AXE = 3, HONEY = 9, HOOK = 18;
 class PackingMoments : public PlayedStage {
 public:
     static float Angle(const InventoryItem& item) { return item.Look().GetObject().Rotation(); }
-    // As the panel comes up: the weapons leave the chest.
+    // Stops when the panel comes up and the weapons fly out of the chest.
     void PlayUntilChestIsOpen() {
         Single<CampaignService>().SetTutDone();
         game.Pass(1);
@@ -35,7 +35,7 @@ TEST_F(PackingMoments, WeaponsFlyOutOfTheChestAndATapLandsThem) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(PackingMoments, WhatHasJustMergedCanBeDragged) {
+TEST_F(PackingMoments, AnItemCanBeDraggedRightAfterItsMerge) {
     PlayUntilPacking();
     Bag().Reroll({{.id = AXE}, {.id = AXE}});
     game.Pass(0.5);
@@ -74,7 +74,7 @@ TEST_F(PackingMoments, ANewCellTakesWeaponsBeforeItsLockIsOff) {
 // ---- pictures to look at ----
 
 // PICTURE=packing_merge MOMENTS=0,100,190 ./test PackingLooks draws build/pictures/packing_merge_100.png and
-// its neighbours, so many milliseconds after it began.
+// so on, one picture for each of these milliseconds.
 TEST(PackingLooks, Pictures) {
     constexpr double frame = 1 / 60.0;
     std::string wish = std::getenv("PICTURE") ? std::getenv("PICTURE") : "", prefix = "packing_";

@@ -18,8 +18,8 @@ public:
     }
 };
 
-// Attack is shown in percent, health in points. The first row is the hidden one that all are copies of.
-TEST_F(Pause, TellsWhatTheMerchantsHaveAdded) {
+// Attack is shown in percent, health in points. The first row is a hidden sample.
+TEST_F(Pause, ShowsTheBonusesBoughtFromMerchants) {
     PlayUntilPacking();
     CampaignService& campaign = PlayerService::CampaignService();
     PlayerService::MoneyService().SetMoney(MoneyType::gold, 1000);
@@ -56,7 +56,7 @@ TEST_F(Pause, TheWayBackPausesAndGoesOn) {
         game.Pass(1);
         EXPECT_EQ(IsShown("modal_stat_campaign"), isPaused);
     }
-    // Nothing opens behind what lies over the battle.
+    // Behind a window that lies over the battle, no other one opens.
     UIService::OpenActivity(ActivityType::activity_lose_campaign).Forget();
     game.Pass(1);
     game.PressBack();
@@ -65,7 +65,7 @@ TEST_F(Pause, TheWayBackPausesAndGoesOn) {
     EXPECT_EQ(log.Text(), "");
 }
 
-// Pressed in the frame of the last death, or while the window with the result is on its way.
+// The player pauses in the frame of the last death, or while the result is opening.
 TEST_F(Pause, ComesTooLateOnceTheStageIsWon) {
     PlayUntilPacking();
     ASSERT_TRUE(game.Tap("screen_campaign/battle"));

@@ -9,7 +9,7 @@ namespace {
 
 class PlayStage : public PlayedStage {
 public:
-    // Tries each place for each item that waits.
+    // Tries each place of the bag for each item that waits.
     void PackAll() {
         for (int x = -5; x <= 5; ++x) {
             for (int y = -3; y <= 3; ++y) {
@@ -21,7 +21,7 @@ public:
             }
         }
     }
-    // The first thing that he offers.
+    // Buys the first item that the merchant offers.
     void BuyFromMerchant() {
         ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/continue"); }));
         game.Pass(1);
@@ -45,7 +45,7 @@ TEST_F(PlayStage, AChestThatComesAgainStays) {
     EXPECT_TRUE(chest.IsShown());
 }
 
-// The first level, with a hero whom nothing can stop.
+// Plays the first level with a hero that no enemy can stop.
 TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
     GiveEffects(
         {StatEffect(StatType::attack, 50), StatEffect(StatType::health, 50, CalculationType::multiply_add)});

@@ -5,13 +5,13 @@
 #include "tests/captured_log.h"
 #include "tests/test.h"
 
-// How often a test of chance is tried; TRIES asks for more.
+// Returns how often a test of chance is repeated: TRIES if it is set, else `otherwise`.
 inline int TriesOr(int otherwise) {
     const char* tries = std::getenv("TRIES");
     return tries ? std::atoi(tries) : otherwise;
 }
 
-// Plays a stage by taps and drags, and looks at what the player sees.
+// Plays a stage by taps and drags, and checks what the player sees.
 class PlayedStage : public testing::Test {
 public:
     PlayedStage() { EXPECT_TRUE(game.PassUntilMainScreen()); }
@@ -23,8 +23,8 @@ public:
     static ItemGridCampaign& Bag() {
         return *PlayedGame::Find("screen_campaign/bag")->Find<ItemGridCampaign>();
     }
-    // From the menu until the first chest has been opened.
-    // Only a new player is taught by the first stage.
+    // Plays from the menu until the first chest has opened. Only new players get the lessons of the first
+    // stage.
     void PlayUntilPacking(bool isNewPlayer = false) {
         if (!isNewPlayer) Single<CampaignService>().SetTutDone();
         game.Pass(1);
@@ -49,7 +49,7 @@ public:
         if (auto* item = object.Find<InventoryItem>()) items.push_back(item);
         for (const auto& child : object.Children()) AddItems(*child, items);
     }
-    // Every item that can be seen lies in one place, and no two in the same.
+    // Checks that each visible item lies in one place, and no two in the same.
     static void ExpectOrder() {
         std::vector<const InventoryItem*> seen;
         AddItems(*PlayedGame::Find("screen_campaign"), seen);

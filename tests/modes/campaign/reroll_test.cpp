@@ -8,7 +8,7 @@ namespace {
 class Reroll : public PlayedStage {
 public:
     Reroll() {
-        // Beyond the first level, where a script deals the items.
+        // Not the first level, where a script chooses the items.
         PlayerService::CampaignService().CheatLevelMaxCampaign(2);
         PlayerService::CampaignService().SetCurrentLevel(2);
         PlayUntilPacking();
@@ -34,7 +34,7 @@ TEST_F(Reroll, CostsMoreGoldEachTimeAndIsSavedWithItsPrice) {
     EXPECT_EQ(campaign.Run().numberCoin, 5);
     EXPECT_EQ(campaign.GetGoldReroll(), 35);
     EXPECT_EQ(campaign.Run().weaponsInWaitOldToFirestore.size(), Waiting().size());
-    ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));  // says that he lacks gold
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));  // shows that gold is missing
     EXPECT_EQ(rerolls, 2);
     EXPECT_EQ(Gold(), 5);
 }
@@ -69,8 +69,8 @@ TEST_F(Reroll, AnExtraItemIsATwinAtMostOneLevelUp) {
     }
 }
 
-// What the player earned after he was asked stays his.
-TEST_F(Reroll, GemsPayWhatGoldLacks) {
+// Money that the player earns after the question is not spent.
+TEST_F(Reroll, GemsPayForMissingGold) {
     CampaignService& campaign = PlayerService::CampaignService();
     MoneyService& money = PlayerService::MoneyService();
     int bought = 0, gems = money.GetMoney(MoneyType::gem);

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Somebody who drags, taps and fights without looking.
+// Drags, taps and fights at random.
 class RestlessFights : public PlayedStage, public testing::WithParamInterface<int> {
 public:
     void Act() {
@@ -36,7 +36,7 @@ public:
         return Bag()._rootSpawnItem->World().Apply(
             {random.Range(-360.0f, 360.0f), random.Range(-240.0f, 240.0f)});
     }
-    // By its buttons, whatever they do.
+    // Taps the buttons of open windows, whatever they do.
     void AnswerWindows() {
         for (int touch = 0; touch < 50 && IsInBattle(); ++touch) {
             Handle<WindowView> window = game.OpenWindow();
@@ -92,7 +92,7 @@ TEST_P(RestlessFights, KeepEverythingInItsPlace) {
         ASSERT_FALSE(HasFailure());
     }
     ASSERT_TRUE(game.LeaveWindows());
-    EXPECT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // new features fly first
+    EXPECT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // icons of new features fly first
     game.Pass(4);
     EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
     EXPECT_EQ(Single<FrameLoop>().TimeScale(), 1);

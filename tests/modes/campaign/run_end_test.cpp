@@ -14,7 +14,7 @@ public:
         return game.PassUntil(
             [] { return PlayedGame::CanTouchMainScreen() && !Single<GameplayModeController>().IsOpen(); });
     }
-    // In the fight of the first wave.
+    // Begins the fight of the first wave.
     void Fight() {
         ASSERT_TRUE(robot.PassUntilPacking());
         game.Pass(1);

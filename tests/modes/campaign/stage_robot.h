@@ -18,19 +18,19 @@ class StageRobot {
 public:
     struct Stage {
         bool isWon = false;
-        int waves = 0;  // fought
+        int waves = 0;  // waves that were fought
         double fightSeconds = 0;
-        float healthLeft = 0;  // the part that the hero has at the end
+        float healthLeft = 0;  // share of the hero's health after a victory; 0 after a defeat
     };
 
     explicit StageRobot(PlayedGame& game) : _game(game) {}
 
-    double frame = FrameLoop::LONGEST_FRAME;  // seconds; of the game they become many short ones
-    bool packsOnce = false;                   // before the first wave, and never again
-    TypeSpeed speed = TypeSpeed::X1;          // of his fights
+    double frame = FrameLoop::LONGEST_FRAME;  // seconds; the game splits long frames
+    bool packsOnce = false;                   // before the first wave only
+    TypeSpeed speed = TypeSpeed::X1;          // of the fights
     std::function<void()> onFightFrame, onFightOver;
 
-    // With a hero who has so many times the attack and health of a beginner.
+    // Plays a level. `strength` multiplies the attack and health of a beginner.
     Stage Play(int level, float strength) {
         Begin(level, strength);
         Stage stage;
@@ -52,7 +52,7 @@ public:
     }
 
     void Begin(int level, float strength) {
-        _random.Seed(1);  // the same chance gives the same stage
+        _random.Seed(1);  // the same seed packs the same bag
         CampaignService& campaign = Campaign();
         campaign.IsOldGame = false;
         campaign.CheatLevelMaxCampaign(level);
@@ -81,7 +81,7 @@ public:
         return mode && mode->uiScreenMode && Single<GameplayModeController>().CanMerge() &&
                Screen().hideWhenOpenChest->IsActive();
     }
-    // False when the stage is over before.
+    // Returns false if the stage ends before.
     bool PassUntilPacking() {
         return PassUntil(
                    [&] {
@@ -99,7 +99,7 @@ public:
         const ManagerModeBase* mode = ManagerModeBase::instance();
         return mode && mode->uiScreenMode && Screen().uiShopCampaign->IsOpen();
     }
-    // Attack, health and cells, as far as his gold goes.
+    // Buys attack, health and cells, as long as there is enough gold.
     static void Shop() {
         constexpr std::array wanted = {1, 2, 4};
         for (int id : wanted) {
@@ -112,7 +112,7 @@ public:
         Screen().uiShopCampaign->OnClickedBtnContinue();
     }
 
-    // Until nobody is left, on one side; gives the seconds that it took.
+    // Waits until the hero is dead or the wave is won. Returns the seconds that this took.
     double Fight() {
         constexpr double longest = 600;
         double start = Single<FrameLoop>().GameTime();
@@ -176,7 +176,7 @@ public:
         }
     }
 
-    // As long as it costs nothing, or he has the gold.
+    // Rerolls as long as it is free or there is enough gold.
     void RerollUntilTwins() {
         while (!FindTwins().first && (Campaign().CanRerollFree() || Campaign().CanRerollGold())) {
             Campaign().CheckRerollItem({});
@@ -206,7 +206,7 @@ public:
             Bag()._rootSpawnItem->World().Apply((corner + toMiddle) * InventoryItem::CELL));
         LifeHandle life = item.Life();
         Bag().Drop({}, item.GetObject());
-        constexpr Vector2 farFromPress{100, 0};  // else it would have been a tap
+        constexpr Vector2 farFromPress{100, 0};  // a shorter way would count as a tap
         if (life.Exists()) item.EndDrag({.position = farFromPress});
     }
 

@@ -20,7 +20,7 @@ TEST_F(RobotTest, PlaysAStageToItsEnd) {
     EXPECT_EQ(log.Text(), "");
 }
 
-// Who never packs again gets weaker and weaker, but each fight ends.
+// Without new items the hero gets too weak, but each fight must end.
 TEST_F(RobotTest, EveryFightEnds) {
     robot.packsOnce = true;
     for (int seed = 1; seed <= 4; ++seed) {
@@ -30,7 +30,8 @@ TEST_F(RobotTest, EveryFightEnds) {
     }
 }
 
-// Killed at any moment, the run goes on as it was saved last. TRIES asks for more than a few.
+// The game is killed at random moments, and the run continues from its last save. TRIES sets the number of
+// kills.
 TEST(KilledRun, ComesBack) {
     TemporaryFolder folder;
     CapturedLog log;

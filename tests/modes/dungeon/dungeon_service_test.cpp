@@ -63,7 +63,7 @@ public:
     DungeonService& dungeons = PlayerService::DungeonService();
 };
 
-TEST_F(DungeonServiceTest, EachDayFillsTheKeysUpAndKeepsWhatIsLeft) {
+TEST_F(DungeonServiceTest, EachDayFillsUpTheKeysAndKeepsExtraOnes) {
     EXPECT_THAT(Keys(), testing::ElementsAre(0, 2, 2, 2, 2));
     const ResourceItem ticket(ResourceType::bonus_ticket_dungeon, 0, 3);
     ResourceRoutes::Find(ticket.ResourceType)->Add(ticket);

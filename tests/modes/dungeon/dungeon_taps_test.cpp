@@ -50,13 +50,13 @@ TEST_F(DungeonTaps, TheBarIsFullWhenTheLastEnemyHasFallen) {
     BeginBattle();
     ASSERT_TRUE(game.PassUntil([] { return !Mode().enemies.empty(); }));
     Mode().enemies.begin()->second->CharacterStatsBridge->SetHealthToDeath();
-    game.Pass(1);  // the others are still to come
+    game.Pass(1);  // the other enemies have not come yet
     float part = PlayedGame::Find("screen_dungeon/progress")->Find<ProgressBar>()->Value();
     EXPECT_GT(part, 0);
     EXPECT_LT(part, 0.6f);
 }
 
-TEST_F(DungeonTaps, ADefeatCostsNothingAndLeadsToWhatHelps) {
+TEST_F(DungeonTaps, ADefeatCostsNoKeyAndLeadsToTheGear) {
     int failed = 0;
     ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
     BeginBattle();
@@ -73,7 +73,7 @@ TEST_F(DungeonTaps, ADefeatCostsNothingAndLeadsToWhatHelps) {
     EXPECT_EQ(NextLevel(), 1);
 }
 
-TEST_F(DungeonTaps, WhoQuitsKeepsHisKey) {
+TEST_F(DungeonTaps, QuittingCostsNoKey) {
     int failed = 0;
     ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
     BeginBattle();
@@ -83,7 +83,7 @@ TEST_F(DungeonTaps, WhoQuitsKeepsHisKey) {
 }
 
 // The last enemy dies in the frame in which the player pauses.
-TEST_F(DungeonTaps, NobodyPausesABattleThatIsWon) {
+TEST_F(DungeonTaps, ABattleThatIsWonCannotBePaused) {
     BeginBattle();
     game.Touch(InputEvent::Kind::PointerDown, PlaceOf("screen_dungeon/setting"));
     game.PassFrame();
@@ -136,7 +136,7 @@ TEST_F(DungeonTaps, VideosBringTwoKeysADay) {
     EXPECT_FALSE(IsShown("modal_dungeon_level_select"));
     EXPECT_EQ(Money(KEY), 0);
 
-    // At midnight the list shows what the new day has brought.
+    // At midnight the list shows the keys of the new day.
     Single<DeviceClock>().Advance(13 * 3600);
     game.Pass(3);
     EXPECT_EQ(Read("modal_dungeon/death_coin_dungeon/keys"), "2/2");

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int LEVEL = 12;
 
-// A player who has passed eleven levels looks through the window.
+// A player who has won eleven levels opens the exploration.
 class Explore : public Taps {
 public:
     Explore() : Taps(LEVEL) {}
@@ -29,7 +29,7 @@ public:
             return !IsShown("modal_show_rewards");
         }));
     }
-    // PLAY answers right after the window has gone.
+    // PLAY works right after the window has closed.
     void CloseAndPlay() {
         EXPECT_TRUE(game.Tap("modal_explore/close"));
         ASSERT_TRUE(game.PassUntil([] { return !IsShown("modal_explore"); }, 1));
@@ -70,7 +70,7 @@ TEST_F(Explore, IsFoughtToItsEndAndPaysOnce) {
     EXPECT_EQ(log.Text(), "");
 }
 
-// Whoever may skip does so on the way, in the fight, and with the last coins in the air.
+// Players with the card can skip on the way, in the fight, and while the last coins fly.
 TEST_F(Explore, CanBeSkippedAtAnyTimeWithTheCard) {
     PlayerService::MoneyService().SetMoney(MoneyType::energy, 100);
     Tap("screen_main_menu/explore");
@@ -91,7 +91,7 @@ TEST_F(Explore, CanBeSkippedAtAnyTimeWithTheCard) {
         EXPECT_EQ(Money(MoneyType::energy), energy);
         EXPECT_TRUE(Mode().enemies.empty());
         PassToTheEnd();
-        game.Pass(2);  // nothing comes of the steps that were cut short
+        game.Pass(2);  // the steps that were cut short have no effect
         EXPECT_TRUE(Mode().enemies.empty());
         EXPECT_FALSE(Service().IsPlayExplore());
     }
@@ -149,7 +149,8 @@ TEST_F(Explore, CostsNothingWithoutEnoughEnergy) {
     EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
 }
 
-// The first start offers it, any other way to the window goes on with it, too; then comes the campaign's run.
+// The first start offers to continue the exploration, and opening its window continues it, too. After that
+// comes the campaign's run.
 TEST_F(Explore, GoesOnAfterTheGameWasClosed) {
     PlayerService::CampaignService().LoadNewCampaignData();
     PlayerService::CampaignService().SetChestId(0);
@@ -189,7 +190,7 @@ TEST_F(Explore, IsPaidAndPaysOnceWheneverTheGameIsKilled) {
     }
 }
 
-// A hero who falls is up again at once.
+// A fallen hero rises again at once.
 TEST_F(Explore, CannotBeLost) {
     Tap("screen_main_menu/explore");
     Tap("modal_explore/start");
@@ -215,7 +216,7 @@ TEST_F(Explore, IsFreeForDevelopers) {
     EXPECT_EQ(Money(MoneyType::energy), energy);
 }
 
-TEST_F(Explore, PaysWhatCardsAndMultiplierSay) {
+TEST_F(Explore, PaysWithTheBonusesOfCardsAndMultiplier) {
     PlayerService::MoneyService().AddMoney(MoneyType::death_coin, 1, true);
     PlayerService::MoneyService().ChangeValueBonus(MoneyType::death_coin, 10);
     Service().SetBonusExploreReward(50);

@@ -17,7 +17,7 @@ public:
     static TowerService& Tower() { return PlayerService::TowerService(); }
     static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
 
-    // All that a day offers.
+    // Uses up everything that a day offers.
     void UseUp() {
         PlayerService::MoneyService().SetMoney(MoneyType::gem, 1000);
         Tower().BuyTicketByGem(Tower().GetMaxTicketToBuy());
@@ -57,10 +57,10 @@ TEST_P(NewDayOverWindow, BringsEverythingBackOnce) {
     UseUp();
     ExpectOffers(false, 0);
     PassTo(noon.AddDays(1).Date());
-    ExpectOffers(true, 2);  // one every four hours, and the third in a moment
+    ExpectOffers(true, 2);  // one ticket every four hours; the third comes a moment later
 
     UseUp();
-    PassTo(noon.AddDays(3));  // by a clock that is wrong
+    PassTo(noon.AddDays(3));  // because the clock is wrong
     ExpectOffers(true, 5);
     UseUp();
     PassTo(noon.AddDays(1));

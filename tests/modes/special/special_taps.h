@@ -7,7 +7,7 @@
 #include "tests/captured_log.h"
 #include "tests/economy/ads/watched_videos.h"
 
-// A player who has just reached the dungeons or the tower, and taps his way through them.
+// A player who has just opened the dungeons or the tower, and plays them by taps.
 class SpecialTaps : public Taps {
 public:
     using Taps::Taps;

@@ -12,7 +12,7 @@ public:
     X2SpeedService& speeds = PlayerService::X2SpeedService();
 };
 
-TEST_F(BattleSpeed, TheButtonGoesRoundAmongWhatIsOwned) {
+TEST_F(BattleSpeed, TheButtonSwitchesBetweenTheOwnedSpeeds) {
     using enum TypeSpeed;
     PlayerService::CampaignService().CheatLevelMaxCampaign(2);
     auto expectRound = [&](const std::vector<TypeSpeed>& round) {

@@ -10,7 +10,7 @@ TowerFloorConfig Floor(int id, float power, std::vector<int> enemies) {
             .statsEnemy = {{StatType::health, 10}, {StatType::move_speed, 1}}};
 }
 
-// Two levels of two floors.
+// Two levels with two floors each.
 TowerConfigData SmallTower() {
     TowerConfigData tower;
     tower.powerEnemyLinear = 6;

@@ -57,7 +57,7 @@ TEST_F(TowerTaps, WonFloorsPayAndLeadHigher) {
     EXPECT_EQ(Money(TICKET), 3);
 }
 
-TEST_F(TowerTaps, ALostFloorCostsItsTicketAndLeadsToWhatHelps) {
+TEST_F(TowerTaps, ALostFloorCostsItsTicketAndLeadsToTheGear) {
     int failed = 0;
     ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
     BeginBattle();
@@ -72,7 +72,7 @@ TEST_F(TowerTaps, ALostFloorCostsItsTicketAndLeadsToWhatHelps) {
     EXPECT_EQ(Tower().CurrentFloor(), 1);
 }
 
-TEST_F(TowerTaps, WhoQuitsIsBackInTheMenu) {
+TEST_F(TowerTaps, QuittingCostsTheTicketAndLeadsToTheMenu) {
     BeginBattle();
     Quit();
     EXPECT_EQ(Money(TICKET), 4);
@@ -92,7 +92,7 @@ TEST_F(TowerTaps, AutoPlayGoesOnUntilTheTicketsAreGone) {
     for (int floor = 1; floor <= 5; ++floor) {
         WinFloor();
         EXPECT_EQ(Tower().CurrentFloor(), floor + 1);
-        if (floor == 1) {  // one tap stops it, another lets it go on, after all of its time
+        if (floor == 1) {  // one tap stops auto-play, another one restarts its countdown
             Tap("activity_win_tower/auto", 5);
             EXPECT_TRUE(IsShown("activity_win_tower"));
             Tap("activity_win_tower/auto", 2.5);
@@ -121,14 +121,14 @@ TEST_F(TowerTaps, TheLastFloorLeadsToItsChest) {
     EXPECT_EQ(Read("activity_tower/name"), "Tower 2");
     int gems = Money(MoneyType::gem);
     TapTwice("activity_tower/claim", 0);
-    EXPECT_EQ(Money(MoneyType::gem), gems + 50);  // paid while the chest still opens
+    EXPECT_EQ(Money(MoneyType::gem), gems + 50);  // the chest pays while it is still opening
     game.Pass(3);
     EXPECT_TRUE(game.LeaveWindows());
     ExpectMainMenu();
     EXPECT_EQ(Money(MoneyType::gem), gems + 50);
 }
 
-// Who leaves the chest has it until he claims it, or gets it with the next one.
+// A player who leaves the chest can claim it later, or gets it with the next one.
 TEST_F(TowerTaps, AChestIsNeverLost) {
     Tower().SetFloor(10);
     Tower().OnTowerFloorWin();
@@ -169,7 +169,7 @@ TEST_F(TowerTaps, TicketsForGemsAndVideos) {
     EXPECT_EQ(Tower().GetTextAdTicket(), "Free (1/2)");
 }
 
-TEST_F(TowerTaps, HisGemsLeadToTheShop) {
+TEST_F(TowerTaps, TheGemCounterOpensTheShop) {
     OpenTower();
     Tap("activity_tower/gems", 2);
     EXPECT_FALSE(IsShown("activity_tower"));

@@ -11,7 +11,7 @@ namespace {
 
 constexpr double FRAME = 1 / 60.0;
 
-// The last wave of a stage with a boss, in a game that is drawn.
+// Plays to the last wave of a stage with a boss, in a game that draws.
 class GreatMoment {
 public:
     explicit GreatMoment(PlayedGame& shown) : game(shown) {
@@ -30,7 +30,7 @@ public:
         StageRobot::Screen().btnBattle->onClick.Raise();
         game.PassUntil([] { return !Mode().enemies.empty(); }, 30);
     }
-    // The boss, or whoever comes first, once he can be hurt.
+    // Returns the boss or the first other enemy, as soon as it can be hurt.
     CharacterBridge& FirstEnemy() {
         CharacterBridge& enemy = *Mode().enemies.begin()->second;
         game.PassUntil([&] { return enemy.Place().x < 3.6f; }, 30);
@@ -57,7 +57,7 @@ public:
 
 class Moments : public PlayedStage {
 public:
-    // Seconds until it opens.
+    // Returns the seconds until the window opens.
     double Wait(std::string_view window) {
         double start = GreatMoment::Now();
         EXPECT_TRUE(game.PassUntil([&] { return IsShown(window); })) << window;
@@ -76,7 +76,7 @@ TEST_F(Moments, TheBossIsSeenFallingAndTheStageIsWonAtOnce) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Moments, ATapEndsTheHerosFallAndHeRisesAgain) {
+TEST_F(Moments, ATapSkipsTheHerosFallAndAVideoRevivesTheHero) {
     WatchedVideos videos;
     moment.Lose();
     EXPECT_TRUE(moment.Mode().GetObject().FindAll<BaseBulletComponent>().empty()) << "nothing flies on";
@@ -96,7 +96,7 @@ TEST_F(Moments, ATapEndsTheHerosFallAndHeRisesAgain) {
 // ---- pictures to look at ----
 
 // PICTURE=moment_boss_fall MOMENTS=0,120,500 ./test Moments draws build/pictures/moment_boss_fall_120.png and
-// its neighbours, so many milliseconds after it began.
+// so on, one picture for each of these milliseconds.
 TEST(GreatMoments, Pictures) {
     std::string wish = std::getenv("PICTURE") ? std::getenv("PICTURE") : "", prefix = "moment_";
     if (!wish.starts_with(prefix)) GTEST_SKIP();

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int RAT = 1, CLEAVER = 2;
 
-// The least that a mode needs: three waves of two rats, behind the menu.
+// The smallest possible mode: three waves of two rats, without a screen of its own.
 class RatHunt : public ManagerModeWaves {
 public:
     int wave = 0, fights = 0;
@@ -52,7 +52,7 @@ private:
 class Waves : public PlayedStage {
 public:
     Waves() {
-        Single<ComponentTypes>().Register<RatHunt>("ManagerModeDungeon");  // in its place
+        Single<ComponentTypes>().Register<RatHunt>("ManagerModeDungeon");  // takes the place of the dungeons
         controller.OpenGameplayMode(GameplayMode::dungeon, false).Forget();
         mode = static_cast<RatHunt*>(ManagerModeBase::instance());
     }
@@ -82,13 +82,13 @@ TEST_F(Waves, AreFoughtOneAfterTheOtherWithoutAScreen) {
 TEST_F(Waves, NothingGoesOnFromAStepThatWasCutShort) {
     mode->health = 10000;
     game.Pass(1);
-    mode->CheatWinWave();  // on his way to the first one
+    mode->CheatWinWave();  // on the way to the first wave
     EXPECT_EQ(mode->wave, 2);
     game.Pass(1.5);
     EXPECT_EQ(mode->fights, 0);
     game.Pass(1);
     EXPECT_EQ(mode->fights, 1);
-    mode->CheatWinWave();  // before the second rat
+    mode->CheatWinWave();  // before the second rat has come
     game.Pass(1.5);
     EXPECT_TRUE(mode->enemies.empty());
     game.Pass(3);
@@ -96,7 +96,7 @@ TEST_F(Waves, NothingGoesOnFromAStepThatWasCutShort) {
     EXPECT_EQ(mode->fights, 2);
 }
 
-TEST_F(Waves, WhoFallsHasLostAndNobodyPausesAnyMore) {
+TEST_F(Waves, AHeroWhoFallsHasLostAndTheBattleCannotBePaused) {
     mode->health = 10000;
     game.Pass(3);
     EXPECT_TRUE(mode->CanPause());
@@ -110,10 +110,10 @@ TEST_F(Waves, WhoFallsHasLostAndNobodyPausesAnyMore) {
     EXPECT_EQ(mode->wave, 1);
 }
 
-TEST_F(Waves, GoOnWhereNobodyFalls) {
+TEST_F(Waves, GoOnInModesThatCannotBeLost) {
     mode->canFall = false;
     for (int deaths = 0; deaths < 3; ++deaths) {
-        game.Pass(2.5);  // on his way, and while he fights
+        game.Pass(2.5);  // on the way, and during a fight
         mode->CheatHeroDead();
     }
     ASSERT_TRUE(game.PassUntil([&] { return mode->IsOver(); }, 120));

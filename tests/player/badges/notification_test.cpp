@@ -9,7 +9,7 @@ using enum NotificationType;
 
 class Badges : public WidgetTest {
 public:
-    // What a push tells, in its order.
+    // Returns the messages of a push, in their order.
     std::string Push(NotificationType type) {
         std::string told;
         ISubscription subscription =
@@ -25,7 +25,7 @@ public:
     bool HasDot(std::string_view id) const { return Find(id).FindObject("dot")->IsActive(); }
 };
 
-TEST_F(Badges, APushTellsTheWholeBranchFromItsRoot) {
+TEST_F(Badges, APushAnnouncesTheWholeBranchFromItsRoot) {
     struct Case {
         NotificationType pushed;
         std::string told;
@@ -53,7 +53,7 @@ TEST_F(Badges, APushTellsTheWholeBranchFromItsRoot) {
     }
 }
 
-TEST_F(Badges, ParentsShowWhatTheyAskFor) {
+TEST_F(Badges, ParentsShowOnlyTheBadgesThatTheyAskFor) {
     Answer(WEEKLY_QUEST, true);
     Answer(LUCKY_CART, true);
     EXPECT_FALSE(NotificationService::GetShowNotification(CAMPAIGN)) << "it does not ask these";

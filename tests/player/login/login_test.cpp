@@ -73,7 +73,7 @@ class NoMail : public Accounts {
     Task<> SendEmailVerification(std::string) override { throw std::runtime_error("no mail today"); }
 };
 
-TEST_F(LoginTest, AMailThatWasNotSentStopsNobody) {
+TEST_F(LoginTest, AMailThatCannotBeSentDoesNotStopTheLogin) {
     Single<Folders>();
     Game::Current().Provide<Accounts>(std::make_unique<NoMail>());
     Start();
@@ -88,7 +88,7 @@ class FullReport : public Analytics {
     }
 };
 
-TEST_F(LoginTest, AReportThatIsNotWrittenCostsNobodyHisAccount) {
+TEST_F(LoginTest, AReportThatCannotBeWrittenDoesNotLoseTheAccount) {
     Start();
     std::string guest = Id();
     PlayedDevice nextStart(folder.path, "");

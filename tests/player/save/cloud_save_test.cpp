@@ -8,8 +8,8 @@
 
 namespace {
 
-// The tablet has taken over the phone's account and made a million of it. The phone still has 100, and must
-// never write them over the million unseen.
+// The tablet has taken over the phone's account and has earned a million gold. The phone still has 100 gold,
+// and must never replace the million without a question.
 class OldPhone : public SaveChoice {
 public:
     static constexpr int MILLION = 1'000'000;
@@ -44,7 +44,7 @@ struct Unreadable {
     std::function<void(const OldPhone& test)> spoil;
 };
 
-TEST_F(OldPhone, LeavesAloneWhatItCannotRead) {
+TEST_F(OldPhone, DoesNotReplaceASaveThatItCannotRead) {
     auto damage = [](const char* collection, const char* text) {
         return [=](const OldPhone& test) { test.Damage(collection, text); };
     };
@@ -97,7 +97,7 @@ struct Repair {
     bool isMended = false;  // by another device, while the question is open
 };
 
-TEST_F(OldPhone, APlayerMayRepairWhatStaysDamaged) {
+TEST_F(OldPhone, ThePlayerMayReplaceASaveThatStaysDamaged) {
     const Repair cases[] = {
         {"player_auth", true, false, LogicCode::DATA_CONFLICTED, MILLION},
         {"player_auth", true, true, LogicCode::SUCCESS, MILLION},
@@ -133,8 +133,8 @@ TEST_F(OldPhone, APlayerMayRepairWhatStaysDamaged) {
     });
 }
 
-// It slept while the tablet played, and wakes up where it was.
-TEST_F(OldPhone, AsksWhoWroteLastAfterASleep) {
+// The phone slept while the tablet played, and continues where it was.
+TEST_F(OldPhone, NoticesAfterASleepThatAnotherDeviceHasSaved) {
     {
         PlayedDevice phone = On("phone");
         EXPECT_EQ(phone.Start(), LogicCode::DATA_CONFLICTED);
@@ -164,7 +164,7 @@ TEST_F(OldPhone, AsksWhoWroteLastAfterASleep) {
     ExpectChoiceOfTheMillion();
 }
 
-TEST_F(OldPhone, AnOpenChoiceDoesNotBringBackWhatItShowed) {
+TEST_F(OldPhone, AnOpenChoiceDoesNotRestoreAnOutdatedSave) {
     ForEach(std::array{true, false}, [&](bool hasNetwork) {
         PlayedDevice phone = On("phone");
         CapturedLog log;
@@ -182,7 +182,7 @@ TEST_F(OldPhone, AnOpenChoiceDoesNotBringBackWhatItShowed) {
         EXPECT_EQ(phone.Gold(), hasNetwork ? 2 * MILLION : MILLION);
         Single<Device>().isNetworkReachable = true;
         phone.Pass(130);
-        // Without an answer the choice counts on the phone only.
+        // Without an answer from the cloud, the choice counts on the phone only.
         EXPECT_EQ(Documents() == documents, !hasNetwork);
     });
 }
@@ -191,7 +191,7 @@ TEST_F(OldPhone, AChoiceReplacesTheWholeSaveOrNothing) {
     {
         PlayedDevice phone = On("phone");
         EXPECT_EQ(phone.Start(), LogicCode::DATA_CONFLICTED);
-        phone.Save()[PetCollection].DeleteDataOffline();  // the side that is chosen has none
+        phone.Save()[PetCollection].DeleteDataOffline();  // the chosen save has no pets
     }
     std::map<std::string, std::string> documents = Documents();
     {
@@ -213,10 +213,10 @@ TEST_F(OldPhone, AChoiceReplacesTheWholeSaveOrNothing) {
     EXPECT_EQ(tablet.Pets(), "") << "the rejected pets came along";
 }
 
-// An older version of the game was started on this device.
+// An older version of the game starts on this device.
 TEST_F(SaveChoice, ASaveOfANewerVersionIsNotWrittenByAnOlderOne) {
     std::string file = DataFolder() + "/save/player_moneys.es3";
-    for (const char* money : {R"("Moneys": {}, "Rubies": 7)",  // a field, or a currency
+    for (const char* money : {R"("Moneys": {}, "Rubies": 7)",  // an unknown field, or an unknown currency
                               R"("Moneys": {"Rubies": {"MoneyType": 99, "Value": 7, "BonusValue": 0}})"}) {
         WriteFileSafely(file, fmt::format(R"({{"player_moneys": {{{}}}}})", money));
         PlayedDevice phone = On("phone");

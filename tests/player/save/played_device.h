@@ -17,8 +17,8 @@
 
 inline constexpr SaveSlotOf<RawPlayerCollection> PetCollection{PlayerCollectionName::PlAYER_PET};
 
-// One run of the game on one device: a data folder of its own and a cloud that others may share. It ends with
-// the object; the next one on the same folder is the next start.
+// One run of the game on one device: a data folder of its own, and a cloud folder that others may share. The
+// run ends with this object. A new object on the same folder is the next start.
 class PlayedDevice {
 public:
     PlayedDevice(const std::string& dataFolder, const std::string& cloudFolder) {
@@ -44,7 +44,7 @@ public:
         Single<FrameLoop>().Run(FRAME);
     }
 
-    // What the loading screen does.
+    // Does what the loading screen does.
     LogicCode Start() {
         bool isOnline = Single<Device>().isNetworkReachable;
         FirebaseService& firebase = Single<FirebaseService>();
@@ -57,7 +57,7 @@ public:
     static PlayerSaveLoadService& Save() { return Single<PlayerSaveLoadService>(); }
     static PlayerAuthService& Auth() { return PlayerService::PlayerAuthService(); }
 
-    // Two collections that stand for the others: the gold of one and the data of another.
+    // Two collections stand for all others: the money and the pets.
     static void SetGold(int amount) {
         auto money = std::make_shared<PlayerMoneyCollection>();
         money->SetMoney(MoneyType::gold, amount);

@@ -49,7 +49,7 @@ TEST_F(PlayerServiceTest, AFailedStartEndsTheStart) {
     EXPECT_TRUE(calls.empty());
 }
 
-TEST_F(PlayerServiceTest, NobodyJoinsWithoutHisPlaceInTheOrders) {
+TEST_F(PlayerServiceTest, AServiceWithoutAPlaceInTheOrdersIsRefused) {
     auto refused = [](const auto& join) {
         try {
             join();
@@ -86,7 +86,7 @@ TEST_F(PlayerTest, AfterAReloadTheReplacedSaveIsGone) {
     money.SetMoney(MoneyType::gem, 500);
     ++Single<CurrentSave>().number;
     slot.LoadDataFromServerAdmin(chosen);
-    money.AddMoney(MoneyType::gem, 1, true);  // still on the old record
+    money.AddMoney(MoneyType::gem, 1, true);  // still changes the old record
     PlayerService::ReloadData();
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 7);
     money.AddMoney(MoneyType::gem, 1, true);

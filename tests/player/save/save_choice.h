@@ -8,7 +8,7 @@
 
 namespace fs = std::filesystem;
 
-// A linked player with 100 gold, saved here and in the cloud.
+// A linked player with 100 gold, saved on the device and in the cloud.
 class SaveChoice : public testing::Test {
 public:
     SaveChoice() {
@@ -41,7 +41,7 @@ public:
     void RemoveDocuments(std::string_view collection = "") const {
         fs::remove_all(CloudFolderPath() + "/documents/" + std::string(collection));
     }
-    // Everything that stands in the cloud.
+    // Returns all documents in the cloud, by file.
     std::map<std::string, std::string> Documents() const {
         std::map<std::string, std::string> documents;
         for (const auto& file : fs::recursive_directory_iterator(CloudFolderPath() + "/documents")) {
@@ -50,7 +50,7 @@ public:
         return documents;
     }
 
-    // Starts anew from the same state for each case.
+    // Plays each case from the same state.
     template <class Cases, class Play>
     void ForEach(const Cases& cases, Play play) {
         fs::path start = _folder.path + "-start";

@@ -2,17 +2,18 @@
 
 #include "tests/captured_log.h"
 
-// Which save a player gets who has one on this device and one in the cloud, whatever the cloud does.
+// Checks which save is used for a player who has one on this device and one in the cloud, whatever the cloud
+// answers.
 namespace {
 
-enum class Local { Chosen, Open, NoAuth, Nothing };  // what the device has, and whether its choice is made
+enum class Local { Chosen, Open, NoAuth, Nothing };  // what the device has, and whether a save was chosen
 enum class Cloud { Same, Other, Foreign, Missing, Failing, Slow };
 
 struct StartCase {
     Local local;
     Cloud cloud;
     LogicCode result;
-    bool isChosen;  // afterwards
+    bool isChosen;  // after the start
     int gold;
 };
 
@@ -47,7 +48,7 @@ TEST_F(SaveChoice, AtTheStart) {
             fmt::format("device {}, cloud {}", static_cast<int>(each.local), static_cast<int>(each.cloud)));
         {
             PlayedDevice before = On("phone");
-            Single<CloudFolder>().isMissing = true;  // what is played now stays on the device
+            Single<CloudFolder>().isMissing = true;  // keeps the next changes on the device
             before.Await(before.Save().LoadDataPlayer());
             before.SetGold(7);
             before.Auth().SetSelectedConflictData(each.local != Local::Open);
@@ -78,13 +79,13 @@ TEST_F(SaveChoice, AtTheStart) {
             device.Save().ForceSaveAll(true);
             device.Pass(70);
             device.Await(device.Save()[AuthCollection].SaveToFireStore());
-            // Only what this device wrote itself may be replaced without asking.
+            // Without a question, only a save that this device has written may be replaced.
             EXPECT_EQ(Documents() == documents, !each.isChosen);
         }
     });
 }
 
-// The phone starts without a network, which comes back while it plays.
+// The phone starts without a network, which returns during the game.
 TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
     ForEach(std::array{false, true}, [&](bool isOther) {
         if (isOther) ChangeDocument("player_auth", "device_id", "the tablet");
@@ -103,7 +104,7 @@ TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
     });
 }
 
-// The file of the money is damaged, that of the account is not.
+// The file of the money is damaged, the file of the account is not.
 TEST_F(SaveChoice, ADamagedCollectionComesBackFromTheCloud) {
     enum class Answer { Found, Failed, Offline, NotMounted };
     ForEach(std::array{Answer::Found, Answer::Failed, Answer::Offline, Answer::NotMounted},
@@ -158,7 +159,7 @@ TEST_F(SaveChoice, AChoiceThatTheDiskHasNoRoomForIsMadeLater) {
     });
 }
 
-// The tablet wrote the cloud's save last, and one collection of it cannot be read.
+// The tablet has written the cloud's save last, and one collection of it cannot be read.
 TEST_F(SaveChoice, HalfASaveIsNotOffered) {
     std::vector<std::string> collections;
     {
@@ -185,8 +186,8 @@ TEST_F(SaveChoice, HalfASaveIsNotOffered) {
     });
 }
 
-// A document that is gone, or names another player, counts as none: the collection starts anew.
-TEST_F(SaveChoice, WhatTheCloudLacksStartsAnew) {
+// A document that is missing or belongs to another player does not count: its collection starts anew.
+TEST_F(SaveChoice, CollectionsThatTheCloudLacksStartAnew) {
     ChangeDocument("player_auth", "device_id", "the tablet");
     ForEach(std::array{true, false}, [&](bool isForeign) {
         isForeign ? ChangeDocument("player_moneys", "_id", "somebody") : RemoveDocuments("player_moneys");
@@ -204,7 +205,7 @@ TEST_F(SaveChoice, WhatTheCloudLacksStartsAnew) {
 }
 
 // The phone's disk is full, but the cloud has room.
-TEST_F(SaveChoice, WhatOnlyTheCloudHasIsOfferedAtTheNextStart) {
+TEST_F(SaveChoice, ASaveThatOnlyTheCloudHasIsOfferedAtTheNextStart) {
     ForEach(std::array{true, false}, [&](bool isFullToTheEnd) {
         std::string file = DataFolder() + "/save/player_moneys.es3";
         std::array obstacles = {file + ".new", file + ".next.new"};
@@ -229,8 +230,8 @@ TEST_F(SaveChoice, WhatOnlyTheCloudHasIsOfferedAtTheNextStart) {
     });
 }
 
-// As after a start as another user.
-TEST_F(SaveChoice, NobodySignsInOverAnAccountOutOfReach) {
+// As after a start as another user: the account exists but cannot be read.
+TEST_F(SaveChoice, AnAccountThatCannotBeReadIsNotReplaced) {
     std::string account = DataFolder() + "/account.json", kept = account + ".kept";
     fs::rename(account, kept);
     fs::create_symlink(account, account);
@@ -278,7 +279,7 @@ struct Side {
     std::string pets;
 };
 
-// What the player chose is there at the next start, even when he quits in the same moment.
+// The save that the player has chosen is there at the next start, even if the game is closed at once.
 TEST_F(SaveChoice, ChosenIsChosen) {
     // The tablet has more gold but no pets; the save of the phone, in the cloud, has a cat.
     const Side sides[] = {{true, 500, ""}, {false, 100, "cat"}};
@@ -318,7 +319,7 @@ TEST_F(SaveChoice, RunningServicesCannotBringTheRejectedSaveBack) {
     tablet.Save()[PetCollection].SaveData(pets);
     EXPECT_EQ(tablet.Gold(), 100);
     EXPECT_EQ(tablet.Pets(), "cat");
-    tablet.SetGold(101);  // a record that was made from the new save
+    tablet.SetGold(101);  // changes a record of the new save
     EXPECT_EQ(tablet.Gold(), 101);
 }
 
@@ -341,8 +342,8 @@ class NoAnswer : public Accounts {
     Task<> SendEmailVerification(std::string) override { co_await RealSeconds(1000); }
 };
 
-// The player has deleted his data and links the old account again; the game dies before it has looked at the
-// save that stands there, which came from this very device.
+// The player has deleted all data on the phone and links the old account again. The game dies before it has
+// looked at the save of that account, which came from this very device.
 TEST_F(SaveChoice, AGameThatDiesWhileLinkingAsksAtItsNextStart) {
     fs::remove_all(DataFolder());
     {

@@ -20,7 +20,7 @@ namespace fs = std::filesystem;
 
 class SaveFilesTest : public testing::Test {
 public:
-    // The next start of the game on the same device.
+    // Starts the game again on the same device.
     PlayedDevice Start() const { return PlayedDevice(folder.path, folder.path + "/cloud"); }
     std::string File(const std::string& name = "player_moneys.es3") const {
         return folder.path + "/save/" + name;
@@ -106,7 +106,7 @@ TEST_F(SaveFilesTest, APlainFileOfAnEarlyVersionIsReadAndEncrypted) {
     EXPECT_EQ(LoadGold(device), 12);
 }
 
-TEST_F(SaveFilesTest, WhatFindsNoRoomIsWrittenAsSoonAsThereIsSome) {
+TEST_F(SaveFilesTest, AFailedWriteIsRepeatedAsSoonAsThereIsRoom) {
     for (bool isLate : {false, true}) {
         {
             PlayedDevice device = Start();
@@ -116,7 +116,7 @@ TEST_F(SaveFilesTest, WhatFindsNoRoomIsWrittenAsSoonAsThereIsSome) {
             {
                 FullDisk full;
                 device.SetGold(2);
-                // Something else is bought meanwhile.
+                // Another purchase happens meanwhile.
                 Single<SaveFiles>().WriteTogether([&] { device.SetPets("cat"); });
                 device.Pass(5);
             }
@@ -133,7 +133,7 @@ TEST_F(SaveFilesTest, WhatFindsNoRoomIsWrittenAsSoonAsThereIsSome) {
     }
 }
 
-// A start as another user leaves such files, too. Once it can be read again, the save is all there.
+// A start as another user leaves such files, too. Once they can be read again, the whole save is back.
 TEST_F(SaveFilesTest, ASaveOutOfReachStopsTheStartAndStaysAsItIs) {
     struct Case {
         const char* name;
@@ -180,7 +180,7 @@ TEST_F(SaveFilesTest, ASaveOutOfReachStopsTheStartAndStaysAsItIs) {
     }
 }
 
-TEST_F(SaveFilesTest, AFolderThatCannotBeMadeStopsNobody) {
+TEST_F(SaveFilesTest, TheGameRunsEvenIfTheSaveFolderCannotBeCreated) {
     folder.Write("save", "a file stands where the folder should be");
     PlayedDevice device = Start();
     CapturedLog log;
@@ -190,8 +190,8 @@ TEST_F(SaveFilesTest, AFolderThatCannotBeMadeStopsNobody) {
     EXPECT_THAT(log.Text(), testing::HasSubstr("[SAVE TO DEVICE]"));
 }
 
-// A device whose game saves all collections again and again until it is killed. Each start of it checks that
-// nothing older than the last save that had ended is there.
+// Saves all collections of a game again and again until the game is killed. Each start checks that nothing is
+// older than the last save that had ended.
 class KilledDevice {
 public:
     explicit KilledDevice(std::string folder) : _folder(std::move(folder)) {
@@ -215,7 +215,7 @@ public:
 
 private:
     static constexpr int COUNT = std::size(PlayerCollectionName::SAVE_ORDER);
-    struct Notes {  // outlive the games
+    struct Notes {  // stay when a game is killed
         int round;
         int lost;
         std::array<int, COUNT> saved;
@@ -268,7 +268,7 @@ TEST_F(SaveFilesTest, KilledTwoHundredTimesWhileSaving) {
     for (const KilledDevice& device : devices) EXPECT_EQ(device.LostCount(), 0);
 }
 
-// Writes ten files together, again and again, until it is killed.
+// Starts a process that writes ten files together, again and again, until it is killed.
 pid_t StartToWriteTogether(const SaveFilesTest& test) {
     pid_t game = fork();
     if (game != 0) return game;
@@ -284,7 +284,7 @@ pid_t StartToWriteTogether(const SaveFilesTest& test) {
     }
 }
 
-TEST_F(SaveFilesTest, WhatIsWrittenTogetherMayWriteTogetherItself) {
+TEST_F(SaveFilesTest, GroupsOfWritesCanBeNested) {
     PlayedDevice device = Start();
     auto& files = Single<SaveFiles>();
     EXPECT_TRUE(files.WriteTogether([&] {
@@ -295,7 +295,7 @@ TEST_F(SaveFilesTest, WhatIsWrittenTogetherMayWriteTogetherItself) {
     EXPECT_TRUE(fs::exists(File("price.es3")) && fs::exists(File("reward.es3")));
 }
 
-TEST_F(SaveFilesTest, WhatIsWrittenTogetherCountsTogether) {
+TEST_F(SaveFilesTest, AGroupOfWritesCountsAsAWholeOrNotAtAll) {
     Random random(7);
     for (int kill = 0; kill < 40; ++kill) {
         pid_t game = StartToWriteTogether(*this);

@@ -7,9 +7,9 @@
 
 namespace {
 
-// Two devices of one player, who plays now here and now there, links them at some time, and has a bad
-// network. Whatever happens: what a device has saved is there at its next start, and the cloud's save is
-// replaced only by the device that wrote it last, or because the player chose so.
+// Two devices of one player, who plays sometimes on one and sometimes on the other, links them at some time,
+// and has a bad network. In all cases a device finds at its next start what it has saved, and the cloud's
+// save is replaced only by the device that wrote it last, or because the player chose so.
 class TwoDevices {
 public:
     explicit TwoDevices(uint64_t seed) : _random(seed) {}
@@ -26,7 +26,7 @@ public:
 private:
     bool Chance(int oneOf) { return _random.Range(0, oneOf) == 0; }
 
-    // True when the cloud's save was replaced with the player's will.
+    // Returns true if the cloud's save was replaced because the player chose so.
     bool PlayOn(const std::string& name) {
         PlayedDevice device(_folder.path + "/" + name, _folder.path + "/cloud");
         CapturedLog log;
@@ -43,7 +43,7 @@ private:
             code = device.Await(Single<AccountService>().Bind(AuthMethod::LOGIN_GOOGLE))->LogicCode;
             if (code == LogicCode::SUCCESS) return true;
         }
-        if (Chance(4)) return false;  // quits without an answer
+        if (Chance(4)) return false;  // the player quits without an answer
         device.Save().SelectSnapshotAndSave(Chance(2));
         _gold[name] = device.Gold();
         return true;
@@ -57,7 +57,7 @@ private:
         if (Chance(6)) behaviours[""] = CloudFolder::Behaviour::Slow;
     }
 
-    // Every sum is earned once, so that it names its save.
+    // Returns the money in the cloud. Each sum is earned only once, so it identifies its save.
     std::string CloudMoneys() const {
         std::filesystem::path documents = _folder.path + "/cloud/documents/player_moneys";
         if (!std::filesystem::exists(documents)) return "";

@@ -15,7 +15,7 @@ struct HasFolder {
     TemporaryFolder folder;  // outlives the game
 };
 
-// A player who has started the game, and what of his is in the cloud.
+// A player who has started the game, and the documents of this player in the cloud.
 class UploadTest : public HasFolder, public PlayedDevice, public testing::Test {
 public:
     UploadTest() : PlayedDevice(folder.path, "") { Start(); }
@@ -87,7 +87,7 @@ TEST_F(UploadTest, DeletionStartsWithTheCloud) {
     EXPECT_EQ(GoldInCloud(), 2);
 
     EXPECT_EQ(Await(accounts.DeleteAccount())->LogicCode, LogicCode::SUCCESS);
-    SetGold(3);  // the services still run
+    SetGold(3);  // the services are still running
     Pass(70);
     EXPECT_FALSE(Document("player_moneys", id));
     EXPECT_TRUE(std::filesystem::is_empty(folder.path + "/save"));

@@ -14,7 +14,7 @@ class SettingServiceTest : public PlayerTest {
 public:
     SettingServiceTest() { Start(); }
 
-    // Music, sound and vibration, as the player hears and feels them.
+    // Returns the volume of music and sound, and the number of vibrations.
     std::array<float, 3> Effects() const {
         int before = vibrator.count;
         VibrationHelper::Vibrate(5);

@@ -19,7 +19,7 @@
 
 namespace {
 
-// A player who opens the settings and goes on from there by taps.
+// A player who opens the settings and continues from there by taps.
 class SettingWindowsTest : public testing::Test {
 public:
     void StartGame(const std::string& language = "en", int giftServerPort = 0) {
@@ -77,7 +77,7 @@ TEST_F(SettingWindowsTest, ASwitchIsStillOffAtTheNextStart) {
     EXPECT_TRUE(IsShown("sound/on"));
 }
 
-TEST_F(SettingWindowsTest, OnlyWhatLeadsSomewhereIsOffered) {
+TEST_F(SettingWindowsTest, OnlyButtonsThatLeadSomewhereAreShown) {
     StartGame();
     OpenSettings();
     std::string id = PlayerService::PlayerAuthService().GetPlayerId();
@@ -141,7 +141,7 @@ TEST_F(SettingWindowsTest, AnotherLanguageIsAskedForInBothAndKept) {
     };
     game->TapAt(languageRow(0)->WorldBox().Center());
     game->Pass(1);
-    EXPECT_FALSE(IsShown("modal_pop_up_confirm"));  // that is the language he has
+    EXPECT_FALSE(IsShown("modal_pop_up_confirm"));  // the game already uses this language
 
     game->TapAt(languageRow(1)->WorldBox().Center());
     game->Pass(1);
@@ -169,7 +169,7 @@ TEST_F(SettingWindowsTest, AnAccountIsLinkedOnce) {
     EXPECT_FALSE(IsShown("modal_account/apple"));
     EXPECT_FALSE(IsShown("modal_account/delete"));
 
-    Single<Preferences>().Set("google_account", "none");  // he closes the sign-in
+    Single<Preferences>().Set("google_account", "none");  // the player closes the sign-in
     EXPECT_TRUE(Tap("modal_account/google"));
     EXPECT_THAT(toasts, ElementsAre("The Google sign-in did not work"));
     EXPECT_EQ(TextOf("modal_account/google/label"), "Google");
@@ -218,7 +218,7 @@ TEST_F(SettingWindowsTest, ProgressIsSafeOnlyInASharedFolder) {
     EXPECT_TRUE(IsShown("activity_data_conflict_select"));
 }
 
-TEST_F(SettingWindowsTest, ALinkWhoseSaveDidNotArriveCanBeTriedAgain) {
+TEST_F(SettingWindowsTest, ALinkCanBeTriedAgainIfItsSaveDidNotArrive) {
     StartGame();
     OpenSettings();
     EXPECT_TRUE(Tap("modal_setting/account"));

@@ -9,7 +9,7 @@ class TrackingTest : public PlayerTest {
 public:
     TrackingTest() {
         Start();
-        Live(3);  // the first save
+        Live(3);  // until the first save
     }
     TrackingService& tracking = PlayerService::TrackingService();
 };
@@ -25,7 +25,7 @@ TEST_F(TrackingTest, CountsAndSavesTheTimeOfPlay) {
     EXPECT_EQ(saved->IAPCount + saved->IaaCount, 2);
 }
 
-TEST_F(TrackingTest, EveryEventCarriesWhoThePlayerIs) {
+TEST_F(TrackingTest, EveryEventComesWithThePropertiesOfThePlayer) {
     Single<PlayerSaveLoadService>()[AuthCollection].GetSnapshot()->RegisterTime = MORNING;
     Single<FeatureCalls>().GetCampaignProgress = [] { return CampaignProgress{4, 2, 7}; };
     PlayerService::MoneyService().SetMoney(MoneyType::gem, 12);
@@ -77,7 +77,7 @@ TEST_F(TrackingTest, AFailedReportStopsNothing) {
     EXPECT_EQ(log.Text(), "no campaign");
 }
 
-TEST_F(TrackingTest, PetActionsSayWhatWasDone) {
+TEST_F(TrackingTest, PetActionsReportTheirDetails) {
     EXPECT_EQ(FirebaseTracker::GetPetActionDetail("build", {"a", "b"}), "a,b");
     EXPECT_EQ(FirebaseTracker::GetPetActionDetail("upgrade", {"7"}), "7");
     EXPECT_EQ(FirebaseTracker::GetPetActionDetail("equip", {"7"}), "");
@@ -94,7 +94,7 @@ TEST_F(TrackingTest, AnEarlyFirstOpenWaitsForTheStart) {
         }
         std::vector<std::string> sent;
     };
-    Game other;  // nothing is made in it yet
+    Game other;  // nothing exists in it yet
     Single<Folders>().data = folder.path;
     auto& recorded = static_cast<Recorded&>(other.Provide<Attribution>(std::make_unique<Recorded>()));
     AppsFlyerListener listener;

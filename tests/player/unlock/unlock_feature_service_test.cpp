@@ -5,7 +5,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// Stands for the dungeons, which are not there yet.
+// Stands for the dungeons, which do not exist in this test.
 struct Dungeons {
     int cleared = 0;
 };
@@ -56,7 +56,7 @@ TEST_F(UnlockFeatureServiceTest, AFeatureOpensWithItsLastCondition) {
     Start();
     EXPECT_FALSE(unlock.IsUnlocked(FeatureType::coming_soon));
     EXPECT_FALSE(unlock.IsUnlocked(FeatureType::trait_old));
-    EXPECT_FALSE(unlock.IsUnlocked(FeatureType::pet_slot_0));  // nobody answers for pets yet
+    EXPECT_FALSE(unlock.IsUnlocked(FeatureType::pet_slot_0));  // no feature answers for pets yet
     WinLevel(17);
     EXPECT_FALSE(unlock.IsUnlocked(FeatureType::trait));
     EXPECT_EQ(std::ranges::count(announced, FeatureType::trait), 0);
@@ -80,14 +80,14 @@ TEST_F(UnlockFeatureServiceTest, EachLevelOpensItsFeaturesOnce) {
     EXPECT_THAT(flown, ElementsAre(FeatureType::hero, FeatureType::x2_speed));
 }
 
-TEST_F(UnlockFeatureServiceTest, WhatIsOpenAtTheStartNeverFlies) {
+TEST_F(UnlockFeatureServiceTest, IconsOfFeaturesThatAreOpenAtTheStartNeverFly) {
     levelNext = 3;
     Start();
     EXPECT_TRUE(unlock.IsUnlockedAnim(FeatureType::hero));
     EXPECT_FALSE(unlock.IsUnlockedAnim(FeatureType::explore));
     PlayerService::ReloadData();
     WinLevel(5);
-    // Once, though the conditions were built twice.
+    // Each icon flies once, although the conditions were created twice.
     EXPECT_THAT(flown, ElementsAre(FeatureType::explore, FeatureType::afk_reward));
 }
 
@@ -98,7 +98,7 @@ TEST_F(UnlockFeatureServiceTest, TutorialsKnowTheLevelOfTheirFeature) {
     EXPECT_THROW(unlock.GetUnlockFeatureByType(FeatureType::coming_soon), std::out_of_range);
 }
 
-TEST_F(UnlockFeatureServiceTest, DescribesWhatIsMissing) {
+TEST_F(UnlockFeatureServiceTest, DescribesTheMissingCondition) {
     Start();
     std::string campaign = unlock.ForceGetConditionDescription(FeatureType::trait);
     EXPECT_EQ(unlock.GetConditionDescription(FeatureType::trait), campaign);
@@ -107,7 +107,7 @@ TEST_F(UnlockFeatureServiceTest, DescribesWhatIsMissing) {
     ClearDungeon();
     EXPECT_EQ(unlock.GetConditionDescription(FeatureType::trait), "");
     EXPECT_EQ(unlock.ForceGetConditionDescription(FeatureType::trait), campaign);
-    // Nobody can reach a summon level before there are pets.
+    // No player can reach a summon level before there are pets.
     EXPECT_EQ(unlock.GetConditionDescription(FeatureType::pet_slot_0), "#coming_soon");
 }
 

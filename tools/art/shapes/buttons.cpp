@@ -6,7 +6,7 @@ struct ButtonSize {
     const char* suffix;
     double radius, height, lip, shadow;
 };
-// The small one suits heights below 110.
+// The small size is for heights below 110.
 constexpr ButtonSize buttonSizes[]{{"", 40, 132, 13, 7}, {"_small", 24, 84, 10, 5}};
 
 Solid ButtonBody(const ButtonColors& colors, const Box& box, double radius, double lip, double shadow) {
@@ -18,7 +18,7 @@ Solid ButtonBody(const ButtonColors& colors, const Box& box, double radius, doub
             .shadow = shadow};
 }
 
-// White strokes with one ink outline around all of them, if any.
+// Draws white strokes, and one ink outline around all of them if `outline` is above 0.
 void DrawSign(Pen& pen, const std::vector<std::vector<Point>>& strokes, double width, double outline) {
     if (outline > 0)
         for (const auto& stroke : strokes) pen.Line(stroke).Stroke(ink, width + 2 * outline);
@@ -74,7 +74,7 @@ void DrawSignButton(Pen& pen, const SignButton& button) {
     DrawSign(pen, strokes, button.width * e, !button.isOutlined ? 0 : e < 80 ? 3.5 : 5);
 }
 
-// The squares around the home screen's island: an icon with its name below.
+// The square buttons around the island of the home: an icon with its name below.
 struct TileColors {
     const char* name;
     Color top, bottom;

@@ -2,13 +2,13 @@
 
 #include "tools/art/shapes/sheet.h"
 
-// The lucky cart and the tunnel through which it rides.
+// The lucky cart, and the tunnel that it rides through.
 namespace {
 
 const Colors wood{0xE9985A, 0xC46F3C, 0x9C4C28};
 constexpr Color grain{0x6E3218};
 
-// What it carries is drawn before it and looks out of it; its wheels turn.
+// The content of the cart is drawn before it and looks out of it. The wheels are separate, because they turn.
 void DrawCart(Pen& pen) {
     const auto box = [&]() -> Pen& { return pen.Polygon({{22, 28}, {238, 28}, {212, 136}, {48, 136}}, 10); };
     box().Stroke(ink, 17).FillDown(wood).Clip();
@@ -39,7 +39,7 @@ void DrawWheel(Pen& pen) {
     pen.Circle(centre, 6.5).Fill(0xF2F6FF);
 }
 
-// Eight ties; it repeats.
+// Eight ties. The picture repeats.
 void DrawRails(Pen& pen) {
     for (double x = 14; x < 480; x += 60) {
         pen.Round({x, 6, 34, 66}, 10).Fill(ink);
@@ -61,7 +61,7 @@ void DrawLamp(Pen& pen) {
     }
 }
 
-// The way out, in daylight; its right half lies beyond the window.
+// The exit of the tunnel, in daylight. Its right half lies outside the window.
 void DrawExit(Pen& pen) {
     const auto arch = [&](double inset, double low) -> Pen& {
         return pen.Path([&](cairo_t* cairo) {
@@ -88,7 +88,7 @@ void DrawExit(Pen& pen) {
     arch(55, 400).FillDown({0xFFFDF0, 0xFFF3B8, 0xFFE27A});
 }
 
-// Throws a lucky one on; it is squeezed before.
+// The spring that throws a lucky cart on. It is squeezed first.
 void DrawSpring(Pen& pen) {
     const std::vector<Point> coil{{36, 146}, {128, 130}, {36, 114}, {128, 98}, {36, 82}, {128, 66}, {40, 50}};
     pen.Line(coil).Stroke(ink, 25).Stroke(0x8FA0CC, 13);
@@ -99,7 +99,7 @@ void DrawSpring(Pen& pen) {
     pen.Round({28, 21, 100, 5}, 2).Fill(white.Fade(.65));
 }
 
-// Timber across the tunnel, and the posts under it. They are stretched.
+// The timber across the tunnel, and the posts under it. The game stretches them.
 void AddTimber(Sheet& sheet) {
     sheet.Add("beam", 128, 60, {40, 0, 40, 0}, [](Pen& pen) {
         pen.Round({0, 0, 128, 60}, 14).Fill(ink);

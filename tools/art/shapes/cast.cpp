@@ -1,6 +1,6 @@
 #include "tools/art/shapes/cast.h"
 
-// The icon ends in a straight cut; round hips make room for the legs.
+// The icon ends in a straight cut. Round hips make room for the legs.
 void DrawBust(Pen& pen, const IconSource& icons, const Hero& hero, double size) {
     const Cutout cutout(icons, hero.bust, size);
     const Cutout::Extent hips = cutout.Measure(.85 * size);

@@ -3,7 +3,7 @@
 #include "tools/art/shapes/cutout.h"
 #include "tools/art/shapes/palette.h"
 
-// Who plays in the game, and the words that draw their parts.
+// The figures of the game, and the functions that draw their parts.
 
 struct Hero {
     int id;
@@ -27,7 +27,7 @@ struct Creature {
     int id;
     const char* icon;
     double size;
-    const char* foot = nullptr;  // colour of its feet; the others stand, lie or fly as they are
+    const char* foot = nullptr;  // colour of its feet; null if its icon already stands, lies or flies
 };
 inline constexpr Creature enemies[]{
     {1, "rat", 150},
@@ -65,7 +65,7 @@ inline constexpr Creature enemies[]{
     {38, "robot", 250},
 };
 inline constexpr int firstBoss = 31;
-// Of a run: the one with boosters and the one with the shop.
+// The merchants of a run: the one with boosters and the one with the shop.
 inline constexpr Creature merchants[]{
     {1, "woman-fairy", 210},
     {2, "person-wearing-turban", 150},
@@ -91,7 +91,7 @@ inline constexpr FootColors feet[]{
     {"amber", 0xF5A02A, 0xC8741A}, {"rust", 0xC4622E, 0x91431E},
 };
 
-// The upper half of a hero; it fills a square of `size`.
+// Draws the upper half of a hero, which fills a square of `size`.
 void DrawBust(Pen& pen, const IconSource& icons, const Hero& hero, double size);
 void DrawLeg(Pen& pen, const Hero& hero);                                  // 40 x 40
 void DrawHeldWeapon(Pen& pen, const IconSource& icons, const Hero& hero);  // a square of hero.weaponSize

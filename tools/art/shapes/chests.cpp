@@ -15,7 +15,7 @@ constexpr ChestColors chests[]{
     {"violet", 0xA576F5, 0x6F3BD0, 0xFFDF6B, 0xF5A52A, 0x33166E},
 };
 
-// A chest in parts that fit over each other in the same box, so that the lid can fly up.
+// A chest in parts that fit over each other in the same box. So the lid can fly up.
 class Chest {
 public:
     Chest(const ChestColors& colors, const Box& box)
@@ -33,7 +33,7 @@ public:
         pen.Round(lid.Inset(_line / 2), radius - _line / 2, Corners::Top).Stroke(ink, _line);
     }
 
-    // The lid thrown back: one looks into it.
+    // The open lid, seen from inside.
     void OpenLid(Pen& pen) const {
         const Box lid = Share(0, .02, 1, .46);
         const auto at = [&](double x, double y) {
@@ -109,7 +109,7 @@ void AddParts(ShapeList& list) {
     }
 }
 
-// Whole ones for cells and lists.
+// Whole chests, for cells and lists.
 void AddIcons(ShapeList& list) {
     Sheet sheet(list, "ui", "ui");
     const Box box{2, 6, 96, 88};
@@ -145,7 +145,7 @@ void AddBuried(ShapeList& list) {
 
 constexpr double goodsWidth = 290, goodsHeight = 230;
 
-// One that does not lie in the middle has a twin on the other side.
+// A thing of the heap. If it does not lie in the middle, it is drawn on the other side, too.
 struct Piece {
     const char* icon;
     double x, y, size, turn = 0;
@@ -153,7 +153,7 @@ struct Piece {
 constexpr const char *gem = "gem-stone", *coin = "token g:death-skull purple";
 constexpr const char* shard = "g:floating-crystal purple";
 
-// What the shop sells: a heap that grows with the price.
+// An offer of the shop: a heap that grows with the price.
 struct Goods {
     const char *name, *base;  // a chest, a cushion or the ground
     double width;             // of the chest
@@ -180,7 +180,7 @@ const Goods others[]{
     {"market_3", "cushion", 0, {}, {{shard, 100, 104, 100, -14}, {shard, 145, 86, 130}}},
 };
 
-// Rare things lie on velvet.
+// The velvet cushion under rare things.
 void DrawCushion(Pen& pen) {
     pen.Oval({145, 206}, 118, 15).Fill(ink.Fade(.3));
     const auto pillow = [&]() -> Pen& {
@@ -194,7 +194,7 @@ void DrawCushion(Pen& pen) {
         });
     };
     pillow().Stroke(ink, 22).Stroke(0xFFC93B, 11).FillDown({0xFF9DB2, 0xEE5A80, 0xC93562, 0x9E2150}).Clip();
-    // The dent under what lies on it, and the folds towards the corners.
+    // The dent under the things on the cushion, and the folds towards its corners.
     pen.Oval({145, 148}, 78, 15).FillDown({0xA3224F, 0xE25580});
     for (const auto& fold : {std::vector<Point>{{30, 190}, {64, 180}},
                              {{260, 190}, {226, 180}},

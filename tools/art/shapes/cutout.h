@@ -5,14 +5,14 @@
 #include "tools/art/icon_source.h"
 #include "tools/art/shapes/pen.h"
 
-// An icon without its outline, cleaned of the faint shadow that some cast on the ground.
+// An icon without its outline, and without the faint shadow that some icons throw on the ground.
 class Cutout {
 public:
     Cutout(const IconSource& icons, const std::string& icon, double size);
     Cutout(const Cutout&) = delete;
     ~Cutout();
 
-    // What it covers of its square below the line `from`, all in units.
+    // The part of the square that the icon covers below the line `from`, in units.
     struct Extent {
         double left, right, bottom;
     };
@@ -27,5 +27,6 @@ private:
     cairo_surface_t* _surface;
 };
 
-// Icons float in their square; this one stands on the lower edge of the square, in the middle.
+// Draws an icon that stands on the lower edge of its square, in the middle. Usually icons float in their
+// square.
 void DrawStanding(Pen& pen, const IconSource& icons, const std::string& icon, Point at, double size);

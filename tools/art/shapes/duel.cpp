@@ -3,12 +3,12 @@
 #include "tools/art/shapes/cast.h"
 #include "tools/art/shapes/sheet.h"
 
-// What strikes into the picture when a boss comes, and what a fallen hero comes back with.
+// Pictures for the arrival of a boss, and for the return of a fallen hero.
 namespace {
 
 constexpr Color boltLight{0xFFF6C0}, boltEdge{0xFFAE1E};
 
-// Covers the boss below the bolt that falls from right to left between the two.
+// The hero's half of the picture. It covers the boss below the bolt that runs between the two.
 constexpr double halfWidth = 1080, halfHeight = 1620;
 const std::vector<Point> bolt{{-40, 666}, {242, 546}, {178, 494}, {470, 432}, {414, 372},
                               {738, 308}, {680, 256}, {926, 192}, {866, 142}, {1120, 30}};
@@ -30,7 +30,7 @@ void DrawHeroHalf(Pen& pen) {
     strike(-1, boltLight, 12);
 }
 
-// Runs along the upper and lower edge; it repeats after two skulls.
+// The band along the upper and the lower edge. It repeats after two skulls.
 constexpr double bandStep = 288;
 void DrawBand(Pen& pen, const IconSource& icons) {
     pen.Round({0, 0, bandStep, 128}, 0).Fill(ink);
@@ -43,7 +43,7 @@ void DrawBand(Pen& pen, const IconSource& icons) {
     for (double x : {40.0, 184.0}) icons.DrawIcon(pen.Cairo(), "skull-and-crossbones", x, 30, 64);
 }
 
-// The left one, whiter than wings are.
+// The left wing, whiter than its icon.
 void DrawWing(Pen& pen, const IconSource& icons) {
     cairo_t* cairo = pen.Cairo();
     icons.DrawIcon(cairo, "wing", 8, 8, 294, 6);
@@ -69,7 +69,7 @@ void DrawHalo(Pen& pen) {
     pen.Stroke(0xFFF6C0, 6);
 }
 
-// Over the eyes of a beaten hero; the game mirrors it for the right one.
+// The eye of a beaten hero. The game mirrors it for the right eye.
 void DrawDizzyEye(Pen& pen) {
     const Point centre{42, 45};
     pen.Oval(centre, 36, 39).Fill(ink);
@@ -84,7 +84,7 @@ void DrawDizzyEye(Pen& pen) {
     pen.Stroke(ink, 6);
 }
 
-// Two of them hold the ribbon over which he looks.
+// A hand. Two of them hold the ribbon over which the hero looks.
 void DrawGrip(Pen& pen, const Colors& skin) {
     const auto hand = [&]() -> Pen& {
         return pen.Path([](cairo_t* cairo) {

@@ -6,7 +6,7 @@
 // Parts of figures, without outlines: the game draws one outline around all parts of a figure.
 namespace {
 
-// Adds parts that carry the common outline. The zoom is the size at which they fight.
+// Adds parts that share one outline. The zoom is their size in a fight.
 class Parts {
 public:
     Parts(ShapeList& list, std::string page, double zoom)
@@ -37,7 +37,7 @@ void AddCreature(Parts& parts, const std::string& kind, const Creature& creature
               [&](Pen& pen) { DrawStanding(pen, icons, creature.icon, {0, 0}, creature.size); });
 }
 
-// The shopkeeper's: wide at the hem, open over a cream shirt.
+// The robe of the shopkeeper: wide at the hem, open over a cream shirt.
 void DrawRobe(Pen& pen) {
     const auto bell = [](cairo_t* cairo) {
         cairo_move_to(cairo, 62, 22);
@@ -69,7 +69,7 @@ void AddFigures(ShapeList& list, const IconSource& icons) {
         AddCreature(enemy.id >= firstBoss ? bossParts : enemyParts, "enemy_", enemy, icons);
     Parts petParts(list, "actors", 1), visitors(list, "chests", 1.3);
     for (const Creature& pet : pets) AddCreature(petParts, "pet_", pet, icons);
-    // Windows show pets much larger than they fight.
+    // Windows show pets much larger than a fight does.
     Parts largeParts(list, "pets", 2.5);
     for (const Creature& pet : pets) AddCreature(largeParts, "large_pet_", pet, icons);
     for (const Creature& merchant : merchants) AddCreature(visitors, "merchant_", merchant, icons);

@@ -83,7 +83,7 @@ void DrawRays(Pen& pen, Point centre, double radius, int count, Color inner, Col
 }
 
 void DrawSoftShadow(Pen& pen, const Box& box, double radius, double blur, Color color) {
-    // Nested boxes; each adds what its depth lacks of a smooth slope.
+    // Draws nested boxes. Each one adds what is still missing for a smooth slope.
     const int layers = 20;
     double reached = 0;
     for (int i = 1; i <= layers; ++i) {
@@ -115,7 +115,7 @@ void DrawOutlined(Pen& pen, double outline, double drop, const std::function<voi
 }
 
 void DrawCloud(Pen& pen, double width, double height, Color color) {
-    // One group, so that the puffs don't show through each other.
+    // Draws the puffs as one group, so that they do not show through each other.
     cairo_push_group(pen.Cairo());
     const auto puff = [&](double x, double y, double radius) {
         pen.Circle({x * width, y * height}, radius * height).Fill(color);

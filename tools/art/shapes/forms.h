@@ -4,14 +4,14 @@
 
 #include "tools/art/shapes/pen.h"
 
-// The crescent between a form and the same form moved by `dy`: light under a top edge or the
-// shade of a well (dy > 0), the lip of a button (dy < 0). `trace` lays the path.
+// Draws the crescent between a form and the same form moved by `dy`. With dy > 0 it is the light under a top
+// edge or the shade of a well, with dy < 0 the lip of a button. `trace` lays the path.
 using Trace = std::function<void(Pen&)>;
 void Rim(Pen& pen, const Trace& trace, double dy, Color color);
 void Rim(Pen& pen, const Box& box, double radius, double dy, Color color, Corners corners = Corners::All);
 
-// Everything that looks like a solid thing one can touch: a rounded body with ink outline,
-// light from above, a lip below and a shadow on the ground. `box` holds all of it.
+// A thing that looks solid: a rounded body with an ink outline, light from above, a lip below and a shadow on
+// the ground. `box` contains all of it.
 struct Solid {
     Box box;
     double radius = 40;
@@ -22,7 +22,7 @@ struct Solid {
     Color lipColor;
     double shadow = 0;
     double lightAlpha = .55;
-    double flat = 0;  // the gradient leaves out so much at both ends, which a nine-slice doesn't stretch
+    double flat = 0;  // height at both ends without gradient, which a nine-slice does not stretch
 
     Box Face() const {
         return {box.x + border, box.y + border, box.width - 2 * border, box.height - 2 * border - shadow};
@@ -30,22 +30,23 @@ struct Solid {
 };
 void DrawSolid(Pen& pen, const Solid& solid);
 
-// The title of a window, 128 high: a plate whose tails hang behind it and fold forward under its edge.
+// Draws the title of a window, 128 high: a plate with two tails that hang behind it and fold forward under
+// its edge.
 struct RibbonColors {
     Color top, bottom, tail;
 };
 void DrawRibbon(Pen& pen, const RibbonColors& colors, double width);
 
-// Points up.
+// Draws an arrow that points up.
 void DrawArrow(Pen& pen, Point centre, double size, const Colors& fill, double outline);
 
-// Rays from the centre, each as wide as the gap beside it, fading outwards.
+// Draws rays from the centre, each as wide as the gap beside it. They fade outwards.
 void DrawRays(Pen& pen, Point centre, double radius, int count, Color inner, Color outer);
 
-// Soft shadow of a rounded box, `blur` wide.
+// Draws the soft shadow of a rounded box, `blur` wide.
 void DrawSoftShadow(Pen& pen, const Box& box, double radius, double blur, Color color);
 
-// What `draw` paints, with an ink outline around all of it, which lies `drop` lower once more.
+// Paints with `draw`, with one ink outline around everything and a copy of the outline `drop` lower.
 void DrawOutlined(Pen& pen, double outline, double drop, const std::function<void(Pen&)>& draw);
 
 void DrawCloud(Pen& pen, double width, double height, Color color);

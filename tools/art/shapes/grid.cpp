@@ -4,7 +4,7 @@
 
 #include "tools/art/shapes/sheet.h"
 
-// The bag with its grid, and the tiles on which items lie.
+// The bag with its grid, and the tiles under the items.
 namespace {
 
 constexpr double step = 120, cellEdge = 110;
@@ -16,12 +16,12 @@ constexpr BagColors bagColors{0xFF93A6, 0xEA4A72, 0xB82C5B, 0xFFD78A, 0x842449, 
 
 struct Bag {
     int hero;
-    double hue;  // degrees from the first bag
+    double hue;  // degrees from the colour of the first bag
 };
 constexpr Bag bags[]{{101, 0},   {102, 28},   {103, -60}, {104, -128},
                      {105, -24}, {106, -165}, {107, 52},  {108, -85}};
 
-// Turns the colour around the grey axis and keeps its brightness.
+// Turns the hue of the colour and keeps its brightness.
 Color Turn(Color color, double degrees) {
     const double angle = degrees * M_PI / 180, c = std::cos(angle), s = std::sin(angle);
     const double y = .299 * color.r + .587 * color.g + .114 * color.b;
@@ -52,7 +52,7 @@ void DrawBag(Pen& pen, const BagColors& colors, const Box& box) {
     Rim(pen, inside, 40, 10, ink.Fade(.28));
 }
 
-// Hangs out at the left side; the game mirrors it for the right one.
+// A flap that hangs out at the left side. The game mirrors it for the right side.
 void DrawFlap(Pen& pen, const BagColors& colors, const Box& box) {
     pen.Round(box, 30).Fill(ink);
     pen.Round(box.Inset(6), 24).Fill(colors.bottom).Clip();
@@ -98,7 +98,7 @@ void TraceLock(Pen& pen, Point middle, double scale, Color color) {
     pen.Round({corner.x, corner.y, 46 * scale, 31 * scale}, 7 * scale).Fill(color);
 }
 
-// Where the bag has no cell yet, its lining shows a closed pocket; the next one to open calls for attention.
+// A closed pocket, where the bag has no cell yet. The next one to open stands out.
 void DrawPocket(Pen& pen, double hue, bool isNext) {
     const Box box{0, 0, cellEdge, cellEdge};
     const auto dye = [=](Color color) { return Turn(color, hue); };
@@ -108,7 +108,7 @@ void DrawPocket(Pen& pen, double hue, bool isNext) {
     TraceLock(pen, {55, 53}, isNext ? 1.25 : 1.1, dye(isNext ? 0xE58AA8 : 0x5E1838));
 }
 
-// Springs off when a pocket opens.
+// The lock that springs off when a pocket opens.
 void DrawOpenLock(Pen& pen) {
     const auto shackle = [&]() -> Pen& {
         return pen.Path([](cairo_t* cairo) {
@@ -130,7 +130,7 @@ void AddBags(ShapeList& list) {
         const std::string hero = std::to_string(bag.hero);
         Sheet sheet(list, "spriteatlas-sigbag", "bag_" + hero);
         const BagColors colors = Turn(bagColors, bag.hue);
-        // Fits a grid of 6 x 4; the stitches hold their length there.
+        // Fits a grid of 6 x 4 cells. At this size, the stitches have their right length.
         const Box box{0, 0, 6 * step + 104, 4 * step + 82};
         sheet.Add(hero, box.width, box.height, {90, 90, 90, 90},
                   [=](Pen& pen) { DrawBag(pen, colors, box); });
@@ -149,20 +149,21 @@ void AddBags(ShapeList& list) {
 constexpr const char* itemShapes[]{"1",     "11",    "111",   "1-1",     "1-1-1",    "11-11",   "11-10",
                                    "11-01", "01-11", "10-11", "111-010", "01-11-01", "010-111", "10-11-10"};
 
-// The outline of the cells that are set, clockwise, `inset` inside them.
+// Returns the outline of the cells that are set, clockwise and `inset` units inside them.
 std::vector<Point> Outline(const std::string& cells, double inset) {
     const int width = int(std::min(cells.find('-'), cells.size())),
               height = int(cells.size() + 1) / (width + 1);
     const auto set = [&](int x, int y) {
         return x >= 0 && y >= 0 && x < width && y < height && cells[size_t(y * (width + 1) + x)] == '1';
     };
-    // Walks with the item on its right-hand side, starting along the top of the first row.
+    // Walks around the item, which stays on the right-hand side. The walk starts along the top of the first
+    // row.
     const int first = int(cells.find('1'));
     int x = first, y = 0, dx = 1, dy = 0;
     std::vector<Point> corners;
     do {
         x += dx, y += dy;
-        // The cells ahead, to the left and to the right of the way.
+        // The two cells ahead, to the left and to the right of the way.
         const bool left = set(x + (dx - 1 + dy) / 2, y + (dy - 1 - dx) / 2),
                    right = set(x + (dx - 1 - dy) / 2, y + (dy - 1 + dx) / 2);
         if (right && !left) continue;
@@ -185,7 +186,7 @@ void DrawTile(Pen& pen, const std::string& cells, const WeaponRarityColors& colo
     Rim(pen, [&](Pen& pen) { pen.Polygon(inner, radius - outline); }, 5, white.Fade(.85));
 }
 
-// Lies over a tile whose weapon was merged: steel on level 2, gold with light on level 3.
+// The rim over the tile of a merged weapon: steel for level 2, shining gold for level 3.
 struct LevelRim {
     const char *name, *page;
     double width;
@@ -199,7 +200,8 @@ constexpr double glowWidth = 16;
 void DrawLevelRim(Pen& pen, const std::string& cells, const LevelRim& rim) {
     constexpr double edge = 4.5, line = 3.5, radius = 22;
     const auto form = [&](double inset) -> Pen& { return pen.Polygon(Outline(cells, inset), radius); };
-    // Strokes along the outer edge, halved by it: so all lines stay parallel in inner corners, too.
+    // Draws the strokes along the outer edge, which cuts them in half. So all lines stay parallel, in inner
+    // corners, too.
     const auto inside = [&](Color color, double width) { form(edge).Stroke(color, 2 * width); };
     const double metalEnd = edge + rim.width;
     if (rim.shines)
@@ -223,7 +225,7 @@ void DrawLevelRim(Pen& pen, const std::string& cells, const LevelRim& rim) {
     pen.End();
 }
 
-// A frozen item lies under it; each tap adds a crack until it breaks.
+// The ice over a frozen item. Each tap adds a crack until it breaks.
 void DrawIce(Pen& pen, const std::string& cells) {
     const std::vector<Point> edge = Outline(cells, 5);
     const double width = step * double(std::min(cells.find('-'), cells.size()));

@@ -12,7 +12,7 @@ struct Disc {
 constexpr Disc discs[]{{"disc_gold", 0xFFC93B, 0xFFE98A, 0xFFD75A},
                        {"disc_violet", 0x7A6699, 0x8F7BAF, 0x6A5689},
                        {"disc_red", 0xFF8A7B, 0xF4605A, 0xC93340},
-                       {"disc_white", 0xFFFFFF, 0xFBF7FC, 0xE6DAE4}};  // takes any colour
+                       {"disc_white", 0xFFFFFF, 0xFBF7FC, 0xE6DAE4}};  // the game tints it
 
 void DrawDisc(Pen& pen, const Disc& disc, double edge) {
     const Point centre{edge / 2, edge / 2};
@@ -40,7 +40,7 @@ void DrawPedestal(Pen& pen, const Pedestal& colors) {
     pen.Oval(top, rx - 22, ry - 7).FillDown({colors.middle, colors.top});
 }
 
-// What the player gives the game, and what he keeps.
+// The stars of the rating: those that the player gives to the game, and the others.
 struct GivenStar {
     const char* name;
     Color top, bottom, outline, shine;
@@ -56,14 +56,14 @@ void DrawGivenStar(Pen& pen, const GivenStar& star) {
     pen.Line({{64, 92}, {82, 88}, {94, 62}}).Stroke(star.shine.Fade(.85), 9);
 }
 
-// Soft white light, for the game to tint.
+// Soft white light. The game tints it.
 void AddLights(Sheet& sheet) {
     sheet.Add("glow", 192, 192, [](Pen& pen) {
         pen.Circle({96, 96}, 96)
             .FillAround({white, white.Fade(.72), white.Fade(.34), white.Fade(.1), white.Fade(0)}, {96, 96},
                         96);
     });
-    // The top left corner; the game turns it into the other three.
+    // The top left corner. The game turns it for the other three.
     sheet.Add("vignette", 160, 160, [](Pen& pen) {
         pen.Round({0, 0, 160, 160}, 0)
             .FillAround({white.Fade(0), white.Fade(.04), white.Fade(.2), white.Fade(.5), white}, {160, 160},
@@ -90,7 +90,8 @@ void AddLights(Sheet& sheet) {
         });
         pen.Fill(white);
     });
-    // The same with a soft edge: a round clear spot, dark from the middle of its sides on. It is stretched.
+    // The same hole with a soft edge: clear in the middle, dark from the middle of each side. The game
+    // stretches it.
     sheet.Add("darkness", 160, 160, [](Pen& pen) {
         Colors slope(9, white.Fade(0));
         for (double share : {.03, .1, .22, .38, .56, .74, .88, .97, 1.0}) slope.push_back(white.Fade(share));
@@ -105,7 +106,7 @@ void AddBadges(Sheet& sheet) {
         pen.Circle({19, 19}, 15).FillDown({0xFF6B66, 0xE8343C});
     });
     sheet.Add("dot", 12, 12, [](Pen& pen) { pen.Circle({6, 6}, 6).Fill(white); });
-    // Between things that become one.
+    // The sign between things that become one.
     sheet.Add("more", 72, 72, [](Pen& pen) {
         for (auto [color, width] : {std::pair{ink, 24.0}, {white, 14.0}})
             for (const auto& line : {std::vector<Point>{{14, 36}, {58, 36}}, {{36, 14}, {36, 58}}})
@@ -130,12 +131,12 @@ void AddBadges(Sheet& sheet) {
         pen.Stroke(white, 6);
         pen.Polygon({{28, 6}, {41, 17}, {28, 28}}, 2).Fill(white);
     });
-    // Joins a bubble to what it speaks of; lies over the bubble's edge. Points up.
+    // Joins a bubble to the thing that it describes. It lies over the bubble's edge and points up.
     sheet.Add("bubble_tail", 60, 42, [](Pen& pen) {
         pen.Polygon({{30, 6}, {52, 34}, {8, 34}}, 5).Stroke(ink, 12);
         pen.Polygon({{30, 6}, {60, 44}, {0, 44}}, 5).Fill(0xFFF9EC);
     });
-    // Hangs over a waiting item and holds a small icon.
+    // The bubble over a waiting item, with room for a small icon.
     sheet.Add("speech", 84, 84, [](Pen& pen) {
         const std::vector<Point> tail{{30, 60}, {54, 60}, {42, 76}};
         pen.Polygon(tail, 3).Stroke(ink, 9);
@@ -168,7 +169,7 @@ void AddBursts(Sheet& sheet) {
     });
 }
 
-// The band on which rewards stand, bent outwards above and below.
+// The band under rewards, bent outwards above and below.
 void DrawRewardBand(Pen& pen) {
     const auto band = [&](double inset) -> Pen& {
         return pen.Path([inset](cairo_t* cairo) {
@@ -186,7 +187,7 @@ void DrawRewardBand(Pen& pen) {
     band(21).FillDown({0x7E5BE8, 0x4A2B9E}, 70, 130);
 }
 
-// Two stripes, down to this height.
+// Draws two stripes of an awning, down to the height `bottom`.
 void DrawAwning(Pen& pen, double bottom, double outline, double radius) {
     for (int i = 0; i < 2; ++i) {
         const Box stripe{90.0 * i, -60, 90, bottom + 60};
@@ -194,7 +195,7 @@ void DrawAwning(Pen& pen, double bottom, double outline, double radius) {
     }
 }
 
-// The right half of the carnival's roof: stripes that run up to its top, and tongues along its edge.
+// The right half of the carnival's tent roof: stripes that run up to its top, and tongues along its edge.
 void DrawTentRoof(Pen& pen, double half) {
     const double edge = 216, tongue = half / 5.5, atTop = .36;
     const auto cloth = [](int stripe) {
@@ -227,7 +228,7 @@ void AddMarks(ShapeList& list) {
     Sheet windows(list, "ui", "windows");
     for (const Pedestal& pedestal : pedestals)
         windows.Add(pedestal.name, 260, 84, [&pedestal](Pen& pen) { DrawPedestal(pen, pedestal); });
-    // Two stripes of the shop's awning, and of the low one of a merchant under his beam.
+    // Two stripes of the shop's awning, and two of the lower awning of a merchant.
     windows.Add("awning", 180, 246, [](Pen& pen) {
         DrawAwning(pen, 243, 5, 34);
         pen.Round({0, 0, 180, 40}, 0).Fill(ink.Fade(.16));
@@ -240,7 +241,7 @@ void AddMarks(ShapeList& list) {
         pen.Round({0, 6, 180, 20}, 0).Fill(0xD28A4C);
         pen.Round({0, 6, 180, 7}, 0).Fill(0xF0B272);
     });
-    // One of twelve rays that fill a screen, to be drawn four times as long.
+    // One of twelve rays that fill a screen. The game draws it four times as long.
     windows.Add("ray", 370, 350, [](Pen& pen) {
         pen.Path([](cairo_t* cairo) {
             cairo_move_to(cairo, 185, 350);
@@ -250,7 +251,7 @@ void AddMarks(ShapeList& list) {
         });
         pen.FillDown({white.Fade(0), white});
     });
-    // The far edge of a round floor on which a hero stands, in any colour.
+    // The far edge of the round floor under a hero. The game tints it.
     windows.Add("floor", 1080, 56, [](Pen& pen) {
         pen.Path([](cairo_t* cairo) {
             cairo_move_to(cairo, 0, 56);

@@ -21,7 +21,7 @@ void DrawBrick(Pen& pen, const BrickColors& colors) {
     pen.Round(face, 24).Fill(colors.face);
     Rim(pen, face, 24, -15, colors.lip);
     const auto at = [&](double x, double y) { return Point{x * edge, y * edge}; };
-    // Worn by light from above.
+    // The lit upper part of the brick.
     pen.Path([&](cairo_t* cairo) {
         const Point start = at(.12, .13);
         cairo_move_to(cairo, start.x, start.y);
@@ -37,7 +37,7 @@ void DrawBrick(Pen& pen, const BrickColors& colors) {
     pen.Line({at(.6, .6), at(.72, .69), at(.85, .63)}).Stroke(colors.lip, 6);
 }
 
-// What a hit leaves on a brick, before it falls apart.
+// The crack that a hit leaves in a brick, before the brick falls apart.
 void DrawCrack(Pen& pen) {
     const auto at = [](double x, double y) { return Point{x * edge, y * edge}; };
     for (const auto& line : {std::vector{at(.5, .5), at(.38, .34), at(.42, .2), at(.28, .06)},
@@ -65,10 +65,10 @@ void DrawIce(Pen& pen, double size) {
     pen.Line({at(.13, .3), at(.14, .17), at(.3, .12)}).Stroke(white, size * .035);
 }
 
-// The walls of the cave, in the colour of deep rock; half as sharp as what stands before them.
+// The walls of the cave, in the colour of deep rock. They are half as sharp as the things before them.
 constexpr Color rock{0x2A1A44}, rockEdge{0x160B28};
 
-// The left one, which repeats downwards; the game mirrors it for the right one.
+// The left wall, which repeats downwards. The game mirrors it for the right side.
 void DrawCaveSide(Pen& pen, double width, double height) {
     const std::vector<Point> edge{{62, 0},    {96, 70},  {70, 150}, {104, 236}, {86, 330},
                                   {112, 410}, {66, 500}, {92, 590}, {76, 660},  {62, 720}};
@@ -85,7 +85,7 @@ void DrawCaveSide(Pen& pen, double width, double height) {
     wall(0).Stroke(rockEdge, 9);
 }
 
-// The left half of its roof.
+// The left half of the cave's roof.
 void DrawCaveRoof(Pen& pen) {
     const auto roof = [&](double lower) -> Pen& {
         return pen.Polygon({{-30, -30},

@@ -23,7 +23,7 @@ inline constexpr std::array buttonColors{
     ButtonColors{"cream", 0xFFF6E3, 0xF3D6A4, 0xCF9E5E},
     ButtonColors{"grey", 0xD9D3E0, 0xA9A1B6, 0x7C7390},
 };
-// The row of a table that has this name.
+// Returns the row of the table with this name. Throws if there is none.
 template <class Table>
 const auto& Named(const Table& table, std::string_view name) {
     for (const auto& row : table)

@@ -32,7 +32,7 @@ constexpr Well wells[]{
     {"toast", 34, Color(0x2B1B3D, .88), Color(0xFFFFFF, .18), 4},
 };
 
-// Coloured cards: packs, quests of the day, offers; rays and icons come on top. Rows lie flat.
+// Coloured cards for packs, quests of the day and offers. The game adds rays and icons. Rows have no shadow.
 struct Card {
     const char* name;
     Color top, bottom, border = ink;
@@ -75,7 +75,7 @@ constexpr Ribbon ribbons[]{{"ribbon", {0x9B7BFF, 0x5B35D1, 0x3F2199}},
                            {"ribbon_brown", {0xF5A65B, 0xD9722E, 0x8A431B}},
                            {"ribbon_dusk", {0x9181B4, 0x5B4A80, 0x3F3260}}};
 
-// What developers write into, choose from, and are told.
+// Fields of the developers' panel: for text, for a choice, and for an error.
 struct Field {
     const char* name;
     Color top, bottom, edge;
@@ -100,7 +100,7 @@ void DrawTab(Pen& pen, bool on) {
     Rim(pen, face, 29, 5, white.Fade(on ? 1 : .4), Corners::Top);
 }
 
-// The lower panel of the battle.
+// The lower panel of a battle.
 void DrawBattlePanel(Pen& pen, const Box& box) {
     const double radius = 48;
     pen.Round(box, radius, Corners::Top)
@@ -137,7 +137,7 @@ void AddBars(Sheet& sheet) {
         const double h = pill.height, r = h / 2;
         sheet.Add(pill.name, h + 8, h, {r, r - 1, r, r - 1}, [&pill, h, r](Pen& pen) {
             const Box box{0, 0, h + 8, h}, face = box.Inset(pill.border);
-            // Translucent pills keep their inside clear of the border's ink.
+            // Draws only the border in ink, because it would show through translucent pills.
             pen.Round(box.Inset(pill.border / 2), r).Stroke(ink, pill.border);
             pen.Round(face, r).FillDown(pill.fill);
             if (pill.light > 0) Rim(pen, face, r - pill.border, 4, white.Fade(pill.light));
@@ -176,7 +176,7 @@ void AddBottomBar(Sheet& sheet) {
     });
 }
 
-// Around a picture that moves in a window. The picture ends under the gold, 18 inside the frame.
+// The frame around a moving picture in a window. The picture ends under the gold, 18 units inside the frame.
 void DrawPictureFrame(Pen& pen, const Box& box) {
     cairo_push_group(pen.Cairo());
     DrawSolid(pen, {.box = box,

@@ -1,6 +1,6 @@
 #include "tools/art/shapes/sheet.h"
 
-// Small things that fly, glow and burst. White ones are tinted by the game.
+// Small things that fly, glow and burst. The game tints the white ones.
 namespace {
 
 void DrawIceShard(Pen& pen) {
@@ -24,7 +24,7 @@ void DrawPuff(Pen& pen) {
     for (const auto& [at, radius] : balls) pen.Circle({at.x - 1.5, at.y - 3}, radius - 3.5).Fill(white);
 }
 
-// Falls from the wings of somebody who rises again.
+// A feather that falls from the wings of a hero who rises again.
 void DrawFeather(Pen& pen) {
     const auto vane = [&]() -> Pen& {
         return pen.Path([](cairo_t* cairo) {
@@ -90,7 +90,7 @@ void AddBits(Sheet& sheet) {
     sheet.Add("coin", 46, 46, DrawCoin);
 }
 
-// Light that falls from above, brightest in its middle; the game draws it several times as large.
+// A beam of light from above, brightest in its middle. The game draws it several times as large.
 void DrawBeam(Pen& pen, double width, double height) {
     cairo_t* cairo = pen.Cairo();
     cairo_push_group(cairo);
@@ -120,7 +120,7 @@ void AddLights(Sheet& sheet) {
         pen.Circle({80, 80}, 80)
             .FillAround({white, white, white.Fade(.85), white.Fade(.3), white.Fade(0)}, {80, 80}, 80);
     });
-    // What a blade leaves in the air.
+    // The trace of a blade in the air.
     sheet.Add("crescent", 170, 170, [](Pen& pen) {
         pen.Path([](cairo_t* cairo) {
             cairo_arc(cairo, 80, 85, 76, -1.9, 1.2);
@@ -129,7 +129,7 @@ void AddLights(Sheet& sheet) {
         });
         pen.Stroke(0xFF9A2E, 7).FillAround({0xFFF6C0, 0xFFF6C0, white}, {80, 85}, 78);
     });
-    // A loud voice on its way to the left.
+    // A roar that moves to the left.
     sheet.Add("roar", 64, 200, [](Pen& pen) {
         const auto arc = [&]() -> Pen& {
             return pen.Path([](cairo_t* cairo) { cairo_arc(cairo, 146, 100, 130, 2.48, 3.8); });
@@ -137,7 +137,7 @@ void AddLights(Sheet& sheet) {
         arc().Stroke(0xFF8A1E, 24);
         arc().Stroke(white, 12);
     });
-    // Around somebody whom the next blow will not hurt.
+    // The shell around a fighter that the next hit cannot hurt.
     sheet.Add("shell", 200, 200, [](Pen& pen) {
         pen.Circle({100, 100}, 94)
             .FillAround({white.Fade(.04), white.Fade(.1), Color(0x9FE0FF, .5)}, {100, 100}, 94)

@@ -45,7 +45,7 @@ Pen& Pen::Polygon(const std::vector<Point>& points, double radius) {
             return Point{here.x + (to.x - here.x) * share, here.y + (to.y - here.y) * share};
         };
         const Point in = towards(before), out = towards(after);
-        const double bend = .5523;  // makes a right angle a quarter of a circle
+        const double bend = .5523;  // turns a right angle into a quarter of a circle
         cairo_line_to(_cairo, in.x, in.y);
         cairo_curve_to(_cairo, in.x + (here.x - in.x) * bend, in.y + (here.y - in.y) * bend,
                        out.x + (here.x - out.x) * bend, out.y + (here.y - out.y) * bend, out.x, out.y);

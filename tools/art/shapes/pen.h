@@ -21,7 +21,7 @@ struct Color {
 inline constexpr Color ink{0x2B1B3D};  // every outline
 inline constexpr Color white{0xFFFFFF};
 
-// Evenly spaced colours of a gradient, from the top or the centre on.
+// The colours of a gradient, evenly spaced from the top or from the centre.
 using Colors = std::vector<Color>;
 
 struct Point {
@@ -40,8 +40,8 @@ struct Box {
 
 enum class Corners { All, Top };
 
-// Draws with cairo in few words. A word that names a form (Round, Oval, Polygon, ...) starts a
-// new path; Fill, Stroke and the like paint it and keep it, so they chain.
+// Draws with cairo in few words. Functions named after a form (Round, Oval, Polygon, ...) start a new path.
+// Fill, Stroke and similar ones paint the path and keep it, so that calls can be chained.
 class Pen {
 public:
     explicit Pen(cairo_t* target) : _cairo(target) {}
@@ -50,12 +50,12 @@ public:
     Pen& Round(const Box& box, double radius, Corners corners = Corners::All);
     Pen& Oval(Point centre, double radiusX, double radiusY);
     Pen& Circle(Point centre, double radius) { return Oval(centre, radius, radius); }
-    // Closed; each corner is cut by an arc that starts `radius` before it.
+    // The path is closed. Each corner is cut by an arc that starts `radius` before it.
     Pen& Polygon(const std::vector<Point>& points, double radius = 0);
     Pen& Line(const std::vector<Point>& points);
-    // `points` outer tips and as many inner ones, the first tip up.
+    // The star has `points` outer tips and as many inner ones. The first tip points up.
     Pen& Star(Point centre, int points, double outer, double inner, double radius = 0);
-    // A free path with cairo's own words.
+    // Traces a free path: `draw` calls cairo itself.
     template <class Draw>
     Pen& Path(Draw draw) {
         cairo_new_path(_cairo);
@@ -64,7 +64,7 @@ public:
     }
 
     Pen& Fill(Color color);
-    // Down the height of the path, or between two given heights.
+    // The gradient runs down the height of the path, or between two given heights.
     Pen& FillDown(const Colors& colors);
     Pen& FillDown(const Colors& colors, double from, double to);
     Pen& FillAcross(const Colors& colors);
@@ -72,7 +72,7 @@ public:
     Pen& Stroke(Color color, double width);
     Pen& Dashes(Color color, double width, double on, double off);
 
-    // Keeps what is painted until the matching End inside the current path.
+    // Keeps everything that is painted before the matching End() inside the current path.
     Pen& Clip();
     Pen& Turned(Point around, double degrees);
     Pen& End();

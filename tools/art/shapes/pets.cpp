@@ -4,7 +4,7 @@
 
 #include "tools/art/shapes/sheet.h"
 
-// Eggs, the nest they lie in, and what is left of them.
+// Eggs, their nest, and broken shells.
 namespace {
 
 constexpr double eggWidth = 240, eggHeight = 300;
@@ -49,7 +49,7 @@ void DrawEgg(Pen& pen, const Egg& egg) {
     pen.End();
 }
 
-// The lower half with its torn edge; the pet stands in it.
+// The lower half of a shell with its torn edge. The pet stands in it.
 void DrawShell(Pen& pen, const Egg& egg) {
     const auto shell = [&]() -> Pen& {
         return pen.Path([](cairo_t* cairo) {
@@ -92,7 +92,7 @@ void DrawNest(Pen& pen) {
     pen.Oval({298, 66}, 241, 49).Fill(0x5E3420);
 }
 
-// Lies before the eggs.
+// The front rim of the nest, drawn over the eggs.
 void DrawNestRim(Pen& pen) {
     const auto rim = [&]() -> Pen& {
         return pen.Path([](cairo_t* cairo) {
@@ -119,7 +119,7 @@ void DrawNestRim(Pen& pen) {
     pen.End();
 }
 
-// Beside a pet's name, in the colour of its rarity.
+// The diamond beside a pet's name. The game tints it with the colour of the rarity.
 void DrawDiamond(Pen& pen) {
     const Point top{30, 8}, right{53, 46}, bottom{30, 84}, left{7, 46}, middle{30, 46};
     pen.Polygon({top, right, bottom, left}, 2).Stroke(ink, 9).Fill(0xDDD4D6);
@@ -127,7 +127,7 @@ void DrawDiamond(Pen& pen) {
     pen.Polygon({bottom, left, middle}, 0).Fill(0xC4B6BA);
 }
 
-// Gives a picture that is drawn below it round corners, on the cream of a panel.
+// A frame in the cream colour of a panel. It gives the picture below it round corners.
 void DrawFrame(Pen& pen) {
     const Box box{0, 0, 96, 96};
     pen.Path([&](cairo_t* cairo) {

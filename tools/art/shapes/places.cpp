@@ -1,9 +1,9 @@
 #include "tools/art/shapes/sheet.h"
 
-// What stands in the world: the castle of the home island and its plants, signs.
+// Things that stand in the world: the castle of the home island, plants and signs.
 namespace {
 
-// White, so that each butterfly takes its own colour; it grows on the left edge.
+// A white wing, which the game tints for each butterfly. It joins the body at its left edge.
 void DrawWing(Pen& pen) {
     pen.Path([](cairo_t* cairo) {
            cairo_move_to(cairo, 3, 37);
@@ -34,7 +34,8 @@ void DrawSignpost(Pen& pen) {
     pen.Line({{16, 14}, {162, 14}}).Stroke(white.Fade(.35), 5);
 }
 
-// The edge of the clouds that close over the screen, two rows deep; more of it fits above and below.
+// The edge of the clouds that close over the screen, two rows deep. The picture repeats upwards and
+// downwards.
 void DrawCloudBank(Pen& pen, double height) {
     struct Puff {
         double x, y, radius;
@@ -59,7 +60,7 @@ void AddPlaces(ShapeList& list, const IconSource& icons) {
     Sheet home(list, "home", "home");
     home.Add("cloud_bank", 344, 640, [](Pen& pen) { DrawCloudBank(pen, 640); });
     home.Add("shade", 330, 33, [](Pen& pen) { pen.Oval({165, 16.5}, 165, 16.5).Fill({0x285121, .36}); });
-    // Deep above the player's counters and below his buttons; the horizon lies at .46 of the height.
+    // Dark above the counters and below the buttons of the home. The horizon lies at .46 of the height.
     home.Add("sky", 8, 256, [](Pen& pen) {
         pen.Round({0, 0, 8, 256}, 0)
             .FillDown({0x2E80D6, 0x419CEA, 0x58BDFF, 0x62C1FF, 0x69C5FF, 0x75CBFF, 0x80CFFF, 0x8AD4FF}, 0,
@@ -103,7 +104,7 @@ void AddPlaces(ShapeList& list, const IconSource& icons) {
                             .lip = 14,
                             .lipColor = colors.lip,
                             .shadow = 6});
-            // As wide as letters are beside it, not as tall as they are on signs.
+            // On signs these letters are tall. Here they are as wide as the letters beside them.
             cairo_scale(pen.Cairo(), 1, .78);
             icons.DrawIcon(pen.Cairo(), std::string("text x") + speed + " white", 30, 39, 80);
         });

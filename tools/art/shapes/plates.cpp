@@ -4,10 +4,10 @@
 
 #include "tools/art/shapes/sheet.h"
 
-// Speech bubbles, and the backgrounds that single windows ask for.
+// Speech bubbles, and backgrounds that only one window uses.
 namespace {
 
-// Bubbles are the same wherever they hang; the tail that points to the item is a picture of its own.
+// Bubbles look the same for all anchors. The tail that points to the item is a picture of its own.
 constexpr const char* anchors[]{"TopLeft",      "TopCenter",     "TopRight",      "MiddleLeft",
                                 "MiddleCenter", "MiddleRight",   "BottomLeft",    "BottomCenter",
                                 "BottomRight",  "StretchLeft",   "StretchCenter", "StretchRight",
@@ -40,7 +40,7 @@ constexpr Dungeon dungeons[]{
     {"pet_dungeon", "egg", 0xFFE0FA, 0xFF8AEA, 0xB53ACB},
 };
 
-// Its corners, clockwise from the top left one.
+// The corners of a stone, clockwise from the top left.
 using Stone = std::vector<Point>;
 Stone Hewn(Point middle, double width, double height, double turn) {
     Stone corners;
@@ -52,7 +52,7 @@ Stone Hewn(Point middle, double width, double height, double turn) {
     return corners;
 }
 
-// The reward in the light of a gate of hewn stones.
+// Draws a gate of hewn stones, with the reward in its light.
 void DrawArch(Pen& pen, const Dungeon& dungeon, const IconSource& icons) {
     const Point centre{140, 124};
     const double reach = 92, floor = 250, pi = std::numbers::pi;
@@ -105,7 +105,7 @@ void AddPower(ShapeList& list, const IconSource& icons) {
     }
 }
 
-// Wide cards with rays at the left, where their subject stands.
+// Draws a wide card with rays at the left, where its subject stands.
 void DrawBanner(Pen& pen, const ButtonColors& colors, const Box& box) {
     DrawSolid(pen, {.box = box, .radius = 36, .fill = {colors.top, colors.bottom}, .light = 6, .shadow = 6});
     const Box face = Box{box.x, box.y, box.width, box.height - 6}.Inset(5);

@@ -51,7 +51,7 @@ void AddHolders(ShapeList& list, const RarityColors& colors) {
     };
     const Colors face{colors.frameTop, colors.frameBottom};
     Sheet holder(list, "spriteatlas-holder", "ui");
-    // One picture under two names: some cells show only a border, and it has to fill them.
+    // One picture with two names: some cells show only a border, and this must fill them.
     holder.Add("holder_" + name, 200, 200, cell);
     holder.Add("border_" + name, 200, 200, cell);
     holder.Add("title_" + name, 72, 72, {30, 30, 30, 30},
@@ -100,10 +100,10 @@ void AddPopups(ShapeList& list, const RarityColors& colors) {
         });
 }
 
-// Weapons know only three rarities, and none.
+// Weapons have only three rarities, or none.
 void AddWeaponPlates(ShapeList& list, const std::string& name, Color top, Color bottom, Color deep) {
     const Color pale = Mix(top, white, .35);
-    // Wide in the collection.
+    // The cells of the collection are wide.
     Sheet(list, "spriteatlas-collection", "windows")
         .Add("holder_" + name, 200, 200, {56, 80, 56, 56},
              [=](Pen& pen) { DrawCell(pen, 200, pale, deep, top, bottom); });
@@ -131,7 +131,7 @@ void AddWeaponPlates(ShapeList& list, const std::string& name, Color top, Color 
 }  // namespace
 
 void AddRarities(ShapeList& list) {
-    // Lies over a whole cell, in any tint.
+    // Covers a whole cell. The game tints it.
     Sheet(list, "ui", "ui").Add("cell_cover", 200, 200, [](Pen& pen) {
         pen.Round({0, 0, 200, 194}, 34).Fill(white);
     });

@@ -3,7 +3,7 @@
 
 #include "tools/art/shapes/sheet.h"
 
-// The circle in which the equipped relics lie, under a night sky.
+// The circle for the equipped relics, under a night sky.
 namespace {
 
 struct Place {
@@ -22,7 +22,8 @@ void DrawPlace(Pen& pen, const Place& place) {
     pen.Circle({104, 104}, 78).FillDown(place.well);
 }
 
-// Half as large as it is shown. Each of the seven places is joined to the two across from it.
+// Drawn at half the size at which the game shows it. Lines join each of the seven places to the two opposite
+// ones.
 void DrawRing(Pen& pen) {
     const Point centre{190, 190};
     const double radius = 177;
@@ -51,14 +52,14 @@ void AddRelics(ShapeList& list) {
         pen.Circle({58, 58}, 54).FillDown({0xFFF9EA, 0xF6E2BB});
     });
     sheet.Add("round_shade", 116, 116, [](Pen& pen) { pen.Circle({58, 58}, 58).Fill({0x3A2560, .78}); });
-    // The left end of a row, behind a letter, in any tint.
+    // The left end of a row, behind a letter. The game tints it.
     sheet.Add("trait_plate", 96, 160, {40, 50, 10, 50}, [](Pen& pen) {
         pen.Round({0, 0, 140, 160}, 32).Fill(white);
         pen.Round({91, 0, 5, 160}, 0).Fill(ink);
     });
     sheet.Add("price_plate_white", 72, 60, {24, 24, 24, 24},
               [](Pen& pen) { pen.Round({0, 0, 72, 60}, 20).Fill(white); });
-    // Around the chosen one.
+    // The ring around the selected item.
     sheet.Add("ring_round", 116, 116,
               [](Pen& pen) { pen.Circle({58, 58}, 53).Stroke(ink, 9).Stroke(0xFFE14D, 5); });
     sheet.Add("relic_ring", 380, 380, DrawRing);

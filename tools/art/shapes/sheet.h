@@ -22,7 +22,7 @@ public:
         return _list.back();
     }
 
-    // A nine-slice; its middle may be stretched.
+    // A nine-slice: its middle may be stretched.
     struct Slices {
         double left, top, right, bottom;
     };
@@ -39,7 +39,7 @@ private:
     std::string _atlas, _page;
 };
 
-// The families, one file each.
+// The families of pictures, one file each.
 void AddButtons(ShapeList& list);
 void AddPanels(ShapeList& list);
 void AddMarks(ShapeList& list);

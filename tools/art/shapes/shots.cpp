@@ -2,7 +2,7 @@
 
 #include "tools/art/shapes/sheet.h"
 
-// What flies through a battle without being a weapon itself; all of it flies to the right.
+// Things that fly through a battle but are no weapons. All of them fly to the right.
 namespace {
 
 void DrawArrowShot(Pen& pen) {
@@ -15,7 +15,7 @@ void DrawArrowShot(Pen& pen) {
     });
 }
 
-// Round in front, with a tail: fire, venom, ink.
+// A drop, round in front and with a tail: fire, venom, ink.
 void DrawSpit(Pen& pen, const Colors& outer, const Colors& inner) {
     const auto drop = [&](double size) -> Pen& {
         return pen.Path([size](cairo_t* cairo) {

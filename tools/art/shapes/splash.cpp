@@ -5,13 +5,13 @@
 #include "tools/art/shapes/cast.h"
 #include "tools/art/shapes/sheet.h"
 
-// The loading picture. It shows before anything else is read, so it has a small page of its own,
-// with the figures put together.
+// The loading picture. It shows before anything else is read, so it has a small page of its own, with
+// complete figures.
 namespace {
 
 constexpr double outline = 7;
 
-// Draws at the point that becomes the origin, enlarged.
+// Runs `draw` with this point as the origin, enlarged.
 template <class Draw>
 void Place(Pen& pen, Point at, double scale, Draw draw) {
     cairo_save(pen.Cairo());
@@ -21,7 +21,7 @@ void Place(Pen& pen, Point at, double scale, Draw draw) {
     cairo_restore(pen.Cairo());
 }
 
-// Measures are those of a fighter, from the point between the feet.
+// The measures are those of a fighter, from the point between the feet.
 void DrawHero(Pen& pen, const Hero& hero, const IconSource& icons, Point feet, double scale) {
     const auto part = [&](double x, double y, const std::function<void(Pen&)>& draw) {
         Place(pen, {feet.x + x * scale, feet.y + y * scale}, scale,
@@ -59,7 +59,7 @@ void DrawCreature(Pen& pen, const Creature& creature, const IconSource& icons, d
     });
 }
 
-// Three meadows behind each other; both ends of the picture fit, so that wide windows show it again.
+// Three meadows behind each other. Both ends of the picture fit together, because wide windows repeat it.
 void DrawHills(Pen& pen, double width, double height) {
     struct Hill {
         double crest, wave, shift;
@@ -81,7 +81,7 @@ void DrawHills(Pen& pen, double width, double height) {
     }
 }
 
-// A word of the game's name, as wide as its picture.
+// Draws a word of the game's name, as wide as its picture.
 void DrawName(Pen& pen, const IconSource& icons, const std::string& word, const Box& box,
               const Colors& colors) {
     DrawOutlined(pen, 13, 13, [&](Pen& pen) {
@@ -97,7 +97,7 @@ void AddLandscape(Sheet& sheet, const IconSource& icons) {
     sheet.Add("sky", 8, 256, [](Pen& pen) {
         pen.Round({0, 0, 8, 256}, 0).FillDown({0x2E6FE6, 0x4FA6F8, 0x8FD8F4, 0xE8E3B8});
     });
-    // The game draws them larger.
+    // The game enlarges these pictures.
     sheet.Add("rays", 970, 682,
               [](Pen& pen) { DrawRays(pen, {485, 485}, 485, 24, white.Fade(.45), white.Fade(0)); });
     sheet.Add("cloud", 330, 190, [](Pen& pen) { DrawCloud(pen, 330, 190, white); });
@@ -132,7 +132,7 @@ void AddActors(Sheet& sheet, const IconSource& icons) {
                   [&](Pen& pen) { DrawCreature(pen, one.creature, icons, one.size); });
 }
 
-// They fly in a wide arc over the hero.
+// The weapons that fly in a wide arc over the hero.
 void AddWeapons(Sheet& sheet, const IconSource& icons) {
     struct Weapon {
         const char* icon;
@@ -147,7 +147,8 @@ void AddWeapons(Sheet& sheet, const IconSource& icons) {
                   [&](Pen& pen) { icons.DrawIcon(pen.Cairo(), weapon.icon, 5, 5, weapon.size - 10, 5); });
 }
 
-// Here and not in the layout: where no graphics card draws, turned pictures have ragged edges.
+// The picture is tilted here and not in the layout: without a graphics card, turned pictures get ragged
+// edges.
 void Tilt(Pen& pen, Point middle, double degrees) {
     cairo_translate(pen.Cairo(), middle.x, middle.y);
     cairo_rotate(pen.Cairo(), degrees * std::numbers::pi / 180);

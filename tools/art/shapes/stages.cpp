@@ -5,8 +5,8 @@
 #include "tools/art/shapes/cutout.h"
 #include "tools/art/shapes/sheet.h"
 
-// The landscapes behind a fight, in layers that pass at different speeds. Every wide layer fits
-// its own other end, so that it repeats.
+// The landscapes behind a fight, in layers that move at different speeds. Both ends of each wide layer fit
+// together, so that it repeats.
 namespace {
 
 constexpr double tileWidth = 1080;
@@ -140,7 +140,7 @@ struct Wave {
     }
 };
 
-// All between the wave and the height `bottom`.
+// Traces the area between the wave and the height `bottom`.
 Pen& Below(Pen& pen, const Wave& wave, double bottom) {
     return pen.Path([&](cairo_t* cairo) {
         for (double x = 0; x <= tileWidth; x += 12) cairo_line_to(cairo, x, wave.At(x));
@@ -150,7 +150,7 @@ Pen& Below(Pen& pen, const Wave& wave, double bottom) {
     });
 }
 
-// Draws what stands at x, and again beyond the tile's other end if it reaches over an edge.
+// Draws a thing at x. If it reaches over an edge of the tile, draws it again at the other end.
 template <class Draw>
 void Repeat(double x, double halfWidth, Draw draw) {
     draw(x);
@@ -266,7 +266,7 @@ Color Mix(const Color& one, const Color& other) {
     return mixed;
 }
 
-// The player's home, floating over this land.
+// The floating island of the player's home, in the colours of this landscape.
 void DrawIsland(Pen& pen, const Stage& stage) {
     const double width = 740, rim = 20;
     const auto bowl = [&](cairo_t* cairo) {
@@ -302,7 +302,7 @@ void DrawIsland(Pen& pen, const Stage& stage) {
         pen.Line(crack).Stroke(0x6E3B2A, 8);
 }
 
-// The whole land at a glance, for windows; `ground` is where the meadow begins.
+// Draws the whole landscape in one picture, for windows. The meadow begins at `ground`.
 void DrawView(Pen& pen, const Stage& stage, double height, double ground, Point light) {
     cairo_t* cairo = pen.Cairo();
     const auto at = [&](double x, double y, const auto& draw) {
@@ -338,11 +338,11 @@ void DrawView(Pen& pen, const Stage& stage, double height, double ground, Point 
     });
 }
 
-// Where the player's hero rests while nobody plays.
+// The place where the hero rests while the player is away.
 void DrawNight(Pen& pen, const Stage& night, const IconSource& icons) {
     cairo_t* cairo = pen.Cairo();
     cairo_scale(cairo, 922 / tileWidth, 922 / tileWidth);
-    DrawView(pen, night, 810, 400, {752, 262});  // the light of the moon beside the tent
+    DrawView(pen, night, 810, 400, {752, 262});  // moonlight beside the tent
     for (const auto& [x, size] : {std::pair{-70.0, 290.0}, {860.0, 300.0}}) {
         pen.Oval({x + size / 2, 566}, size * .3, 15).Fill(ink.Fade(.3));
         cairo_push_group(cairo);
@@ -352,7 +352,7 @@ void DrawNight(Pen& pen, const Stage& night, const IconSource& icons) {
         cairo_pop_group_to_source(cairo);
         cairo_paint(cairo);
     }
-    // The fire shines on the grass.
+    // The light of the fire on the grass.
     cairo_translate(cairo, 560, 640);
     cairo_scale(cairo, 1, .42);
     pen.Circle({0, 0}, 340)
@@ -397,7 +397,7 @@ constexpr Dungeon dungeons[]{{"gem_dungeon", 7, 0x3F86E4, 0x1B4CAE},
                              {"trait_dungeon", 5, 0x479048, 0x1F5A2B},
                              {"pet_dungeon", 1, 0xB04ABB, 0x7A2286}};
 
-// The left end of its row: a look at the land, which fades into the row's colour.
+// The left end of a dungeon's row: a view of the landscape that fades into the colour of the row.
 void DrawRowView(Pen& pen, const Dungeon& dungeon) {
     constexpr double width = 420, height = 260, scale = .62;
     cairo_t* cairo = pen.Cairo();
@@ -438,8 +438,8 @@ void AddDungeons(ShapeList& list) {
     }
 }
 
-// In a fight the lower edges of the mountains and hills lie 45, -10 and -40 units above the ground's upper
-// edge; higher up, gaps would show between them.
+// In a fight, the lower edges of the mountains and hills lie 45, -10 and -40 units above the upper edge of
+// the ground. Any higher, and gaps would show between them.
 void AddStage(ShapeList& list, const Stage& stage, const std::string& name, const IconSource& icons) {
     Sheet sheet(list, name, name);
     sheet.Add("sky", 8, 256, [&](Pen& pen) {
@@ -452,7 +452,7 @@ void AddStage(ShapeList& list, const Stage& stage, const std::string& name, cons
     sheet.Add("island", 740, 240, [&](Pen& pen) { DrawIsland(pen, stage); });
     sheet.Add("glow", 256, 256, [&](Pen& pen) {
         Colors glow;
-        constexpr int steps = 16;  // fewer leave rings when it is drawn large
+        constexpr int steps = 16;  // fewer steps show rings when the game enlarges it
         for (int step = 0; step <= steps; ++step)
             glow.push_back(stage.glow.Fade(std::pow(1 - std::pow(double(step) / steps, 1.3), 2.2)));
         pen.Circle({128, 128}, 128).FillAround(glow, {128, 128}, 128);

@@ -80,7 +80,7 @@ void DrawLantern(Pen& pen) {
     }
 }
 
-// What holds the roofs. It is stretched.
+// The walls and posts under the roofs. The game stretches them.
 void AddWalls(Sheet& sheet) {
     sheet.Add("wall", 64, 160, {20, 90, 20, 20}, [](Pen& pen) {
         pen.Round({0, 0, 64, 160}, 0).Fill(ink);
@@ -109,7 +109,7 @@ void AddEvening(Sheet& sheet) {
             .FillDown({0x2B1F73, 0x3A2B90, 0x5036AE, 0x6A45C9, 0x9A5CBF, 0xD377B0, 0xF08BA8, 0xFAB3A0,
                        0xFFD59A, 0xFFDDA8, 0xFFE3B4, 0xFFE3B4, 0xFFE3B4});
     });
-    // White, for the layout to tint: dark ones far up, rosy ones below.
+    // White clouds. The layout tints them: dark ones high up, rosy ones below.
     sheet.Add("cloud", 264, 130, [](Pen& pen) { DrawCloud(pen, 264, 130, white); });
     sheet.Add("moon", 140, 140, [](Pen& pen) {
         pen.Circle({70, 70}, 66).FillDown({0xFFFBE2, 0xFFF0B8});

@@ -17,7 +17,8 @@ public:
     void CheckExitTransition() override;
 };
 
-// Plays one attack. It strikes at the animation's moment, OnAttackEvent, and ends with the animation.
+// Plays one attack. The animation calls OnAttackEvent() at the moment of the hit. The state ends with the
+// animation.
 class AttackState : public CharacterState {
 public:
     State CharacterStateType() const override { return State::Attack; }
@@ -31,7 +32,7 @@ protected:
     float attackSpeed = 1;
 };
 
-// Holds his pose as long as he is frozen or stopped. Whatever he was at is broken off.
+// Holds the pose while the fighter is frozen or stopped. A running attack is cancelled.
 class FreezeState : public CharacterState {
 public:
     State CharacterStateType() const override { return State::Freeze; }
@@ -40,7 +41,7 @@ public:
     void CheckExitTransition() override;
 };
 
-// Nothing leads out of it by itself.
+// The fighter is dead. This state never ends by itself, but a revival can queue another one.
 class DieState : public CharacterState {
 public:
     State CharacterStateType() const override { return State::Die; }

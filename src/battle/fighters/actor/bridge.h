@@ -3,11 +3,12 @@
 
 class CharacterBridge;
 
-// A part of a fighter: his stats, his body that takes hits, his states. CharacterBridge finds the parts when
-// the object is built and starts them anew, in a fixed order, each time it comes out of its pool.
+// A part of a fighter, like its stats, its states or the body that takes hits. CharacterBridge finds the
+// parts when the object is created. Each time the fighter comes out of its pool, it initializes them in a
+// fixed order.
 class Bridge : public Component {
 public:
-    ::CharacterBridge* CharacterBridge = nullptr;  // whose part it is
+    ::CharacterBridge* CharacterBridge = nullptr;  // the fighter that it belongs to
 
     virtual void Initialize(::CharacterBridge& characterBridge) { CharacterBridge = &characterBridge; }
 };

@@ -14,11 +14,11 @@ void CharacterBridge::Bind() {
     for (Bridge* part : std::initializer_list<Bridge*>{
              CharacterBuffSpecialStatsBridge, CharacterEffectBridge, CharacterStatsBridge,
              CharacterSkeletonBridge, CharacterDamageBridge, CharacterStateController, CharacterBehaviour}) {
-        if (part) part->CharacterBridge = this;  // something may touch him before his fight begins
+        if (part) part->CharacterBridge = this;  // shots may touch it before Initialize()
     }
 }
 
-// Stats before all that reads them.
+// The order matters: parts that read the stats are initialized after them.
 void CharacterBridge::Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                                  ReviveCallback onCharacterRevive) {
     Id = id;
@@ -43,7 +43,7 @@ void CharacterBridge::SetTarget(Handle<CharacterBridge> target) {
     OnSetTarget(target.Get());
 }
 
-// He stops walking, and heads for his target again from where he comes to rest.
+// The fighter stops walking. Afterwards it walks to its target from the new position.
 void CharacterBridge::KnockBack(float distance, float seconds) {
     if (!isKnockable) return;
     _knockBack.Kill();

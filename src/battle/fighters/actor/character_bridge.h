@@ -9,24 +9,24 @@
 #include "engine/trigger.h"
 #include "engine/tween.h"
 
-// How a kind of fighter acts by itself, from frame to frame.
+// Controls a type of fighter, frame by frame.
 class CharacterBehaviour : public Bridge {};
 
-// Somebody who fights: the hero or an enemy. His template carries one of each part; whoever wants something
-// of him asks the part: `target.CharacterStatsBridge->IsDead()`.
+// A fighter: the hero or an enemy. Its template has one component for each part below. Call the parts
+// directly: `target.CharacterStatsBridge->IsDead()`.
 //
-// Fighters live in pools. A mode takes one, calls Initialize and gets him back through the callbacks; keep a
-// Handle to him wherever he may be gone before you look again.
+// Fighters come from pools. A mode spawns one and calls Initialize(). The callbacks report its death and its
+// revival. A fighter can return to its pool at any time, so keep a Handle and not a pointer.
 class CharacterBridge : public Component {
 public:
     using DeadCallback = std::function<void(int instanceId, bool isDespawn)>;
     using ReviveCallback = std::function<void()>;
 
-    int Id = 0;  // of the hero or the enemy
+    int Id = 0;  // id of the hero or enemy in the tables
     ::CharacterType characterType = ::CharacterType::Enemy;
     CounterByType counterByType = CounterByType::NONE;
-    Part<Object> shootPosition;   // where his shots start and what flies to him ends
-    Part<Object> freezePosition;  // of the ice around him
+    Part<Object> shootPosition;   // where its shots start, and where rewards fly to
+    Part<Object> freezePosition;  // place of its ice while it is frozen
     Handle<CharacterBridge> Target;
     bool isKnockable = true;
 
@@ -38,14 +38,15 @@ public:
     ::CharacterStateController* CharacterStateController = nullptr;
     ::CharacterBehaviour* CharacterBehaviour = nullptr;
 
-    // After each spawn. He reports his death once, to the mode, which gives him back.
+    // Call it after each spawn. `onCharacterDead` is called once for a death; the mode then returns the
+    // fighter to its pool.
     virtual void Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                             ReviveCallback onCharacterRevive = {});
 
     void SetTarget(Handle<CharacterBridge> target);
     void SetDirection(float x, float y) { Actions().movement = {x, y}; }
-    void KnockBack(float distance, float seconds);  // away from the hero
-    // He stands still, and so does what weapons have left on him.
+    void KnockBack(float distance, float seconds);  // to the right, away from the hero
+    // Freezes the fighter and pauses the effects that weapons have left on it.
     void StopAction();
     void ResumeAction();
     bool IsDig() const { return CharacterStateController->characterActions.isDig; }
@@ -53,16 +54,18 @@ public:
 
     void OnCharacterDead(bool isDespawn);
     bool IsReportedDead() const { return _isDead; }
-    // Nobody, to whom shots and effects should pay attention: gone, reported, or without health.
+    // True if shots and effects should ignore the fighter: it is back in its pool, its death was reported, or
+    // it has no health.
     static bool IsGone(const Handle<CharacterBridge>& character);
     void OnCharacterRevive();
     void DeSpawnCharacter();
 
-    // At the moments of his attack animation that matter.
+    // The attack states call these: at the moment of the hit (only for the hero), and when the animation
+    // ends.
     virtual void OnAttackEvent() {}
     virtual void OnAttackFinish() {}
     virtual void OnSetTarget(CharacterBridge* target) {}
-    virtual void OnCountered() {}  // something has hit his weak spot
+    virtual void OnCountered() {}  // hit by its weakness: see `counterByType`
 
     Vector2 Place() const { return GetObject().WorldPosition(); }
     Vector2 Velocity() const { return _body ? _body->velocity : Vector2(); }
@@ -74,7 +77,7 @@ public:
 private:
     DeadCallback _onCharacterDead;
     ReviveCallback _onCharacterRevive;
-    bool _isDead = false;  // and reported
+    bool _isDead = false;  // its death was reported
     Body* _body = nullptr;
     Tween _knockBack;
 };

@@ -5,8 +5,8 @@
 #include "words/resource_types.h"
 #include "words/weapon_types.h"
 
-// The bonuses of a fighter that are more than a number of his. Running effects write them and take back what
-// they wrote; weapons, shots and hits read them.
+// The bonuses of a fighter that are not simple stats. Running effects set them and undo them again. Weapons,
+// shots and hits read them.
 class CharacterBuffSpecialStatsBridge : public Bridge {
 public:
     struct PoisionAoe {
@@ -17,10 +17,10 @@ public:
     struct KillEnemyToHeal {
         int numberEnemyNeedKill = 0;
         float percentHeal = 0;
-        int numberEnemyKilled = 0;  // since it last healed
+        int numberEnemyKilled = 0;  // since the last heal
     };
     struct ChangeHealRegenToArmor {
-        int rateChange = 0;  // percent
+        int rateChange = 0;  // chance in percent
         float percentChange = 0;
     };
     struct SkillCounterAttackConfig {
@@ -30,24 +30,24 @@ public:
     };
     struct BonusDameFromMoney {
         int numberMoneyNeed = 0;
-        float percentDame = 0;  // for each time that the player has so much
+        float percentDame = 0;  // for every `numberMoneyNeed` that the player owns
         float maxPercentDame = 0;
     };
     struct Bonuses {
         int NumberBlast = 1;                       // explosions of one shot
-        int NumberProjectileLinear = 1;            // straight throws at once, at most
-        int NumberTargetWeaponStraightThrow = 1;   // whom one of them hits; -1 for all in its way
-        float PercentDameToTargetThrowBehind = 1;  // what those behind the first one take
+        int NumberProjectileLinear = 1;            // most straight throws in one attack
+        int NumberTargetWeaponStraightThrow = 1;   // enemies that one of them can hit; -1: all in its way
+        float PercentDameToTargetThrowBehind = 1;  // factor for the damage to enemies after the first
         float DiscountShopCampaign = 0;
         float PercentHealthToPoisonKill = 0;
         bool IsPoisionSpread = false;
-        bool IsCounterStrike = false;                  // who misses him dies
-        PoisionAoe SpawnPoisionAoe;                    // the cloud over a poisoned enemy's end
-        std::vector<KillEnemyToHeal> killEnemyToHeal;  // each heals by itself
+        bool IsCounterStrike = false;                  // dodging kills the attacker, except bosses
+        PoisionAoe SpawnPoisionAoe;                    // poison cloud where a poisoned enemy dies
+        std::vector<KillEnemyToHeal> killEnemyToHeal;  // each rule counts its own kills
         ChangeHealRegenToArmor changeHealRegenToArmor;
         SkillCounterAttackConfig skillCounterAttack;
-        std::map<WeaponSpecial, float> cooldownWeapon;      // he reloads them so much faster
-        std::map<WeaponEffectType, float> effectBonusDame;  // who carries the effect takes so much more
+        std::map<WeaponSpecial, float> cooldownWeapon;      // added to the speed of their reloading
+        std::map<WeaponEffectType, float> effectBonusDame;  // extra damage to enemies with the effect
         std::map<MoneyType, BonusDameFromMoney> dameFromMoney;
         std::map<MoneyType, int> moneyStartGame;
     };
@@ -59,16 +59,17 @@ public:
         return Read(bonuses.cooldownWeapon, special);
     }
     float GetEffectBonusDame(WeaponEffectType type) const { return Read(bonuses.effectBonusDame, type); }
-    float GetDameBonusFromMoney() const;  // times his damage
-    void CheckMoneyStartGame() const;     // pays what he begins a battle with
+    float GetDameBonusFromMoney() const;  // factor for the damage
+    void CheckMoneyStartGame() const;     // pays the bonus money at the start of a battle
 
-    void AddNumberEnemyKill(int kills);  // may heal him
-    // The part of his health that a heal brings as armour, if it does so this time.
+    void AddNumberEnemyKill(int kills);  // may heal the fighter
+    // Draws whether a heal also gives armour. Returns the armour as a share of the maximum health, or
+    // nothing.
     std::optional<float> DrawArmorFromHeal() const;
     bool CanActiveSkillCounterAttack() const;
     DamageTransfer LoadDameSkillCounterAttack() const;
-    bool CheckCanSpawnPoisionAoe();  // true: a cloud comes now, and the next one has to wait
-    void ResetBuffEffect();          // he walks on to the next wave
+    bool CheckCanSpawnPoisionAoe();  // true: create a cloud now; also starts the wait for the next one
+    void ResetBuffEffect();          // ends the wait for the next poison cloud
 
 private:
     template <class Key>

@@ -2,7 +2,7 @@
 #include "battle/fighters/actor/bridge.h"
 #include "battle/fighters/actor/damage_transfer.h"
 
-// Takes a fighter's hits: decides whether one counts, and what is left of it.
+// Receives the hits on a fighter: decides whether a hit counts and how much damage it does.
 class CharacterDamageBridge : public Bridge, public IDamageable {
 public:
     Part<Object> hitTransform;  // where hits land
@@ -13,16 +13,17 @@ public:
 
     bool TakeDamage(const DamageTransfer& damageTransfer) override;
     bool CanDealDamage(const DamageTransfer& damageTransfer) const override;
-    // What a hit of this damage will take from him, armour and health together.
+    // Returns what a hit of this damage takes from armour and health together.
     float GetDamageTaken(float damage) const;
-    // He takes so much more of each hit, as a part of it; effects on him add their shares and take them back.
+    // Changes the extra damage of each hit, as a share of the damage. Effects add their share when they begin
+    // and subtract it when they end.
     void ChangeDameTaken(float change) { _increasedDamage = std::max(_increasedDamage + change, 0.0f); }
 
     FIELDS(hitTransform)
 
 protected:
     virtual void ProcessTakeDamage(const DamageTransfer& damageTransfer);
-    // What armour and health have lost together, and the health alone.
+    // `taken` is the damage to armour and health together, `lostHealth` only that to the health.
     virtual void ShowHit(const DamageTransfer& damageTransfer, float taken, float lostHealth);
 
 private:

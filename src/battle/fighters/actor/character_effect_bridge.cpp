@@ -5,7 +5,7 @@
 
 void CharacterEffectBridge::Initialize(::CharacterBridge& characterBridge) {
     Bridge::Initialize(characterBridge);
-    _running.clear();  // his numbers are new, there is nothing to take back
+    _running.clear();  // the stats were reset, so there is nothing to undo
 }
 
 void CharacterEffectBridge::RemoveAllEffect() {
@@ -71,7 +71,7 @@ void CharacterEffectBridge::FixedUpdate(float seconds) {
     RemoveWhere([](const Running& effect) { return effect.IsOver(); });
 }
 
-// ---- of weapons ----
+// ---- effects of weapons ----
 
 WeaponEffect* CharacterEffectBridge::FindEffectWeapon(WeaponEffectType type) const {
     auto found = std::ranges::find(_weaponEffects, type, &WeaponEffect::Type);

@@ -3,7 +3,7 @@
 #include "engine/text.h"
 #include "words/weapon_types.h"
 
-// What hovers over a fighter: his health, his armour, and the signs of what weakens him.
+// Shown above a fighter: health, armour, and icons of the effects that weaken it.
 class CharacterHeathBar : public Component {
 public:
     Part<HealthFill> slider;
@@ -12,12 +12,12 @@ public:
     Part<Object> healthObj;
     Part<Object> armorObj;
     Part<Object> effectObj;
-    std::vector<Part<Object>> iconEffectsObj;  // slow, freeze, poison, more damage taken
+    std::vector<Part<Object>> iconEffectsObj;  // in this order: slow, freeze, poison, more damage taken
 
-    // At each spawn, full.
+    // Call it at each spawn. The bar starts full.
     void Initialize(bool isEnable, int health, bool isShowText, bool isShowHealth);
     void OnHealthChange(int health, float fraction);
-    void ShowHit(bool isHurt);  // else his armour has taken it
+    void ShowHit(bool isHurt);  // false: the armour has taken the whole hit
     void OnArmorChange(int armor);
     void HideArmor();  // until the next Initialize or ShowArmor
     void ShowArmor() { _isHideArmor = false; }

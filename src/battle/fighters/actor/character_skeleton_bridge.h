@@ -3,13 +3,14 @@
 #include "engine/skeleton_view.h"
 #include "engine/tween.h"
 
-// How a hit looks on a fighter.
+// How a fighter's figure reacts to a hit.
 struct HitLook {
-    float back = 16;        // pixels that it pushes him to the right, and he comes home
-    float seconds = 0.16f;  // until then
+    float back = 16;        // pixels to the right that it is pushed before it returns
+    float seconds = 0.16f;  // until it has returned
 };
 
-// Moves a fighter's figure, which hangs on the same object. Its attack strikes at the animation's own moment.
+// Plays the animations of a fighter's figure, the SkeletonView of the same object. The attack animation sends
+// `attackEvent` at the moment of the hit.
 class CharacterSkeletonBridge : public Bridge {
 public:
     std::string idleAnim = "idle";
@@ -17,7 +18,7 @@ public:
     std::string attackAnim = "attack";
     std::string dieAnim = "die";
     std::string attackEvent = "attackEvent";
-    bool isHeavy = false;  // no hit moves him
+    bool isHeavy = false;  // hits do not move the figure
 
     void Initialize(::CharacterBridge& characterBridge) override;
 
@@ -25,14 +26,14 @@ public:
     void PlayIdleAnim() { PlayAnim(idleAnim, true, 1); }
     void PlayMoveAnim() { PlayAnim(runAnim, true, 1); }
     AnimationEntry PlayAttackAnim(float speed) { return PlayAnim(attackAnim, false, speed); }
-    // While all others may stand still.
+    // Runs in real time, because the rest of the battle may stand still.
     void PlayDieAnim(std::function<void()> onComplete = {});
     void SetAttackEvent(std::function<void()> onAttack) { _onAttack = std::move(onAttack); }
-    // Stands still, and goes on as fast as before.
+    // Stops the animation, or continues it at its former speed.
     void SetFreeze(bool isFrozen) { _skeleton->timeScale = isFrozen ? 0 : _timeScale; }
 
     void SetFlipX(bool isFlipped) { _skeleton->flipX = isFlipped; }
-    // Bright and squeezed for a moment, and back. In a storm of hits only harder ones are seen.
+    // Makes the figure bright and squeezed for a moment. While a hit is shown, only harder ones replace it.
     void ShowHit(const HitLook& look);
     SkeletonView& Figure() const { return *_skeleton; }
 
@@ -44,7 +45,7 @@ private:
 
     SkeletonView* _skeleton = nullptr;
     float _timeScale = 1;
-    Vector2 _place, _size;  // where the figure stands, and how large
+    Vector2 _place, _size;  // of the figure at rest
     HitLook _look;
     Tween _hit;
     std::function<void()> _onAttack;

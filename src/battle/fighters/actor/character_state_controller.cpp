@@ -52,14 +52,14 @@ bool CharacterStateController::EnqueueTransition(CharacterStateType state) {
     return found;
 }
 
-// The current state may come again: it is then left and entered once more.
+// May return the current state, which is then left and entered again.
 CharacterState* CharacterStateController::TakeTransition() {
     _currentState->CheckExitTransition();
     CharacterState* next = nullptr;
     for (size_t index = 0; index < _queue.size() && !next; ++index) {
         if (_queue[index]->CheckEnterTransition(_currentState)) next = _queue[index];
     }
-    _queue.clear();  // what is queued while the next one is entered waits for the next frame
+    _queue.clear();  // what the next state queues when it is entered waits for the next frame
     return next;
 }
 

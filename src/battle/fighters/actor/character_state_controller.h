@@ -5,17 +5,17 @@
 
 class CharacterStateController;
 
-// What a fighter may and wants to do. Behaviours, modes and effects write it, his states act on it.
+// What a fighter can do and wants to do. Behaviours, modes and effects set it; the states act on it.
 struct CharacterActions {
-    bool canAttack = false;  // his target is within reach
-    bool isAttack = false;   // an attack, or the pause after it, is going on
+    bool canAttack = false;  // the target is within reach
+    bool isAttack = false;   // during an attack and the pause after it
     bool freeze = false;
-    bool isDig = false;  // he is underground
-    Vector2 movement;    // where he walks
+    bool isDig = false;  // underground
+    Vector2 movement;    // direction in which it walks
 };
 
-// One thing that a fighter can be doing. States are components beside the controller, one for each
-// CharacterStateType that his template needs.
+// One thing that a fighter can do, like walking or attacking. States are components of the controller's
+// object. The template has one for each CharacterStateType that the fighter needs.
 class CharacterState : public Component {
 public:
     using State = ::CharacterStateType;
@@ -29,7 +29,8 @@ public:
     virtual void UpdateBehaviour(float seconds) {}
     virtual void FixedUpdateBehaviour(float seconds) {}
     virtual void ExitBehaviour(float seconds, CharacterState* next) {}
-    // Queues the states that he may pass into; the first that lets him in is taken.
+    // Queues the states that can follow. The controller takes the first one whose CheckEnterTransition()
+    // returns true.
     virtual void CheckExitTransition();
     virtual bool CheckEnterTransition(CharacterState* current) { return true; }
 
@@ -38,8 +39,8 @@ protected:
     void Enqueue(State next) const;
 };
 
-// Walks a fighter through his states. Each frame the current one names where it may lead, behind what others
-// have queued since the last frame.
+// Switches a fighter between its states. In each frame the current state queues the states that can follow,
+// behind those that others have queued since the last frame.
 class CharacterStateController : public Bridge {
 public:
     CharacterActions characterActions;
@@ -47,7 +48,7 @@ public:
 
     void Initialize(::CharacterBridge& characterBridge) override;
 
-    // False for a state that he does not have.
+    // Returns false if the fighter does not have this state.
     bool EnqueueTransition(CharacterStateType state);
     CharacterState* GetState(CharacterStateType state) const;
     CharacterState* CurrentState() const { return _currentState; }

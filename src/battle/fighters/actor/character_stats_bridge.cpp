@@ -87,7 +87,7 @@ void CharacterStatsBridge::SetHealth(float health) {
     OnChangeHealth(health, health / std::max(GetMaxHealth(), 1.0f));
 }
 
-// Whoever lives has at least 1 to show.
+// Shows at least 1 while the fighter lives.
 void CharacterStatsBridge::OnChangeHealth(float, float fraction) {
     characterHeathBar->OnHealthChange(IsDead() ? 0 : std::max(GetCurrentHealthInt(), 1), fraction);
 }
@@ -155,7 +155,7 @@ void CharacterStatsBridge::Change(std::vector<EffectData>& effects, const Effect
     RefreshCurrentStats();
 }
 
-// He keeps his armour, and the part of his health that he has.
+// Keeps the armour, and the share of the health that is left.
 void CharacterStatsBridge::RefreshCurrentStats() {
     float fraction = GetCurrentHealthPercent(), defense = GetDefense();
     Stats base = EffectHelper::GetStatChangeFromEffects(_baseStatEffects, _constantStats);
@@ -169,7 +169,8 @@ void CharacterStatsBridge::SetDameTaken(float value) {
     characterHeathBar->ActiveEffectBonusDameTake(_dameTaken > 1);
 }
 
-// The number is always drawn, so that what cannot be critical does not change what follows.
+// Draws a random number even if the hit cannot be critical, so that the following random numbers stay the
+// same.
 CharacterStatsBridge::Attack CharacterStatsBridge::GetAttackCalculated(float dameIn, bool isCheckCrit,
                                                                        bool isDameHero) const {
     float drawn = Single<Random>().Range(0.0001f, 1.0f);

@@ -4,8 +4,8 @@
 #include "battle/fighters/actor/character_heath_bar.h"
 #include "words/stats.h"
 
-// A fighter's numbers, his health and armour, and what is expected to be left once all hits under way have
-// landed.
+// The stats, health and armour of a fighter. Also predicts the health that will be left after all hits that
+// are under way.
 class CharacterStatsBridge : public Bridge {
 public:
     static constexpr float MAX_DEFENSE_VALUE = 999;
@@ -16,33 +16,34 @@ public:
 
     // ---- health ----
     bool IsDead() const { return _currentHealth <= 0; }
-    // Will be, by the hits that are under way: targets are chosen among the others.
+    // True if the hits that are under way will kill the fighter. The hero then aims at other enemies.
     bool IsPredictDead() const { return GetPredictionHealth() <= 0; }
     float GetCurrentHealth() const { return _currentHealth; }
     int GetCurrentHealthInt() const;
-    float GetCurrentHealthPercent() const;  // 0 only for the dead, else from 0.01 to 1
+    float GetCurrentHealthPercent() const;  // 0 only for the dead, otherwise 0.01 to 1
     float GetMaxHealth() const { return GetStat(StatType::health); }
 
-    // The armour takes what it can. Gives what mirror armour sends back.
+    // Takes the damage from the armour first, then from the health. Returns the damage that mirror armour
+    // sends back.
     float ReduceHealth(float value);
-    // Costs health past all armour, but never the last point.
+    // Takes health and ignores the armour, but leaves at least 1 point.
     void CursedHealth(float value);
-    // Heals, and shows the number. Nobody is healed any more once his death is reported.
+    // Heals, and shows the amount. Does nothing once the death of the fighter has been reported.
     void RegenHealthByAttack(float value);
-    float RegenHealthByPercent(float fraction);  // of his whole health; gives the amount
+    float RegenHealthByPercent(float fraction);  // share of the maximum health; returns the amount
     void RegenMaxHealth();
-    void ChangePercentHealth(float fraction);  // has just that part of it left
+    void ChangePercentHealth(float fraction);  // sets it to this share of the maximum
     void KeepLastHealth() { SetHealth(1); }
     void SetHealthToDeath() { ChangePercentHealth(0); }
 
     float GetPredictionHealth() const;
-    // A hit of so much damage sets out. Gives the number under which Forget gives its share back.
+    // Counts a hit that is under way. Returns a number for Forget(), which removes the hit again.
     int Expect(float damage);
     void Forget(int expectation);
 
     // ---- armour ----
     float GetDefense() const { return GetStat(StatType::defense); }
-    void ChangeDefense(float value);  // times his defense_buff
+    void ChangeDefense(float value);  // adds `value` times `defense_buff`
     void ResetDefense();
     void HideDefenseTxt() { characterHeathBar->HideArmor(); }
 
@@ -53,38 +54,38 @@ public:
     float GetAttackSpeed() const { return GetStat(StatType::attack_speed); }
     float GetCurrentAttack() const { return GetStat(StatType::attack); }
     float GetKnockBackValue() const { return GetStat(StatType::heavy_items_pushback) + _valuePushInBoost; }
-    // Loses that part of his speed; 0 gives it back.
+    // Takes away this share of the walking speed. 0 restores it.
     void ChangeSpeed(float fraction);
-    // How fast the attack animation runs.
+    // The speed of the attack animation, 1 by default.
     float GetAttackSpeedAnim() const { return _attackSpeedAnim; }
     void SetAttackSpeedAnim(float value) { _attackSpeedAnim = value > 0 ? value : 1; }
 
     // ---- what bonuses change ----
-    // An effect on one of his stats comes or goes. Those on base stats count first.
+    // Adds or removes an effect on a stat. Effects on base stats are applied first.
     void OnBaseStatEffectBuff(const EffectData& effect, bool isOn) { Change(_baseStatEffects, effect, isOn); }
     void OnStatEffectBuff(const EffectData& effect, bool isOn) { Change(_statEffects, effect, isOn); }
-    // All that the hero brings along.
+    // Adds all effects that the hero brings into the battle.
     void FillDataEffects(const std::vector<EffectData>& baseStats, const std::vector<EffectData>& stats);
-    float ValuePushInBoost() const { return _valuePushInBoost; }  // on top of the way that he pushes others
+    float ValuePushInBoost() const { return _valuePushInBoost; }  // added to `heavy_items_pushback`
     void SetValuePushInBoost(float value) { _valuePushInBoost = std::max(value, 0.0f); }
-    float ValueMirrorArmor() const { return _valueMirrorArmor; }  // part of what his armour takes
+    float ValueMirrorArmor() const { return _valueMirrorArmor; }  // share of the absorbed damage
     void SetValueMirrorArmor(float value) { _valueMirrorArmor = std::max(value, 0.0f); }
     float HealingRate() const { return _healingRate; }
     void SetHealingRate(float value) { _healingRate = std::max(value, 1.0f); }
     float DameTaken() const { return _dameTaken; }
     void SetDameTaken(float value);
-    float BonusDameHero() const { return _bonusDameHero; }  // times what he throws himself
+    float BonusDameHero() const { return _bonusDameHero; }  // factor for the hero's own throws
     void SetBonusDameHero(float value) { _bonusDameHero = std::max(value, 1.0f); }
 
     struct Attack {
         float damage = 0;
         bool isCritical = false;
     };
-    // One hit with a weapon of this strength.
+    // Calculates one hit with a weapon of this strength. Critical hits are random.
     virtual Attack GetAttackCalculated(float dameIn, bool isCheckCrit, bool isDameHero) const;
     float GetPetAttackCalculated(float dameIn) const;
 
-    // ---- signs over his head ----
+    // ---- the bar above the fighter ----
     Vector2 HeathBarPos() const { return characterHeathBar->GetObject().WorldPosition(); }
     void OnActiveEffect(bool isActive, WeaponEffectType type) {
         characterHeathBar->ActiveEffect(isActive, type);
@@ -105,7 +106,7 @@ private:
     void Change(std::vector<EffectData>& effects, const EffectData& effect, bool isOn);
     void RefreshCurrentStats();
 
-    Stats _constantStats;  // as he was spawned
+    Stats _constantStats;  // as set by InitStats()
     Stats _currentStats;
     std::vector<EffectData> _baseStatEffects;
     std::vector<EffectData> _statEffects;
@@ -116,6 +117,6 @@ private:
     float _healingRate = 1;
     float _dameTaken = 1;
     float _bonusDameHero = 1;
-    int _lastExpectation = 0;  // counts on over all his lives
+    int _lastExpectation = 0;  // never reset: old hits must not match new ones
     std::vector<ExpectedHit> _expectedHits;
 };

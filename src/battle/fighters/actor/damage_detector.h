@@ -3,8 +3,8 @@
 #include "battle/fighters/actor/damage_transfer.h"
 #include "engine/trigger.h"
 
-// Tells whom a shot, an area or an explosion touches: each once, when the contact begins. Switch its object
-// off and on again to hear of those who are still there.
+// Reports what a shot, an area or an explosion touches: once, when the contact begins. To report everything
+// that still touches it again, deactivate its object and activate it again.
 class DamageDetector : public Component, public IContactListener {
 public:
     Event<IDamageable&, CharacterBridge*> OnEnterAction;

@@ -14,7 +14,7 @@ DameText& DameText::Spawn(const CharacterBridge& character, Vector2 position) {
     constexpr float gap = 0.55f;
     auto& text = PoolService::Spawn<DameText>(PoolType::GAMEPLAY, std::string(PathConstants::DAME_TEXT),
                                               position, *character.GetObject().Parent());
-    // Where it can be read: above the fighter's bar, never on it.
+    // Above the fighter's bar, so that it does not cover the bar.
     float bar = character.CharacterStatsBridge->HeathBarPos().y;
     text.objAll->GetObject().SetPosition({0, std::max(bar + gap - position.y, 0.0f)});
     return text;
@@ -44,7 +44,7 @@ void DameText::FillData(std::string_view text, std::string_view color) {
     Rise(seconds);
 }
 
-// Whatever it showed in its last life is gone.
+// Hides everything that the text showed before it returned to its pool.
 void DameText::Show(std::string_view text, std::string_view color) {
     objAll->alpha = _size = 1;
     for (const Part<Object>* part : {&cursedIcon, &poisonIcon, &critDame}) (*part)->SetActive(false);
@@ -53,7 +53,7 @@ void DameText::Show(std::string_view text, std::string_view color) {
     dameTxt->SetText(fmt::format("<color={}>{}</color>", color, text));
 }
 
-// Numbers of one moment rise side by side.
+// A random step to the side keeps numbers apart that appear at the same moment.
 void DameText::Rise(float seconds) {
     constexpr float side = 0.35f;
     _start = GetObject().Position() + Vector2{Single<LooksRandom>().Range(-side, side), 0};
@@ -63,7 +63,7 @@ void DameText::Rise(float seconds) {
     _rising.SetEase(Ease::linear).OnComplete([this] { PoolService::Despawn(GetObject()); });
 }
 
-// It pops up at once, and fades on its way.
+// The text is large at first, then rises and fades.
 void DameText::MoveTo(float time) {
     constexpr float settled = 0.18f, large = 1.3f, height = 0.65f, fading = 0.45f;
     float size = Lerp(large, 1, ApplyEase(Ease::out_quad, std::min(time / settled, 1.0f)));

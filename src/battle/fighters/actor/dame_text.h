@@ -3,7 +3,7 @@
 #include "engine/text.h"
 #include "engine/tween.h"
 
-// A number that rises from somebody who was hit or healed, and fades. Take one, then fill it:
+// A text that rises from a fighter and fades, like the damage of a hit. Spawn one, then fill it:
 //
 //   DameText::Spawn(character).FillData("Dodge");
 class DameText : public Component {
@@ -11,8 +11,8 @@ public:
     static constexpr std::string_view NORMAL = "#FFFFFF";
     static constexpr std::string_view POISON = "#00FF1A";
     static constexpr std::string_view ADD = "#00FFFF";
-    static constexpr std::string_view HURT = "#FF7B7B";      // the hero
-    static constexpr std::string_view SHIELDED = "#9FDFFF";  // by his armour
+    static constexpr std::string_view HURT = "#FF7B7B";      // damage to the hero
+    static constexpr std::string_view SHIELDED = "#9FDFFF";  // damage to the hero's armour
 
     Part<DrawGroup> objAll;
     Part<TextView> dameTxt;
@@ -21,13 +21,13 @@ public:
     Part<Object> poisonIcon;
     Part<Object> critDame;
 
-    // Where hits land on him.
+    // Without a position it starts where hits land on the fighter.
     static DameText& Spawn(const CharacterBridge& character);
     static DameText& Spawn(const CharacterBridge& character, Vector2 position);
 
     void FillData(float amount, bool isHeal, TypeDame typeDame, bool isCritical, float size = 1);
     void FillData(std::string_view text, std::string_view color = NORMAL);
-    void FadeOut(float seconds);  // before its time
+    void FadeOut(float seconds);  // ends it early
 
     FIELDS(objAll, dameTxt, dameTxtCrit, cursedIcon, poisonIcon, critDame)
 

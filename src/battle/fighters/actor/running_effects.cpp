@@ -8,7 +8,7 @@ namespace {
 
 using Buffs = CharacterBuffSpecialStatsBridge;
 
-// An effect as it comes (+1) or goes (-1).
+// An effect that begins or ends. When it ends, Value() and Whole() are negative.
 struct Change {
     CharacterBridge& owner;
     const EffectData& effect;
@@ -27,7 +27,7 @@ struct Change {
 struct Kind {
     EffectType type;
     void (*apply)(const Change& change);
-    bool repeats = false;  // enters again at each interval
+    bool repeats = false;  // applied again at each interval
 };
 
 void ChangeSlots(const Change& change) {
@@ -37,7 +37,7 @@ void ChangeSlots(const Change& change) {
     if (change.isOn) WorldMessenger::Pub(UnlockNewSlotMessage{});
 }
 
-// What it gives stays.
+// The armour stays when the effect ends.
 void GainArmor(const Change& change) {
     if (!change.isOn) return;
     bool isAmount = change.effect.effectCalculation == CalculationType::add;
@@ -69,7 +69,7 @@ void ChangeKillEnemyToHeal(const Change& change) {
     if (gone != rules.end()) rules.erase(gone);
 }
 
-// Rules that one effect sets are off again when it goes.
+// Sets a rule when its effect begins and resets it when the effect ends.
 template <class Rule>
 void Set(Rule& rule, const Change& change, const Rule& value) {
     rule = change.isOn ? value : Rule();

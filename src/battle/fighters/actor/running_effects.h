@@ -3,12 +3,12 @@
 
 class CharacterBridge;
 
-// What bonuses do to a fighter while they run on him. Each kind is one row of the table in the .cpp file.
+// Applies bonuses to a fighter while they run. The table in the .cpp file has one row for each type.
 struct RunningEffects {
-    // False for kinds that only other features read.
+    // Returns false for types that only other features read.
     static bool Exists(EffectType type);
     static void Enter(CharacterBridge& owner, const EffectData& effect);
-    static void Exit(CharacterBridge& owner, const EffectData& effect);  // takes back what Enter gave
-    // Again and again, for an effect with an interval.
+    static void Exit(CharacterBridge& owner, const EffectData& effect);  // undoes what Enter() did
+    // Called at each interval, for effects that have one.
     static void OnIntervalTrigger(CharacterBridge& owner, const EffectData& effect);
 };

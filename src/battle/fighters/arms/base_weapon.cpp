@@ -28,7 +28,7 @@ void BaseWeapon::OnReady() {
     _coolDownLeft = CoolDown();
 }
 
-// One that froze while it was swung reloads once it has thawed.
+// If the weapon freezes while the hero throws it, it reloads after it has thawed.
 void BaseWeapon::OnUse() {
     if (Status == WeaponStatus::FREEZE) {
         _statusBeforeFreeze = WeaponStatus::COOLING_DOWN;
@@ -42,7 +42,7 @@ CharacterBridge* BaseWeapon::GetTarget() const {
     return GameplayHelper::FindTarget(_config->targetType, *_enemies, _player.Get());
 }
 
-// It goes on where it stood.
+// After 3 seconds the weapon continues with its former status.
 void BaseWeapon::Freeze() {
     constexpr float seconds = 3;
     if (Status == WeaponStatus::FREEZE) return;

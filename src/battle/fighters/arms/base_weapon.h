@@ -7,7 +7,7 @@
 #define WEAPON_STATUSES(X) X(READY, 0) X(COOLING_DOWN, 1) X(FREEZE, 2)
 DEFINE_ENUM(WeaponStatus, WEAPON_STATUSES)
 
-// A weapon of the bag during a fight: chooses whom it is for, and reloads once the hero has used it.
+// A weapon from the bag during a fight. It chooses its target, and reloads after the hero has used it.
 class BaseWeapon : public Component {
 public:
     int Id = 0;
@@ -26,15 +26,15 @@ public:
 
     void OnReady();
     void OnUse();
-    CharacterBridge* GetTarget() const;  // null when there is nobody
-    void Freeze();                       // for some seconds, or until the player taps it free
-    void ResetWeapon();                  // before it goes back to its pool
+    CharacterBridge* GetTarget() const;  // null if there is no target
+    void Freeze();                       // for 3 seconds, or until the player taps it free
+    void ResetWeapon();                  // before it returns to its pool
 
     void Update(float seconds) override;
 
 private:
     void ShowCoolDown(float value) const;
-    void UnFreeze();  // by taps: it has to reload
+    void UnFreeze();  // freed by taps: it reloads first
 
     const WeaponConfig* _config = nullptr;
     const ::WeaponLevelConfig* _levelConfig = nullptr;

@@ -58,7 +58,7 @@ bool DameEffectAoe::Hit(IDamageable& damageable, const DamageTransfer& hit) {
     return hit.damage > 1 ? damageable.TakeDamage(hit) : damageable.CanDealDamage(hit);
 }
 
-// Who is still in it enters anew.
+// Hits everything again that is still in the cloud.
 void DameEffectAoe::Pulse() {
     collider2d->GetObject().SetActive(false);
     collider2d->GetObject().SetActive(true);

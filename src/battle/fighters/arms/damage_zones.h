@@ -4,10 +4,11 @@
 #include "battle/fighters/arms/weapon_effect_manager.h"
 #include "core/assets/auto_hide_pooled_object.h"
 
-// A circle that hits everybody who is in it or comes into it. It ends with its time, or with the wave.
+// A circle that hits every enemy in it and every enemy that enters it. It ends after its time, or with the
+// wave.
 class DamageZone : public Component, public LastingEffect {
 public:
-    float nerfDameBlast = 0.5f;  // what others take than the one it was meant for
+    float nerfDameBlast = 0.5f;  // factor for the damage to all but the target
     Part<TriggerShape> collider2d;
 
     const Mortal* HandleOwner() const override { return Component::HandleOwner(); }
@@ -19,7 +20,7 @@ public:
 
 protected:
     void Begin(const DamageTransfer& hit, WeaponEffectBehaviours behaviours, float seconds);
-    bool isMeantForOne = false;  // also when he has gone by now
+    bool isMeantForOne = false;  // stays true when the target no longer exists
     virtual bool Hit(IDamageable& damageable, const DamageTransfer& hit) {
         return damageable.TakeDamage(hit);
     }
@@ -42,10 +43,10 @@ protected:
     void OnHit(CharacterBridge& character) override;
 };
 
-// A cloud that hits again and again. With no damage to speak of it only brings its effects.
+// A cloud that hits at regular intervals. If its damage is 1 or less, it only applies its effects.
 class DameEffectAoe : public DamageZone {
 public:
-    float timeInterval = 0.5f;  // seconds between two hits; 0 for one only
+    float timeInterval = 0.5f;  // seconds between two hits; 0 for a single hit
 
     void Init(const DamageTransfer& hit, WeaponEffectBehaviours behaviours, float seconds);
     FIELDS_BEYOND(DamageZone, timeInterval)
@@ -57,7 +58,7 @@ private:
     void Pulse();
 };
 
-// A ring that grows around whoever strikes back.
+// A ring that grows around the hero when the hero strikes back.
 class SkillCounterAttack : public DamageZone {
 public:
     float timeActive = 0.75f;

@@ -44,7 +44,7 @@ void WeaponEffect::OnUpdateEffect(const Strength& strength) {
 }
 
 void WeaponEffect::Update(float seconds) {
-    if (_strength.type == WeaponEffectType::NONE) return;  // sits on nobody, to be looked at
+    if (_strength.type == WeaponEffectType::NONE) return;  // has no target, for example in a picture
     if (CharacterBridge::IsGone(target)) return OnExit();
     if (_isStopped) return;
     Follow();

@@ -3,8 +3,8 @@
 #include "battle/fighters/arms/weapon_effect_manager.h"
 #include "words/weapon_types.h"
 
-// What a weapon leaves on somebody for a while: ice, poison, a slow walk. It sits on him, ends by itself and
-// takes back what it did.
+// A lasting effect of a weapon on a fighter: ice, poison or slowness. It follows the fighter, ends by itself
+// and undoes its changes.
 class WeaponEffect : public Component, public LastingEffect {
 public:
     struct Strength {
@@ -14,7 +14,7 @@ public:
         float interval = 0;  // seconds between two ticks; 0 for none
     };
 
-    // On whoever carries as many of the kind as he can, the first one only lasts longer.
+    // If the target already has the most effects of this type, the first of them is renewed instead.
     static void Apply(const Strength& strength, CharacterBridge& target, Handle<CharacterBridge> source);
 
     WeaponEffectType Type() const { return _strength.type; }
@@ -22,7 +22,8 @@ public:
     void StopEffect() { _isStopped = true; }                // while its target is stopped
     virtual void ResumeEffect() { _isStopped = false; }
     void DespawnEffect() override;
-    // The same when it ends by itself or with its target: what his death sets free comes first.
+    // Like DespawnEffect(), for effects that end by themselves or because their target died. After a death it
+    // calls OnTargetDead() first.
     void OnExit();
 
     const Mortal* HandleOwner() const override { return Component::HandleOwner(); }
@@ -45,13 +46,13 @@ private:
 
     Strength _strength;
     float _currentInterval = 0;
-    float _dameTakenBonus = 0;  // its target takes so much more of all hits
+    float _dameTakenBonus = 0;  // share of extra damage that the target takes meanwhile
     bool _isStopped = false;
 };
 
 class FreezeEffect : public WeaponEffect {
 public:
-    void OnUpdateEffect(const Strength& strength) override;  // bosses thaw in time
+    void OnUpdateEffect(const Strength& strength) override;  // does not renew the ice on bosses
     void ResumeEffect() override;
 
 protected:
@@ -65,8 +66,8 @@ protected:
     void LeaveEffect() override { target->CharacterStatsBridge->ChangeSpeed(0); }
 };
 
-// Bites again and again. With the right bonuses it finishes off the weak, and leaves a cloud or jumps to the
-// next enemy when its victim dies.
+// Does damage at regular intervals. With the right bonuses it kills weak targets, and when its target dies it
+// leaves a cloud and spreads to the next enemy.
 class PoisonEffect : public WeaponEffect {
 public:
     static Strength Of(float damage) {

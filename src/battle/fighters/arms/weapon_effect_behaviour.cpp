@@ -96,7 +96,7 @@ class WeaponCoinBehaviour : public WeaponEffectBehaviour {
     }
 };
 
-// The curse falls on who uses the weapon.
+// Hurts the hero that uses the weapon.
 class WeaponCursedBehaviour : public WeaponEffectBehaviour {
     void ApplyEffectWhenUse(CharacterBridge& player) const override {
         CharacterStatsBridge& stats = *player.CharacterStatsBridge;

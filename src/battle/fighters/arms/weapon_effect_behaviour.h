@@ -2,15 +2,15 @@
 #include "battle/fighters/actor/character_bridge.h"
 #include "battle/weapons/weapon_config_data.h"
 
-// One of the things that a weapon does besides its damage: poison, freeze, heal and so on. Shots and
-// explosions carry a list of them and call each for whomever they hit.
+// One thing that a weapon does besides its damage, like poison, ice or healing. Shots and explosions have a
+// list of them and apply each to every fighter that they hit.
 class WeaponEffectBehaviour {
 public:
     virtual ~WeaponEffectBehaviour() = default;
 
     WeaponEffectConfig config;
-    DamageTransfer damageTransfer;        // the hit that it comes with
-    Handle<CharacterBridge> ownerBridge;  // who dealt it
+    DamageTransfer damageTransfer;        // the hit that it belongs to
+    Handle<CharacterBridge> ownerBridge;  // source of the hit
 
     void Initialize(const WeaponEffectConfig& effectConfig, const DamageTransfer& hit) {
         config = effectConfig;
@@ -18,16 +18,16 @@ public:
         ownerBridge = hit.SourceDamage;
     }
 
-    // Call these while the owner is still there.
+    // Call these only while `ownerBridge` exists.
     virtual void ApplyEffectWhenDealDamage(CharacterBridge& target) const {}
-    virtual void ApplyEffectWhenUse(CharacterBridge& player) const {}  // as the shot leaves
+    virtual void ApplyEffectWhenUse(CharacterBridge& player) const {}  // when the shot starts
 };
 
-// Shared by a shot and the explosions that it leaves behind; not changed once it is made.
+// The effects of one shot, which never change. Its explosions share them.
 class WeaponEffectBehaviours {
 public:
     WeaponEffectBehaviours() = default;
-    // All that a weapon does but for the damage and the explosion, which are up to the shot.
+    // Creates all effects of a weapon except damage and explosion: those are the task of the shot.
     WeaponEffectBehaviours(const std::vector<WeaponEffectConfig>& configs, const DamageTransfer& hit);
 
     void ApplyEffectWhenDealDamage(CharacterBridge& target) const;
@@ -38,6 +38,6 @@ private:
 };
 
 struct WeaponEffectBehaviourHelper {
-    // Null for what shots do by themselves.
+    // Returns null for types that the shots handle themselves.
     static std::unique_ptr<WeaponEffectBehaviour> GetWeaponEffectBehaviour(WeaponEffectType type);
 };

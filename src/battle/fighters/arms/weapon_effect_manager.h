@@ -1,15 +1,15 @@
 #pragma once
 #include "base/handle.h"
 
-// Something that weapons leave on the field for a while: a poison on its victim, a cloud, a ring.
+// Something that a weapon leaves behind for a while: poison on an enemy, a cloud, a ring.
 class LastingEffect {
 public:
     virtual ~LastingEffect() = default;
     virtual const Mortal* HandleOwner() const = 0;
-    virtual void DespawnEffect() = 0;  // before its time
+    virtual void DespawnEffect() = 0;  // ends it early
 };
 
-// All of them in one battle, so that a wave can end without leftovers.
+// All lasting effects of a battle, so that none is left when a wave ends.
 class WeaponEffectManager {
 public:
     void AddEffect(LastingEffect& effect) {

@@ -24,7 +24,7 @@ void BossHealthBar::OnHealthChange(float value) {
     }
 }
 
-// Everybody moves slowly now, but not the bar.
+// Runs in real time, because the battle is in slow motion now.
 void BossHealthBar::ShowDefeat() {
     constexpr float emptying = 0.12f, pixels = 6, shaking = 0.4f;
     constexpr int vibrato = 16;
@@ -34,7 +34,7 @@ void BossHealthBar::ShowDefeat() {
     _leaving = Single<Delays>().After(*this, DEFEAT_SHOWN, [this] { HideBossHealthAnim(); }, TimeKind::Real);
 }
 
-// He may be dead before his announcement is over.
+// Does nothing if the boss died during its announcement.
 void BossHealthBar::ShowBossHealthAnim() {
     constexpr float seconds = 0.5f, roaring = 0.75f, filling = 0.4f;
     if (_isDefeated) return;
@@ -50,7 +50,7 @@ void BossHealthBar::HideBossHealthAnim() {
     if (GetObject().IsActive()) Slide(1, 0, seconds).OnComplete([this] { GetObject().SetActive(false); });
 }
 
-// From 0, out of sight, to 1.
+// 0 is hidden, 1 is shown.
 Tween BossHealthBar::Slide(float from, float to, float seconds) {
     _sequence.Kill();
     _sequence = TweenValue(Life(), from, to, seconds, [this](float shown) {

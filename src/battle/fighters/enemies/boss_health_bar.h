@@ -4,16 +4,17 @@
 #include "engine/tween.h"
 #include "ui/progress_bar.h"
 
-// The bar of the boss on the battle screen. It comes in once he was announced, and goes with him.
+// The health bar of the boss on the battle screen. It appears after the boss was announced, and leaves after
+// its death.
 class BossHealthBar : public Component {
 public:
-    static constexpr float DEFEAT_SHOWN = 1.5f;  // seconds of the real clock: an empty bar is a trophy
+    static constexpr float DEFEAT_SHOWN = 1.5f;  // seconds in real time that the empty bar stays
 
     Part<ProgressBar> slider;
-    Vector2 anchorStartPos;  // hidden
-    Vector2 anchorEndPos;    // in its place
+    Vector2 anchorStartPos;  // position when hidden
+    Vector2 anchorEndPos;    // position when shown
 
-    void Init();  // for a new boss: full
+    void Init();  // for a new boss; the bar is full
     void OnHealthChange(float value);
     void ShowBossHealthAnim();
     void HideBossHealthAnim();

@@ -37,7 +37,7 @@ void EnemyBehaviour::CheckCanAttack() {
     static_cast<EnemyBridge*>(CharacterBridge)->WalkToTarget();
 }
 
-// Somebody who cannot walk is there at once.
+// An enemy that cannot walk arrives at once.
 void EnemyBehaviour::HypnosisEnemy(Vector2 posMoveEnd, std::function<void(::CharacterBridge&)> onDone) {
     _isHypnosis = true;
     CharacterBridge->SetTarget({});
@@ -75,7 +75,7 @@ void EnemyBossBehaviour::JumpIn(Vector2 landing) {
     Object& boss = CharacterBridge->GetObject();
     CharacterBridge->SetTarget({});
     CharacterBridge->CharacterDamageBridge->isImmortal = true;
-    CharacterBridge->CharacterSkeletonBridge->PlayAnim("jump_in", false, 1);  // says how high
+    CharacterBridge->CharacterSkeletonBridge->PlayAnim("jump_in", false, 1);  // has the height of the jump
     TweenMove(boss, boss.Parent()->World().Inverse().Apply(landing), jump)
         .SetEase(Ease::linear)
         .OnComplete([this] { Land(); });
@@ -126,7 +126,7 @@ void EnemyBossBehaviour::CheckCanSpawnMinions(float seconds) {
 }
 
 void EnemyBossBehaviour::LoseTemper() {
-    constexpr float more = 0.5f;  // of the attack that he came with
+    constexpr float more = 0.5f;  // share of the attack that it started with
     CharacterBridge->CharacterStatsBridge->OnStatEffectBuff(
         EffectData::Lasting(StatType::attack, more, CalculationType::multiply_add), true);
     Roar();

@@ -2,13 +2,13 @@
 #include "battle/fighters/enemies/enemy_bridge.h"
 #include "battle/fighters/enemy_config_data.h"
 
-// Walks until the target is within reach, and attacks as long as it is.
+// Walks until the target is within reach, and attacks while it is.
 class EnemyBehaviour : public CharacterBehaviour {
 public:
     void Initialize(::CharacterBridge& characterBridge) override;
     void Update(float seconds) override;
 
-    // Forgets the fight and walks off to a point of the world; the call comes when he is there.
+    // The enemy stops fighting and walks to a point of the world. `onDone` is called when it arrives.
     void HypnosisEnemy(Vector2 posMoveEnd, std::function<void(::CharacterBridge&)> onDone);
     bool IsHypnosis() const { return _isHypnosis; }
 
@@ -20,16 +20,16 @@ private:
     Tween _moveToTarget;
 };
 
-// Jumps onto the field. Once he has reached his target he attacks for the rest of his life. Again and again
-// he calls for help. After a long fight he hits harder with each call: else helpers who catch all throws, and
-// armour that never breaks, could hold him for ever.
+// A boss. It jumps onto the field, and attacks as soon as its target is within reach. It calls helpers at
+// regular intervals. After two minutes each call also makes it stronger. Otherwise a fight could last for
+// ever, if the helpers catch all throws and the hero's armour never breaks.
 class EnemyBossBehaviour : public CharacterBehaviour {
 public:
     void Initialize(::CharacterBridge& characterBridge) override;
     void Update(float seconds) override;
 
-    // From where he is to a point of the world. Nobody can harm him until all have seen him; only then he has
-    // a target.
+    // Jumps from its position to a point of the world. Until the player has seen the boss arrive, it cannot
+    // be hurt and has no target.
     void JumpIn(Vector2 landing);
 
 private:
@@ -41,6 +41,6 @@ private:
 
     float _attackRange = 0;
     EnemyBossConfig _configBoss;
-    float _timeCountSpawn = 0;  // until the next call
+    float _timeCountSpawn = 0;  // seconds until the next call
     float _fought = 0;          // seconds
 };

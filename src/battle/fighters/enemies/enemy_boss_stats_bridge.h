@@ -2,7 +2,7 @@
 #include "battle/fighters/actor/character_stats_bridge.h"
 #include "battle/fighters/enemies/boss_health_bar.h"
 
-// A boss has his health on the screen's own bar; over his head there is only his armour.
+// BossHealthBar shows the health of a boss. Above the boss there is only its armour.
 class EnemyBossStatsBridge : public CharacterStatsBridge {
 public:
     void InitStats(const Stats& stats) override;

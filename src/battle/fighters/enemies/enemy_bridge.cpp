@@ -6,7 +6,7 @@
 void EnemyBridge::Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                              ReviveCallback onCharacterRevive) {
     TypeEnemyCheck = typeEnemy;
-    GetBody()->velocity = {};  // he may have gone in the middle of a walk
+    GetBody()->velocity = {};  // the enemy may have left while it was walking
     CharacterBridge::Initialize(id, std::move(onCharacterDead), stats, std::move(onCharacterRevive));
 }
 

@@ -4,7 +4,7 @@
 class EnemyBridge : public CharacterBridge {
 public:
     TypeEnemy typeEnemy = TypeEnemy::NORMAL;
-    TypeEnemy TypeEnemyCheck = TypeEnemy::NORMAL;  // as he counts in this life: helpers of a boss are normal
+    TypeEnemy TypeEnemyCheck = TypeEnemy::NORMAL;  // rank in this life: helpers of a boss are normal
 
     bool IsBoss() const { return TypeEnemyCheck == TypeEnemy::BOSS; }
     bool IsElite() const { return TypeEnemyCheck == TypeEnemy::ELITE; }
@@ -12,25 +12,26 @@ public:
     void Initialize(int id, DeadCallback onCharacterDead, const Stats& stats,
                     ReviveCallback onCharacterRevive = {}) override;
     void OnSetTarget(CharacterBridge* target) override;
-    // Walks up to where his target is now, in his own lane, so that a crowd does not become one pile.
+    // Walks towards the present position of the target. Each enemy stays in its own lane, so that a crowd
+    // does not become one pile.
     void WalkToTarget();
 
     FIELDS_BEYOND(CharacterBridge, typeEnemy)
 };
 
-// Frost brings him down at once.
+// Dies at once when ice hits it.
 class FlyEnemy : public EnemyBridge {
 public:
     void OnCountered() override;
 };
 
-// A blast throws him out of the ground.
+// Comes out of the ground when an explosion hits it.
 class TunnelerEnemy : public EnemyBridge {
 public:
     void OnCountered() override { Actions().isDig = false; }
 };
 
-// A shell that swallows the first hit.
+// Absorbs the first hit completely.
 class EnemyArmor : public CharacterDamageBridge {
 public:
     Part<Object> shieldFx;

@@ -57,7 +57,7 @@ void EnemyDigState::ComeUp() {
 // ---- attacking ----
 
 void EnemyAttackState::EnterBehaviour(float seconds, CharacterState* previous) {
-    _coolDown.Stop();  // that of an attack that was broken off must not end this one
+    _coolDown.Stop();  // the pause of a cancelled attack must not end this one
     AttackState::EnterBehaviour(seconds, previous);
 }
 
@@ -108,7 +108,7 @@ void EnemyBomberAttackState::OnAttackEvent() {
     characterBridge->OnCharacterDead(true);
 }
 
-// A hit may have been the end of himself: some send it back.
+// The hit may have killed the enemy itself, because mirror armour sends damage back.
 void EnemyHermitAttackState::OnAttackEvent() {
     EnemyMeleeAttackState::OnAttackEvent();
     if (IsDead() || characterBridge->IsReportedDead()) return;
@@ -139,7 +139,7 @@ void EnemyHermitJumpBackState::OnJumpComplete() {
     Enqueue(State::Idle);
 }
 
-// Ice holds him only when he is down again.
+// An enemy that freezes during the jump still finishes it.
 void EnemyHermitJumpBackState::ExitBehaviour(float, CharacterState* next) {
     if (next->CharacterStateType() != State::Freeze) _tween.Kill();
 }

@@ -6,7 +6,7 @@
 
 // ---- walking ----
 
-// Straight on, in the direction in which he began to walk.
+// Walks straight on in the direction that was set when the state began.
 class EnemyMoveState : public MovingState {
 public:
     void EnterBehaviour(float seconds, CharacterState* previous) override;
@@ -17,7 +17,7 @@ private:
     Vector2 _direction;
 };
 
-// Underground, until his target is within reach or something throws him out.
+// Moves underground until the target is within reach or an explosion forces the enemy out.
 class EnemyDigState : public CharacterState {
 public:
     Part<Object> fxDig;
@@ -40,7 +40,7 @@ private:
 
 // ---- attacking ----
 
-// An attack with a pause behind it.
+// An attack that is followed by a pause.
 class EnemyAttackState : public AttackState {
 public:
     void EnterBehaviour(float seconds, CharacterState* previous) override;
@@ -48,7 +48,7 @@ public:
 protected:
     void PlayAnimAttack() override;
     void TrackOnComplete() override;
-    // So many seconds later he may attack again.
+    // Allows the next attack after `attackSpeed` seconds.
     void StartCoolDown();
     DamageTransfer HitForTarget() const;
     bool IsDead() const;
@@ -62,19 +62,19 @@ protected:
     void OnAttackEvent() override;
 };
 
-// Shoots what his "enemy_projectile_{id}" says.
+// Shoots the template "enemy_projectile_{id}".
 class EnemyRangeAttackState : public EnemyAttackState {
 protected:
     void OnAttackEvent() override;
 };
 
-// His first attack is his last one.
+// Explodes at its first attack and dies.
 class EnemyBomberAttackState : public EnemyAttackState {
 protected:
     void OnAttackEvent() override;
 };
 
-// Hits and leaps away.
+// Hits, then jumps back.
 class EnemyHermitAttackState : public EnemyMeleeAttackState {
 protected:
     void OnAttackEvent() override;
@@ -100,16 +100,16 @@ public:
     void EnterBehaviour(float seconds, CharacterState* previous) override;
 };
 
-// Takes with him whoever stands around, friends included.
+// Explodes when it dies. The explosion also hurts other enemies.
 class EnemyKingDieState : public EnemyDieState {
 public:
     void EnterBehaviour(float seconds, CharacterState* previous) override;
 };
 
-// Falls to bones, and is gone only for the last time.
+// Becomes a heap of bones instead of dying, as often as `NumberDie` allows.
 class EnemySkeletonDieState : public EnemyDieState {
 public:
-    int NumberDie = 2;  // how often he may rise again
+    int NumberDie = 2;  // how often the enemy can rise again
 
     void SetCharacterBridge(::CharacterBridge& character) override;
     void EnterBehaviour(float seconds, CharacterState* previous) override;
@@ -119,7 +119,8 @@ private:
     int _numberDie = 0;
 };
 
-// A heap of bones that heals until it can stand up. Whoever breaks it first is rid of it.
+// A heap of bones that heals until the enemy can stand up again. If the heap loses its health first, the
+// enemy is dead.
 class EnemySkullState : public CharacterState {
 public:
     std::string animWait = "wait";

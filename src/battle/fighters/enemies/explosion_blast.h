@@ -2,8 +2,8 @@
 #include "battle/fighters/actor/damage_transfer.h"
 #include "engine/object.h"
 
-// An enemy blows himself up: for a moment, whoever comes near takes the hit. It goes on when he and his wave
-// are gone.
+// The explosion of an enemy. For half a second everything that touches it takes the hit, even when the enemy
+// and its wave are gone.
 class ExplosionBlast : public Component {
 public:
     static void Spawn(const CharacterBridge& enemy, const DamageTransfer& hit);

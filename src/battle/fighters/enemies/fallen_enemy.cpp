@@ -32,7 +32,7 @@ void FallenEnemy::Fall() {
     figure->Play(SkeletonView::ACTOR_TRACK, "die", false);
     TweenValue(Life(), 0.0f, seconds, seconds,
                [this](float time) {
-                   // Of the last blow, and then of the smoke that swallows him.
+                   // Bright at the last hit, and again when the smoke covers the body.
                    figure->flash = time < bright ? 1 : std::clamp(time / bright - 2, 0.0f, 1.0f);
                })
         .SetEase(Ease::linear)

@@ -3,13 +3,13 @@
 
 class CharacterBridge;
 
-// What the player still sees of an enemy who has gone: his body is thrown back and becomes smoke. Nobody can
-// meet it any more.
+// The picture of an enemy that has died: its body is thrown back and becomes smoke. Nothing can hit it.
 class FallenEnemy : public Component {
 public:
     Part<SkeletonView> figure;
 
-    // In his place, before he leaves it. He stands there for a moment if he was not slain but swept away.
+    // Call it before the enemy returns to its pool. `delay` is in seconds: enemies that are swept away, and
+    // not killed, stand still for a moment first.
     static void Spawn(const CharacterBridge& enemy, float delay = 0);
 
     FIELDS(figure)
@@ -21,10 +21,11 @@ private:
     void Initialize(const CharacterBridge& enemy);
 };
 
-// A boss takes his time: he staggers in the light that breaks out of him, bursts, and leaves a treasure.
+// The death of a boss takes longer: it staggers and shines, then bursts into treasure. The battle runs in
+// slow motion meanwhile.
 class FallenBoss : public FallenEnemy {
 public:
-    static constexpr float SECONDS = 0.9f;  // of the real clock, until he bursts
+    static constexpr float SECONDS = 0.9f;  // in real time, until it bursts
 
 protected:
     void Fall() override;

@@ -2,7 +2,7 @@
 #include "battle/fighters/actor/character_bridge.h"
 #include "core/assets/pool_service.h"
 
-// Circles over the head of an enemy who has been talked into leaving, until he is gone.
+// Circles above the head of a hypnotized enemy, until it has left.
 class HypnosisEffect : public Component {
 public:
     void Initialize(CharacterBridge& enemy) {

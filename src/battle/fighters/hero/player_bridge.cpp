@@ -29,7 +29,7 @@ void PlayerBridge::EndTurn() {
     if (onFinished) onFinished();
 }
 
-// A weapon without a target is used up all the same, so that it does not hold up the turn.
+// A weapon without a target also counts as used and reloads, so that it does not hold up the turn.
 void PlayerBridge::GetTarget() {
     while (!CharacterStatsBridge->IsDead() && ManagerModeBase::IsFightRunning() && !_currentWeapons.empty()) {
         Handle<BaseWeapon> weapon = _currentWeapons.front();
@@ -38,7 +38,7 @@ void PlayerBridge::GetTarget() {
         if (target) {
             SetTarget(target);
             LoadDamageTransfer(*weapon, *target);
-            Actions().canAttack = true;  // his state machine goes on from here
+            Actions().canAttack = true;  // the state machine continues from here
             return;
         }
         if (weapon && !isFrozen) weapon->OnUse();
@@ -48,7 +48,7 @@ void PlayerBridge::GetTarget() {
 }
 
 void PlayerBridge::LoadDamageTransfer(const BaseWeapon& weapon, CharacterBridge& target) {
-    _damageTransfer.Settle();  // he may aim anew before he has thrown
+    _damageTransfer.Settle();  // the hero may aim again before throwing
     if (weapon.WeaponType() != WeaponType::ATTACK) {
         _damageTransfer = DamageTransfer(this);
         return;
@@ -64,7 +64,7 @@ const Object& PlayerBridge::LaunchPoint(const BaseWeapon& weapon) const {
     return weapon.TypeAttack == TypeAttack::THROW ? *positionThrow : *shootPosition;
 }
 
-// What leaves him together shares one hit. The weapon may be gone before the last one flies.
+// All shots of one throw share one hit. The weapon may be gone before the last one starts.
 Task<> PlayerBridge::FireProjectile() {
     constexpr float pause = 0.15f;
     if (_currentWeapons.empty()) co_return;

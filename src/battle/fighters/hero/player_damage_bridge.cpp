@@ -21,13 +21,13 @@ bool PlayerDamageBridge::IsDodgeSuccess() const {
 void PlayerDamageBridge::ProcessTakeDamage(const DamageTransfer& damageTransfer) {
     if (IsDodgeSuccess()) return Dodge(damageTransfer);
     CharacterDamageBridge::ProcessTakeDamage(damageTransfer);
-    // Late shots and explosions may hurt him on his way to the next wave, but he has won this one.
+    // Late shots and explosions may still hurt the hero after the wave is won, but they must not kill.
     ::CharacterStatsBridge& stats = *CharacterBridge->CharacterStatsBridge;
     if (stats.IsDead() && !ManagerModeBase::IsFightRunning()) stats.KeepLastHealth();
     if (CharacterBridge->CharacterBuffSpecialStatsBridge->CanActiveSkillCounterAttack()) StrikeBack();
 }
 
-// What his armour takes is its own affair.
+// Hits that the armour takes completely look and sound different.
 void PlayerDamageBridge::ShowHit(const DamageTransfer&, float taken, float lostHealth) {
     constexpr HitLook look{.back = -12, .seconds = 0.14f};
     constexpr Vector2 front{0.9f, -0.3f};

@@ -1,10 +1,10 @@
 #pragma once
 #include "battle/fighters/actor/character_damage_bridge.h"
 
-// The hero's body: he may dodge, and strike back.
+// Takes the hits on the hero. The hero may dodge, and strike back.
 class PlayerDamageBridge : public CharacterDamageBridge {
 public:
-    bool IsDodgeSuccess() const;  // draws
+    bool IsDodgeSuccess() const;  // random
 
 protected:
     void ProcessTakeDamage(const DamageTransfer& damageTransfer) override;

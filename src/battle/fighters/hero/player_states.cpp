@@ -4,7 +4,7 @@
 
 void PlayerAttackState::EnterBehaviour(float seconds, CharacterState* previous) {
     AttackState::EnterBehaviour(seconds, previous);
-    Actions().canAttack = false;  // he has aimed once, for this throw
+    Actions().canAttack = false;  // the hero aims once for each throw
 }
 
 void PlayerAttackState::OnAttackEvent() {
@@ -13,12 +13,12 @@ void PlayerAttackState::OnAttackEvent() {
 }
 
 void PlayerDieState::EnterBehaviour(float, CharacterState*) {
-    constexpr float blow = 0.1f;  // is seen and heard first
+    constexpr float blow = 0.1f;  // seconds in which the hit is seen and heard first
     OnCharacterDead();
     Single<Delays>().After(
         *characterBridge, blow,
         [this] {
-            if (!characterBridge->IsReportedDead()) return;  // somebody has helped him up at once
+            if (!characterBridge->IsReportedDead()) return;  // was revived at once
             characterBridge->CharacterStatsBridge->characterHeathBar->GetObject().SetActive(false);
             characterBridge->CharacterSkeletonBridge->PlayDieAnim();
             AudioUtils::PlayUISound(AudioClipName::hero_die).Forget();

@@ -3,8 +3,8 @@
 
 class PlayerBridge;
 
-// Somebody who goes to battle beside the hero and fights by himself: his spells, his pets. Every mode takes
-// all of them along, in the order in which they joined, and calls them at the same moments:
+// Something that fights beside the hero, like the spells and the pets. Every mode creates all companions, in
+// the order in which they joined, and calls them at the same moments:
 //
 //   class PetManager : public BattleCompanion { … };
 //   Single<BattleCompanions>().Join<PetManager>();      in the feature's registration function
@@ -13,15 +13,15 @@ public:
     virtual ~BattleCompanion() = default;
 
     virtual Task<> Initialize(PlayerBridge& hero) = 0;  // the mode opens
-    virtual void ChangeToMove(bool isMove) {}           // the hero walks to the next stop, and arrives
+    virtual void ChangeToMove(bool isMove) {}           // the hero walks to the next stop (true), or arrives
     virtual void HandleOnFight() {}                     // the fight of a wave begins
-    virtual void Stop() {}                              // it is over, or the hero is dead
+    virtual void Stop() {}                              // the fight is over, or the hero is dead
     virtual void DeSpawn() {}                           // the mode closes
-    // How far his spells reach; 0 without any.
+    // The range of its spells; 0 without spells.
     virtual float GetSpellRange() const { return 0; }
 };
 
-// Who comes along.
+// Knows the classes of all companions.
 class BattleCompanions {
 public:
     using List = std::vector<std::shared_ptr<BattleCompanion>>;
@@ -30,7 +30,7 @@ public:
     void Join() {
         _makers.push_back([]() -> std::shared_ptr<BattleCompanion> { return std::make_shared<T>(); });
     }
-    // New ones for a battle.
+    // Creates new companions for a battle.
     List Make() const {
         List companions;
         for (const auto& make : _makers) companions.push_back(make());

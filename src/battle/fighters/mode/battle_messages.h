@@ -3,17 +3,17 @@
 #include "battle/weapons/weapon_records.h"
 #include "words/campaign_types.h"
 
-// What happens in battles, of every mode. Those marked "within the battle" go over the GameplayScope channel,
-// WorldMessenger::Pub<GameplayScope>(…), and reach only who stands on the battlefield; quests, windows and
-// tutorials hear the others.
+// Messages about battles of every mode. Those marked "within the battle" use the GameplayScope channel,
+// WorldMessenger::Pub<GameplayScope>(…), and are for objects of the battle. Quests, windows and tutorials
+// listen to the others.
 
 // ---- the modes ----
 
-// A mode was made and is about to load.
+// A mode was created and is about to load.
 struct OpenModeMessage {
     GameplayMode gameplayMode;
 };
-// A mode has cleared its field and is about to go. Not sent when another mode replaces it at once.
+// A battle was closed and the main menu is about to open. Not sent if another mode replaces it at once.
 struct CloseModeMessage {
     GameplayMode gameplayMode;
 };
@@ -24,18 +24,18 @@ struct CloseModeSpecialMessage {
 
 // ---- the fight ----
 
-// Within the battle: the bag hands its weapons over, and the fight of a wave begins.
+// Within the battle: the fight of a wave begins with these weapons from the bag.
 struct PlayGameMessage {
     std::vector<DataWeapon> weapons;
 };
-// Within the battle: a freezing shot has hit the hero, one of his weapons freezes.
+// Within the battle: a freezing shot has hit the hero, and one weapon freezes.
 struct FreezeWeaponMessage {};
-// Within the battle: somebody's move speed has changed.
+// Within the battle: the walking speed of a fighter has changed.
 struct CharacterChangeSpeed {};
 
-// The hero took a hit that he could not dodge.
+// The hero took a hit and did not dodge it.
 struct PlayerTakeDamageMessage {
-    float lostHealth = 0;  // as a part of his whole health; his armour may have taken it all
+    float lostHealth = 0;  // share of the maximum health; 0 if the armour took it all
 };
 struct GainShieldMessage {
     int numberShield = 0;
@@ -46,22 +46,22 @@ struct HealHpMessage {
 struct UseBlastDameMessage {
     int dameBlast = 0;
 };
-// An enemy has left the wave, however.
+// An enemy has left the wave.
 struct EnemyDieMessage {
     TypeEnemy typeEnemy;
-    bool isKilled = true;  // and not sent away
+    bool isKilled = true;  // false if it was sent away
 };
 
-// The bag has, or may have, more cells.
+// The bag may have more cells now.
 struct UnlockNewSlotMessage {};
 
 // ---- bosses ----
 
-// The boss was announced: his bar comes in.
+// The boss was announced; its health bar appears.
 struct ShowBossHealthMessage {};
-// Once for each boss.
+// Sent once for each boss.
 struct BossDefeatedMessage {};
-// A boss calls for help, one entry for each helper.
+// A boss calls helpers. The list has the enemy id of each one.
 struct SpawnMinionsMessage {
     std::vector<int> minionsSpawn;
 };

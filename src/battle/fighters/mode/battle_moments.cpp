@@ -28,7 +28,7 @@ bool BattleMoments::ShowCritical(const CharacterBridge& hit) {
     return true;
 }
 
-// The camera moves instead of the land: so no place in the world changes.
+// Moves the camera and not the field, so that no position in the world changes.
 void BattleMoments::Shake(float pixels) {
     constexpr int vibrato = 16;
     constexpr float seconds = 0.35f;
@@ -38,7 +38,7 @@ void BattleMoments::Shake(float pixels) {
     }
 }
 
-// Their figures, not they themselves.
+// Moves only the figures, not the fighters.
 void BattleMoments::Hop(float pixels, int times) {
     constexpr float up = 0.15f;
     BattleMoments* moments = Current();

@@ -5,20 +5,20 @@
 
 class CharacterBridge;
 
-// How a battle stresses its great moments: the land shakes, all stand still or move slowly, the hero and his
-// pets hop. It only looks like that: nothing here changes what happens, and where nobody watches, as behind
-// the menu, nothing is done at all.
+// Effects for the great moments of a battle: the view shakes, the battle stops or slows down, the hero and
+// the pets hop. They never change what happens. Without a battle screen they do nothing.
 class BattleMoments : public Component {
 public:
     Part<Object> camera;
-    Part<Object> heroes;  // the hero and all who belong to him
+    Part<Object> heroes;  // parent of the hero and the pets
 
     static bool ShowCritical(const CharacterBridge& hit);  // false when it follows another one too soon
     static void Shake(float pixels);
     static void Hop(float pixels, int times);
-    // Seconds of the real clock: first all stand still, then they move at this part of their speed.
+    // Stops the battle for `standing` seconds, then slows it down to `part` of its speed for `moving`
+    // seconds. Both in real time.
     static void SlowDown(float standing, float part, float moving);
-    static void GoOn();  // as fast as before
+    static void GoOn();  // ends both early
 
     void Disabled() override { Release(); }
     FIELDS(camera, heroes)
@@ -31,5 +31,5 @@ private:
     std::optional<GameSpeed::Hold> _hold;
     std::optional<GameSpeed::SlowMotion> _slowMotion;
     Delays::Ticket _nextStep;
-    double _nextStill = 0;  // of the real clock: critical hits come in showers
+    double _nextStill = 0;  // in real time; critical hits often come close together
 };

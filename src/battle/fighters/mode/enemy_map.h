@@ -3,6 +3,6 @@
 
 class CharacterBridge;
 
-// Enemies of a battle by the instance ids of their objects. Who is in it stands on the field: he leaves it
-// before he goes back to his pool.
+// Enemies of a battle by the instance ids of their objects. An enemy is removed before it returns to its
+// pool, so the pointers are valid.
 using EnemyMap = OrderedMap<int, CharacterBridge*>;

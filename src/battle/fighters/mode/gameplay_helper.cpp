@@ -10,7 +10,7 @@
 
 // ---- spawning ----
 
-// A mode is made for one battle and destroyed with it.
+// Modes have no pool: each battle creates a new one.
 ManagerModeBase& GameplayHelper::SpawnGameplayManager(GameplayMode gameplayMode) {
     std::string key = PathService::Fill(GamePlayConstant::GAMEPLAY_MODE, ToText(gameplayMode));
     const TemplateNode* node = Single<Templates>().Find(key);
@@ -55,7 +55,8 @@ bool IsEligible(const CharacterBridge& enemy) {
     return !enemy.CharacterStatsBridge->IsDead() && !enemy.CharacterStatsBridge->IsPredictDead();
 }
 
-// The one with the lowest score; among equals the later one for `laterWins`.
+// Returns the enemy with the lowest score. Enemies without a score do not count. If several are equal,
+// `laterWins` takes the last one, otherwise the first.
 template <class Score>
 CharacterBridge* FindLowest(const EnemyMap& enemies, bool laterWins, Score score) {
     CharacterBridge* best = nullptr;
@@ -136,7 +137,7 @@ CharacterBridge* GameplayHelper::FindHighestDmgEnemy(const EnemyMap& enemies) {
     return found && found->CharacterStatsBridge->GetCurrentAttack() > 0 ? found : nullptr;
 }
 
-// Nobody tells a boss to leave.
+// Bosses cannot be hypnotized.
 CharacterBridge* GameplayHelper::FindClosestEnemyToHypnosis(const EnemyMap& enemies,
                                                             const CharacterBridge* player) {
     EnemyMap willing;

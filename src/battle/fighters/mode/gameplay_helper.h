@@ -7,8 +7,8 @@
 
 class ManagerModeBase;
 
-// Takes the objects of battles from their pools by their ids, and finds targets. Give an object back with
-// PoolService::Despawn(object), whatever it is; a fighter with DeSpawnCharacter.
+// Spawns the objects of battles from their pools, and finds targets. To return an object, call
+// PoolService::Despawn(object); for a fighter call DeSpawnCharacter().
 class GameplayHelper {
 public:
     // ---- spawning ----
@@ -16,12 +16,13 @@ public:
     static PlayerBridge& SpawnHero(int heroId, Vector2 position, Object& parent);
     static CharacterBridge& SpawnEnemy(int enemyId, Vector2 position, Object& parent);
     static BaseWeapon& SpawnWeapon(int weaponId);
-    // Goes by itself after so many seconds; never for 0.
+    // The effect ends after `timeHide` seconds; with 0 it stays.
     static Object& SpawnVfx(const std::string& nameVfx, Vector2 position, Object& parent, float timeHide);
     static void SpawnDieVfx(Vector2 position, Object& parent);
 
     // ---- targets ----
-    // Null when there is none. Only FindClosestEnemyToEnemy looks at those who are dead, or as good as dead.
+    // All return null if there is no target. Enemies that are dead or about to die do not count, except for
+    // FindClosestEnemyToEnemy().
     static CharacterBridge* FindTarget(TargetType targetType, const EnemyMap& enemies,
                                        CharacterBridge* player);
     static CharacterBridge* GetSpellTarget(TargetType targetType);   // within the range of spells

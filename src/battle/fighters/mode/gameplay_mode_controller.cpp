@@ -34,7 +34,7 @@ bool GameplayModeController::IsAt(BattleStep step) const {
     return _currentModeActive && _currentModeActive->Step() == step;
 }
 
-// Whatever goes wrong in it, the battle is over, and with it its speed.
+// The battle is over even if OnCloseMode() throws. The speed of the game returns to normal.
 void GameplayModeController::LeaveMode() {
     Handle<ManagerModeBase> mode = std::exchange(_currentModeActive, nullptr);
     if (!mode) return;

@@ -7,25 +7,26 @@ class ManagerModeBase;
 
 enum class BattleStep {
     Moving,    // the hero walks, or the view makes room for the fight or the bag
-    Packing,   // the player packs his bag
+    Packing,   // the player packs the bag
     Fighting,  // the fight of a wave is going on
 };
 
-// The only way into a battle and out of it. There is at most one. What goes on in it only its mode says; who
-// wants to know asks here.
+// Opens and closes battles, at most one at a time. Other features ask here what is going on in the battle.
 class GameplayModeController {
 public:
     bool IsMoving() const { return IsAt(BattleStep::Moving); }
     bool IsFight() const { return IsAt(BattleStep::Fighting); }
     bool CanMerge() const { return IsAt(BattleStep::Packing); }
 
-    // Closes the battle that is open and begins another. When that fails the player is back in the menu, and
-    // the error reaches the caller. With isDelay clouds hide the change.
+    // Closes the open battle and starts another one. If that fails, the player returns to the menu and the
+    // caller gets the exception. With `isDelay` clouds hide the change.
     Task<> OpenGameplayMode(GameplayMode gameplayMode, bool isDelay);
-    // Does nothing when there is no battle. The menu announces itself once more with isPubMainMenu.
+    // Returns to the main menu. Does nothing if no battle is open. With `isPubMainMenu` a menu that is
+    // already open announces itself again.
     void CloseGameplayMode(bool isPubMainMenu);
 
-    // The same for who opens the next screen himself: nobody is told, and no menu comes.
+    // For callers that open the next screen themselves: closes the battle, but sends no message and opens no
+    // menu.
     void LeaveMode();
 
     bool IsOpen() const { return static_cast<bool>(_currentModeActive); }

@@ -53,7 +53,7 @@ Task<> ManagerModeBase::OpenScreen() {
 Task<> ManagerModeBase::InitializeCompanions() {
     LifeHandle life = Life();
     companions = Single<BattleCompanions>().Make();
-    BattleCompanions::List kept = companions;  // as long as they are at it
+    BattleCompanions::List kept = companions;  // keeps them alive until all are initialized
     for (const auto& companion : kept) {
         co_await companion->Initialize(*Player);
         if (!life.Exists()) throw Cancelled();
@@ -142,7 +142,7 @@ void ManagerModeBase::UpdateFight() {
     HeroDoAttack();
 }
 
-// Those who have dug themselves in come within reach only when they are out, and a boss when he has arrived.
+// Enemies that are underground, and bosses that are still arriving, do not come within reach.
 void ManagerModeBase::UpdateRange(EnemyMap& inRange, float range) const {
     for (const auto& [id, enemy] : enemies) {
         if (Distance(enemy->Place(), Player->Place()) > range) {

@@ -10,28 +10,28 @@
 
 class BossHealthBar;
 
-// A battle that is open: the field with hero and enemies, and the rules of its mode. GameplayModeController
-// makes one from the template "gameplay_mode_{mode}" and destroys it at the end.
+// An open battle: the field with the hero and the enemies, and the rules of its mode. GameplayModeController
+// creates it from the template "gameplay_mode_{mode}" and destroys it at the end.
 //
-// Weapons, shots, spells and pets reach the field through instance(), and must expect none.
+// Weapons, shots, spells and pets find the field through instance(), which may be null.
 class ManagerModeBase : public Component {
 public:
     static ManagerModeBase* instance();  // the newest one; null outside of battles
-    // Whether hero and effects should go on.
+    // True while the hero and the effects should act. Also true if no battle is open.
     static bool IsFightRunning();
     BattleStep Step() const { return step; }
 
     ::GameplayMode gameplayMode = ::GameplayMode::campaign;
-    float timeDelay = 1.5f;         // between loading and the first step
-    bool canFreezeWeapons = false;  // by enemies who shoot ice
-    bool canHypnosis = false;       // what some pets do
+    float timeDelay = 1.5f;         // seconds between loading and the first step
+    bool canFreezeWeapons = false;  // by enemies that shoot ice
+    bool canHypnosis = false;       // some pets can send enemies away
 
-    // ---- who is on the field ----
+    // ---- the hero, enemies and weapons on the field ----
     Handle<PlayerBridge> Player;
-    EnemyMap enemies;               // all who live
-    EnemyMap enemiesInAttackRange;  // of the hero: the targets of his weapons
+    EnemyMap enemies;               // all that are alive
+    EnemyMap enemiesInAttackRange;  // within reach of the hero's weapons
     EnemyMap enemiesInSpellRange;
-    EnemyMap enemiesHypnosis;  // who walk away from the fight
+    EnemyMap enemiesHypnosis;  // on their way out of the fight
     ::WeaponEffectManager WeaponEffectManager;
     ::WeaponManager weaponManager;
     BattleCompanions::List companions;  // spells and pets
@@ -39,8 +39,8 @@ public:
     // ---- the place ----
     Part<Object> heroSpawnPoint;  // also the hero's parent
     Part<Object> enemySpawnPoint;
-    Part<Object> bossLandingPoint;  // where a boss comes down who jumps in
-    Part<Object> enemyTransParent;  // of the enemies and of all that stays behind when the hero walks on
+    Part<Object> bossLandingPoint;  // where a boss lands when it jumps in
+    Part<Object> enemyTransParent;  // parent of the enemies and of all that the hero leaves behind
     Part<Object> posEnemyHypnosisMove;
     Part<MapManager> mapManager;
 
@@ -51,36 +51,38 @@ public:
     // ---- what a mode supplies ----
     virtual Task<> OnOpenMode() = 0;  // loads the battle and starts its first step
     virtual void OnCloseMode() {}     // clears the field; the object is destroyed next
-    // An enemy leaves the fight; he goes back to his pool unless he still has a way to go.
+    // An enemy leaves the fight. `isDespawn` is false if it is still walking away; otherwise it returns to
+    // its pool.
     virtual void OnEnemyDead(int instanceId, bool isDespawn) = 0;
     virtual void ShowModalWin() {}
     virtual void ShowModalLose() {}
-    // For developers.
+    // For the developer panel.
     virtual void CheatWinMode() = 0;
     virtual void CheatLoseMode() = 0;
     virtual void CheatWinWave() = 0;
     virtual void CheatHeroDead();
 
     // ---- what modes have in common ----
-    // The hero takes his place. The calls come when he dies, and when he is up again.
+    // Places the hero. The callbacks report the hero's death and revival.
     void SpawnPlayer(int heroId, const Stats& stats, std::function<void()> onHeroDead = {},
                      std::function<void()> onHeroRevive = {});
-    // An enemy joins the fight: he walks up to the hero, and OnEnemyDead comes when he dies.
+    // Adds an enemy to the fight. It walks up to the hero, and OnEnemyDead() is called when it dies.
     CharacterBridge& AddEnemy(int enemyId, Vector2 position, const Stats& stats);
-    // He is in the fight no longer; null when he was not in it.
+    // Removes an enemy from the fight, but not from the field. Returns null if it was not in the fight.
     CharacterBridge* RemoveEnemy(int instanceId);
-    // Where that is possible: the closest one but for bosses counts as defeated, and walks away.
+    // Sends the closest enemy away that is not a boss; it counts as defeated. Does nothing if `canHypnosis`
+    // is false.
     void HypnosisEnemy();
     void ClearAllEnemies();  // back to their pools
     void StopAllEnemies();
     void ActiveActionAllEnemies();
 
-    // Once a frame while something goes on: who is within reach, and what the hero does about it.
+    // Call it once a frame during a fight: finds the enemies within reach and lets the hero attack.
     void UpdateFight();
     void StopAttack();  // the hero's turn ends
 
-    // Both end with Cancelled when the mode was closed meanwhile.
-    Task<> OpenScreen();  // the one that belongs to the mode
+    // Both throw Cancelled if the mode was closed meanwhile.
+    Task<> OpenScreen();  // the screen of the mode
     Task<> InitializeCompanions();
     void CloseScreen();
     template <class Call>  // ForEachCompanion(&BattleCompanion::Stop)
@@ -94,7 +96,7 @@ public:
            bossLandingPoint, enemyTransParent, posEnemyHypnosisMove, mapManager, _camera)
 
 protected:
-    BattleStep step = BattleStep::Moving;  // only the mode itself says what goes on
+    BattleStep step = BattleStep::Moving;  // only the mode itself changes it
 
 private:
     void UpdateRange(EnemyMap& inRange, float range) const;

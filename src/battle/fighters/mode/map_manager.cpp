@@ -12,7 +12,7 @@ void MapManager::Initialize(const std::string& bgPath) {
     ShowFight(1);
 }
 
-// They would slide over the hero.
+// Numbers and effects of the last hits would otherwise slide over the hero.
 void MapManager::EndLastHits(const Object& leftBehind) {
     constexpr float soon = 0.3f;
     for (DameText* text : leftBehind.FindAll<DameText>()) text->FadeOut(soon);
@@ -36,7 +36,7 @@ Tween MapManager::SlideTo(bool isFight, float seconds) {
         .SetEase(Ease::linear);
 }
 
-// The hero's feet stay on the path.
+// Scales and moves the field so that the hero's feet stay on the path.
 void MapManager::ShowFight(float part) {
     _land->fight = part;
     float feet = BattleWorld::VIEW_BOTTOM + _land->FeetHeight() * BattleWorld::UNITS_PER_PIXEL;

@@ -3,16 +3,16 @@
 #include "engine/template.h"
 #include "engine/tween.h"
 
-// The way through a stage: the land goes by while the hero walks, and makes room when he fights.
+// Moves the land past the hero between two stops, and changes the view for the fight.
 class MapManager : public Component {
 public:
-    Part<Object> field;       // all who stand on the ground
+    Part<Object> field;       // parent of everything that stands on the ground
     Part<Object> chestTrans;  // what waits at the next stop
 
-    void Initialize(const std::string& bgPath);  // the land, "bg_1"
-    // On to the next stop, with all that has been left behind.
+    void Initialize(const std::string& bgPath);  // template of the land, like "bg_1"
+    // Moves on to the next stop. `leftBehind` moves with the land.
     void MoveBackground(Object& leftBehind, float seconds);
-    // Between packing, when the bag fills the screen, and the fight.
+    // Slides between the view for packing, in which the bag fills the screen, and the view for the fight.
     Tween SlideTo(bool isFight, float seconds);
 
     FIELDS(field, chestTrans)

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A row that costs nothing would never stop fitting.
+// Leaves out rows that cost nothing, because the loop would never end.
 std::vector<int> DrawEnemies(const WaveLayoutConfig& layout, float points, auto price) {
     std::vector<int> drawn;
     std::vector<const WaveLayoutEnemyConfig*> fitting;

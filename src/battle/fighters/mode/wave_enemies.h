@@ -1,11 +1,11 @@
 #pragma once
 #include "battle/fighters/wave_config.h"
 
-// Who comes in a wave, as ids in the order in which they come: drawn by their rates as long as the wave's
-// points pay for one more.
+// Draws the enemies of a wave by their rates, until its points do not pay for another one. Returns their ids
+// in the order in which they come.
 struct WaveEnemies {
     static std::vector<int> GetSpawnEnemies(const WaveLayoutConfig& layoutConfig,
                                             const WavePointConfig& wavePointConfig);
-    // In whole points.
+    // With prices in whole points.
     static std::vector<int> GetSpawnEnemies(const WaveLayoutConfig& layoutConfig, int numberPoint);
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/fighters/actor/character_bridge.h"
 
-// The effect that shows where a shot has hit, by the name of its template.
+// The effect that is shown where a shot hits. The names are those of its templates.
 #define TYPE_IMPACTS(X) \
     X(none, -1) \
     X(hit, 0) \
@@ -17,14 +17,14 @@
     X(coins, 10)
 DEFINE_ENUM(TypeImpact, TYPE_IMPACTS)
 
-// Flies a shot from where it was spawned to its target. What happens when it touches somebody is up to the
-// bullet that it belongs to.
+// Moves a shot from its start to its target. The Bullet of the same object decides what happens when it
+// touches a fighter.
 class BaseBulletComponent : public Component {
 public:
-    int NumberTarget = 1;  // how many it may hit; -1 for all in its way
+    int NumberTarget = 1;  // how many it can hit; -1: all in its way
     TypeImpact impact = TypeImpact::hit;
 
-    // False when there is nobody to fly to.
+    // Returns false if the target no longer exists.
     bool Initialize(Handle<CharacterBridge> target, const Object* nearestTarget, int numberTarget);
     void Despawn();
     void ShowImpact(const CharacterBridge& hit) const;
@@ -32,18 +32,18 @@ public:
 
 protected:
     virtual void Launch(CharacterBridge& target, const Object* nearestTarget) = 0;
-    // At its target, which it touches next if he is still there.
+    // Ends the flight at the target, so that the shot touches it. Without a target the shot disappears.
     void Land();
-    // Where something lies for its parent, in whose measure it flies.
+    // Converts a point of the world for the parent, in whose coordinates the shot flies.
     Vector2 FromWorld(Vector2 world) const { return GetObject().Parent()->World().Inverse().Apply(world); }
 
     Handle<CharacterBridge> target;
 };
 
-// In an arc, to where a walking target will be. It turns on its way.
+// Flies in an arc to where a walking target will be, and spins on its way.
 class BulletCurveComponent : public BaseBulletComponent {
 public:
-    float timeMove = 0.5f;    // seconds of the target's way that it looks ahead
+    float timeMove = 0.5f;    // seconds by which it predicts the target's way
     float rotateSpeed = 600;  // degrees a second
     float maxJumpPower = 4;
 
@@ -54,7 +54,7 @@ protected:
     void Launch(CharacterBridge& target, const Object* nearestTarget) override;
 };
 
-// Straight on. One that may hit several flies through all in its way.
+// Flies straight. A shot that can hit several enemies flies through all in its way.
 class BulletLinearComponent : public BaseBulletComponent {
 public:
     float speed = 25;

@@ -3,7 +3,8 @@
 #include "battle/fighters/shots/base_bullet_component.h"
 #include "core/assets/auto_hide_pooled_object.h"
 
-// What somebody throws or shoots: carries his hit, and decides what happens when it touches somebody.
+// Something that a fighter throws or shoots. It carries the hit and decides what happens when it touches a
+// fighter.
 class Bullet : public Component {
 public:
     void Bind() override;

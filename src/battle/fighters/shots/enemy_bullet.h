@@ -14,7 +14,7 @@ protected:
     void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
 };
 
-// Freezes one of his weapons, too.
+// Also freezes one of the hero's weapons.
 class EnemyFreezeBullet : public EnemyBullet {
 protected:
     void OnHit() override;

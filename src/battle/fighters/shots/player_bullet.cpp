@@ -33,7 +33,7 @@ bool PlayerBullet::Initialize(const DamageTransfer& hit, PlayerBridge& player, H
     return true;
 }
 
-// As it looks at its level; shots look like what the weapon shoots.
+// Shows the weapon as it looks at its level. Weapons that shoot show their bullet.
 void PlayerBullet::ShowWeapon(const WeaponConfig& weapon, const WeaponLevelConfig& level) {
     bool isShot = weapon.attackType == TypeAttack::SHOOT;
     int index = level.level - 1;
@@ -60,7 +60,7 @@ void PlayerAttackBullet::OnEnterAction(IDamageable& damageable, CharacterBridge&
     }
     PlayHit();
     int most = baseBulletComponent->NumberTarget;
-    if (most < 0) return;  // sweeps through all
+    if (most < 0) return;  // flies through all
     baseBulletComponent->ShowImpact(character);
     if (blastSize > 0 || _numberTarget >= most) baseBulletComponent->Despawn();
 }

@@ -5,15 +5,14 @@
 
 class PlayerBridge;
 
-// One of the hero's weapons in flight: carries its hit and all else that it does, and decides what happens
-// when it touches somebody.
+// A weapon of the hero in flight. It carries the hit and all other effects of the weapon.
 class PlayerBullet : public Bullet {
 public:
     static constexpr float LIFE_TIME = 1.25f;
 
-    AudioClipName soundShoot = AudioClipName::blade_hit;  // when it hits
+    AudioClipName soundShoot = AudioClipName::blade_hit;  // played when it hits
 
-    // False when the target has gone; the shot is gone then, too.
+    // Returns false if the target no longer exists; the shot is then back in its pool.
     bool Initialize(const DamageTransfer& hit, PlayerBridge& player, Handle<CharacterBridge> aim,
                     const WeaponConfig& weapon, const WeaponLevelConfig& level);
 
@@ -26,8 +25,8 @@ protected:
     WeaponEffectBehaviours weaponEffectBehaviours;
     Handle<CharacterBridge> target;
     TypeAttack typeAttack = TypeAttack::THROW;
-    float damePercentBehind = 1;  // what those take whom it hits after the first
-    float blastSize = 0;          // of a weapon that explodes
+    float damePercentBehind = 1;  // factor for the damage to every enemy after the first
+    float blastSize = 0;          // radius of the explosion; 0 for none
 
 private:
     void ShowWeapon(const WeaponConfig& weapon, const WeaponLevelConfig& level);
@@ -35,7 +34,8 @@ private:
     SpriteView* _iconWeapon = nullptr;
 };
 
-// Hurts whom it touches first, whoever it was meant for; flies through some, or explodes.
+// Damages the first enemy that it touches, even if it was aimed at another. Then it flies on to further
+// enemies or disappears. Weapons with a `blastSize` explode instead.
 class PlayerAttackBullet : public PlayerBullet {
 public:
     void Enabled() override { _numberTarget = 0; }
@@ -46,10 +46,10 @@ protected:
 private:
     void SpawnBlasts() const;
 
-    int _numberTarget = 0;  // whom it has hit so far
+    int _numberTarget = 0;  // enemies hit so far
 };
 
-// Brings the hero something good.
+// Heals or protects the hero.
 class PlayerBuffBullet : public PlayerBullet {
 protected:
     void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;

@@ -8,7 +8,7 @@ constexpr float G = ProjectileService::GRAVITY;
 Vector3 InSpace(Vector2 point) { return {point.x, point.y, 0}; }
 Vector2 InPlane(Vector3 point) { return {point.x, point.y}; }
 
-// Of length 1, or nothing for who stands right above or below.
+// Returns a direction of length 1, or zero if the way leads straight up or down.
 Vector3 GroundDirection(Vector3 way) {
     constexpr float nothing = 0.00001f;
     float distance = way.Ground();

@@ -55,7 +55,7 @@ void PetBase::DoPetAttack() {
     });
 }
 
-// ---- the moment of its attack ----
+// ---- the moment of the attack ----
 
 void PetBase::TriggerSkillPet() {
     std::vector<EffectData> effects = GetEffectActiveForHero();

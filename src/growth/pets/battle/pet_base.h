@@ -6,23 +6,24 @@
 #include "growth/pets/battle/pet_skill.h"
 #include "growth/pets/pet_config_data.h"
 
-// A pet in battle. It stands beside its hero, and nobody can hurt it. Again and again it attacks, as soon as
-// somebody is within the hero's reach. At the moment of its animation that matters it gives him the bonuses
-// of its skill; what else it does then is up to its kind, which its template names.
+// A pet in battle. It stands beside its hero and cannot be attacked. While an enemy is within the hero's
+// reach, it attacks at regular intervals. At a certain moment of the animation it gives the hero the bonuses
+// of its skill, then it calls Attack(), which is different for each kind of pet. The pet's template names the
+// class.
 class PetBase : public Component {
 public:
     std::string attackAnim = "attack";
     std::string idleAnim = "idle";
     std::string moveAnim = "run";
     std::string attackEvent = "attackEvent";
-    PetSkillEffectData petSkillEffectData;  // at the level of its skill
+    PetSkillEffectData petSkillEffectData;  // for the present level of its skill
 
-    // After each spawn. It waits until a fight begins.
+    // Call this after each spawn. The pet waits until a fight begins.
     void Initialize(PlayerBridge& owner, int levelPetSkill, const PetSkillConfigCsv& config);
     virtual void ToggleFightStatus(bool fight);
     void ResetTimer();
     void SetAnimMove(bool isMove);
-    // Takes from the hero what its skill has given him.
+    // Removes the bonuses that the skill has given to the hero.
     void RemoveEffects() const;
 
     void Bind() override;
@@ -33,13 +34,14 @@ protected:
     virtual void Attack() {}
 
     CharacterBridge* GetTarget() const;
-    // One hit of this strength, which lands on this enemy only, or on whomever it touches.
+    // Returns a hit with this damage. With `canDealDameAll` it hurts any enemy that it touches, otherwise
+    // only `target`.
     DamageTransfer GetHit(float damage, CharacterBridge* target, bool canDealDameAll) const;
     float GetPetAttack() const {
         return ownerBridge->CharacterStatsBridge->GetPetAttackCalculated(petSkillEffectData.skillValue);
     }
     std::vector<EffectData> GetEffectActiveForEnemy() const { return GetEffects({EffectTarget::enemy}); }
-    // What it throws or sets on fire. The last of them goes when the pet stops.
+    // Spawns a projectile or the fire of an attack. The last one disappears when the pet stops fighting.
     template <class Projectile>
     Projectile& SpawnProjectile(Vector2 position) {
         Projectile& projectile =
@@ -64,10 +66,10 @@ private:
 
     SkeletonView* _skeletonAnim = nullptr;
     TargetType _targetType = TargetType::CLOSEST_ENEMY;
-    float _remainTime = 0;  // until its next attack
+    float _remainTime = 0;  // seconds until its next attack
     Handle<PetSkillTriggerEffect> _petSkill;
     Handle<Object> _projectile;
 };
 
-// Helps its hero, and does nothing else.
+// A pet that only helps its hero.
 class PetNormal : public PetBase {};

@@ -20,7 +20,7 @@ void PetBullet::OnEnterAction(IDamageable& damageable, CharacterBridge& characte
     if (!damageable.TakeDamage(damageTransfer)) return;
     baseBulletComponent->ShowImpact(character);
     if (!CharacterBridge::IsGone(_target)) _weaponEffectBehaviours.ApplyEffectWhenDealDamage(*_target);
-    // That may have been his end: ice brings down who flies.
+    // The target may have died of that: ice kills flying enemies.
     if (!CharacterBridge::IsGone(_target)) {
         _target->CharacterEffectBridge->AddEffects(_effectsToEnemy, _petInstanceId);
     }

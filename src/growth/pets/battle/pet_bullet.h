@@ -3,14 +3,15 @@
 #include "battle/fighters/arms/weapon_effect_behaviour.h"
 #include "battle/fighters/shots/bullet.h"
 
-// A pet's shot. It hurts whom it touches first, but what else it brings is for whom it was meant.
+// The shot of a pet. It damages the first enemy that it touches, but its other effects only apply to the
+// enemy that it was aimed at.
 class PetBullet : public Bullet {
 public:
-    WeaponEffectType effectBonus = WeaponEffectType::NONE;  // what a special one leaves on him
+    WeaponEffectType effectBonus = WeaponEffectType::NONE;  // effect of special shots on the target
 
     void Initialize(const DamageTransfer& hit, CharacterBridge& enemy, int petInstanceId,
                     std::vector<EffectData> effectsToEnemy);
-    // Makes it a special one.
+    // Makes this a special shot.
     void InitEffectWhenDealDame(float value, float duration);
     FIELDS(effectBonus)
 

@@ -16,7 +16,7 @@ int GetLevelSkillPet(int petId) {
 
 }
 
-// One that cannot come keeps nobody else at home.
+// If one pet cannot be created, the others still come.
 Task<> PetManager::Initialize(PlayerBridge& hero) {
     for (const PlayerPet* pet : PlayerService::PetService().GetPetsEquipped()) {
         Guarded([&] { SpawnPet(pet->PetId, hero); });
@@ -36,7 +36,7 @@ void PetManager::SpawnPet(int petId, PlayerBridge& hero) {
     _allPets.emplace_back(pet);
 }
 
-// They may have left with their hero.
+// Pets may have been destroyed together with their hero.
 void PetManager::ForEachPet(const std::function<void(PetBase& pet)>& call) const {
     for (const Handle<PetBase>& pet : _allPets) {
         if (pet) call(*pet);

@@ -2,12 +2,12 @@
 #include "battle/fighters/mode/battle_companion.h"
 #include "growth/pets/battle/pet_base.h"
 
-// Brings the pets that the player has chosen to a battle.
+// Brings the equipped pets into a battle.
 class PetManager : public BattleCompanion {
 public:
     Task<> Initialize(PlayerBridge& hero) override;
     void HandleOnFight() override;
-    // What they have given to the hero lasts until he comes to the next stop.
+    // When the hero arrives at the next stop, the bonuses from the pets end.
     void ChangeToMove(bool isMove) override;
     void Stop() override { StopPet(); }
     void DeSpawn() override { DeSpawnAllPet(); }

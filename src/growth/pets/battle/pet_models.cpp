@@ -61,7 +61,7 @@ Task<> Pet23::CastSkill() {
     }
 }
 
-// Whoever has more left loses more.
+// Part of the damage is a share of the target's present health.
 void Pet23::Explode() {
     constexpr float seconds = 0.5f;
     CharacterBridge* target = GetTarget();
@@ -115,6 +115,6 @@ void Pet25::Execute(CharacterBridge& enemy) {
     enemy.CharacterStatsBridge->SetHealthToDeath();
 }
 
-// ---- words ----
+// ---- hypnosis ----
 
 void Pet26::Attack() { ManagerModeBase::instance()->HypnosisEnemy(); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "growth/pets/battle/pet_base.h"
 
-// Shoots at somebody, now and then with something special.
+// Shoots at an enemy. Some of its shots have a special effect.
 class PetFireProjectile : public PetBase {
 public:
     Part<Object> posFire;  // where its shots start
@@ -16,14 +16,14 @@ private:
     bool IsActiveSpecialEffect() const;
 };
 
-// Shoots as hard as the hero himself would, and weakens all enemies.
+// Shoots with damage that is calculated like the hero's own. Its effects apply to all enemies, not only to
+// the target.
 class Pet7 : public PetFireProjectile {
 protected:
     void Attack() override;
 };
 
-// Sets its targets on fire: one with its first attack, then two, then three, one after the other. Each fight
-// begins with one.
+// Sets enemies on fire: one with its first attack in a fight, two with the second, three with each later one.
 class Pet23 : public PetBase {
 public:
     void ToggleFightStatus(bool fight) override;
@@ -38,16 +38,17 @@ private:
     int _numberCastSkill = 1;
 };
 
-// A ring of fire grows around it.
+// Casts a ring of fire that grows around the pet.
 class Pet24 : public PetBase {
 protected:
     void Attack() override;
 };
 
-// Freezes all who are near. In the campaign it may finish them off, but for bosses.
+// Freezes all enemies within the hero's reach. In modes with `canHypnosis` it kills some of them instead, but
+// never a boss.
 class Pet25 : public PetBase {
 public:
-    float rangeSpawn = 5;  // where the cold comes from, in front of the hero
+    float rangeSpawn = 5;  // distance of the effect in front of the hero
 
     FIELDS_BEYOND(PetBase, rangeSpawn)
 
@@ -59,7 +60,7 @@ private:
     static void Execute(CharacterBridge& enemy);
 };
 
-// Talks an enemy into leaving.
+// Persuades an enemy to leave the battle.
 class Pet26 : public PetBase {
 protected:
     void Attack() override;

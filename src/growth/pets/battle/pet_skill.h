@@ -4,7 +4,7 @@
 
 class PlayerBridge;
 
-// What a pet's attack does for its hero: he gets its bonuses, and for a moment everybody sees it.
+// Gives the bonuses of a pet's attack to the hero, and shows this for a moment.
 class PetSkillTriggerEffect : public Component {
 public:
     float effectShowActive = 0.5f;  // seconds

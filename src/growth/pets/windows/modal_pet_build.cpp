@@ -129,7 +129,7 @@ void ModalPetBuild::UpdateTrait() {
     }
 }
 
-// Traits count only for pets that go to battle.
+// Traits only count for equipped pets.
 void ModalPetBuild::UpdatePower() const {
     const PetService& pets = PlayerService::PetService();
     bool isShown = _isShowingNewTrait && pets.IsEquipped(_petId);
@@ -179,7 +179,7 @@ void ModalPetBuild::UpdateBuildProgress(bool showAnim) const {
     txtProgress->SetText(fmt::format("{}/{}", spent, needed));
 }
 
-// Nobody pays for traits that he has not seen: the next roll waits for the next frame.
+// A tap in the same frame does not roll again: the player has not seen the new traits yet.
 Task<> ModalPetBuild::ReRoll() {
     PetService& pets = PlayerService::PetService();
     bool lackSpiritStone, lackEverStone;

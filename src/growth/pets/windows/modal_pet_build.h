@@ -7,7 +7,7 @@
 #include "ui/progress_bar.h"
 #include "windows/widgets/multiple_resources_text_ui.h"
 
-// A trait of a pet: a tap locks it, so that it stays when the others are rolled anew.
+// A trait of a pet. A tap locks or unlocks it. Locked traits stay when the others are rolled again.
 class PetTraitItemUI : public Component {
 public:
     int slotId = 0;
@@ -18,9 +18,9 @@ public:
     Part<Button> btnInteractItem;
     Part<Label> txtSkillDes;
     Part<Label> txtUnlockLevel;
-    Part<Object> goLock;    // the face without a trait,
-    Part<Object> goUnlock;  // and the one with it
-    Part<Object> goLocked;  // on the empty face of a slot that is not open
+    Part<Object> goLock;    // shown without a trait
+    Part<Object> goUnlock;  // shown with a trait
+    Part<Object> goLocked;  // the lock of a slot that is not unlocked yet
     Part<Object> goNew;
 
     void Created() override;
@@ -39,7 +39,7 @@ private:
     bool _canLock = false;
 };
 
-// Rolls new traits for a pet. They lie beside the old ones until the player takes them.
+// Rolls new traits for a pet. The old traits count until the player accepts the new ones.
 class ModalPetBuild : public ModalView {
 public:
     Part<SpriteView> imgRarityTitle;
@@ -86,7 +86,7 @@ private:
     bool _isRolling = false;
 };
 
-// How likely the rarities of traits are, now and at the next build level.
+// The chance of one rarity, now and at the next build level.
 class RateItemUI : public Component {
 public:
     Part<Label> txtRateCurrentLevel;

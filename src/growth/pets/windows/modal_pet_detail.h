@@ -4,7 +4,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/widgets/multiple_resources_text_ui.h"
 
-// One of the player's pets, to be sent to battle and levelled, with all others in a strip below.
+// The details of an owned pet, where it can be equipped and upgraded. All other pets are in a strip below.
 class ModalPetDetail : public ModalView {
 public:
     Part<PetPreviewUI> petPreview;
@@ -12,9 +12,10 @@ public:
     Part<Button> deployBtn;
     Part<Button> unDeployBtn;
     Part<BaseButtonUI> upgradeBtn;
-    Part<BaseButtonUI> btnUpgradeDisable;  // grey, in the place of the other
-    Part<Label> txtUpgrade;                // on that one
-    // The offer to rise several levels at once: it lies over everything until it is taken or tapped away.
+    Part<BaseButtonUI> btnUpgradeDisable;  // grey; replaces `upgradeBtn`
+    Part<Label> txtUpgrade;                // on the grey button
+    // The offer to upgrade several levels at once. It covers the window until the player accepts it or taps
+    // beside it.
     Part<Button> btnBgMaxUpgrade;
     Part<Button> maxUpgradeBtn;
     Part<Label> txtUpToLevel;

@@ -3,12 +3,13 @@
 #include "windows/service/window_types.h"
 #include "windows/widgets/base_toggle_ui.h"
 
-// One of the two tabs has shown.
+// One of the two tabs was opened.
 struct OpenPetSheetMessage {
     SheetType petSheet;
 };
 
-// The window of the pets: those that the player has, and how he gets more. Opened with the tab to begin with.
+// The window of the pets, with one tab for owned pets and one for summoning. Argument: the SheetType of the
+// first tab, optional.
 class ModalPetUI : public ModalView {
 public:
     Part<BaseToggleUI> tgPetList;

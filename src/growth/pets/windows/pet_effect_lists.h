@@ -4,7 +4,7 @@
 #include "ui/list_view.h"
 #include "ui/navigation/window_view.h"
 
-// What a pet learns at some level.
+// A level of the pet, and what the pet gains there.
 class PetEffectItem : public Component {
 public:
     Part<Label> txtLevel;
@@ -17,7 +17,7 @@ public:
     FIELDS(txtLevel, txtDes, goLock, txtLevelUnlock)
 };
 
-// Lists of such levels that begin at the last one that the pet has reached.
+// A list of such levels. It opens near the last one that the pet has reached.
 class ModalPetEffects : public ModalView, public ListViewDelegate {
 public:
     Part<ListView> recyclingList;
@@ -37,7 +37,7 @@ protected:
     int _petId = PetConstant::PET_NONE;
 };
 
-// The levels of its skill, the first of which it is born with.
+// The levels of the pet's skill. Every pet has the first one from the start.
 class ModalPetBattleSkill : public ModalPetEffects {
 public:
     void GetCellView(Object& row, int dataIndex) override;
@@ -46,7 +46,7 @@ protected:
     std::vector<PetEffectCsv> LoadItems(GearRarity rarity) const override;
 };
 
-// All that it gets with its levels.
+// Everything that the pet gains with its levels.
 class ModalPetUpgradeEffect : public ModalPetEffects {
 public:
     void GetCellView(Object& row, int dataIndex) override;

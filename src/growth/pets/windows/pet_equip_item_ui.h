@@ -3,7 +3,7 @@
 #include "growth/pets/windows/pet_showcase_ui.h"
 #include "ui/button.h"
 
-// A place from which a pet goes to battle.
+// A slot for an equipped pet.
 class PetEquipItemUI : public Component {
 public:
     int slotId = 0;

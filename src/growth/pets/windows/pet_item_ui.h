@@ -13,7 +13,7 @@ public:
     Part<Label> levelTxt;
     Part<Object> notiObj;
     Part<Object> selectedObj;
-    Part<Object> holderStatusTxt;  // says that it is equipped
+    Part<Object> holderStatusTxt;  // shown if the pet is equipped
     Part<Button> selectBtn;
     Part<DrawGroup> canvasGroup;
 
@@ -29,23 +29,24 @@ public:
     FIELDS(icon, holderRarity, levelTxt, notiObj, selectedObj, holderStatusTxt, selectBtn, canvasGroup)
 };
 
-// All owned pets, the best ones first, and the one that is chosen among them.
+// All owned pets, highest id first. One of them is selected.
 class PetGridUI : public Component {
 public:
-    Part<PetItemUI> petItemUI;  // the hidden cell that the others are copies of
+    Part<PetItemUI> petItemUI;  // hidden; the cells are its copies
     Part<Object> parent;
-    OptionalPart<ScrollView> strip;  // where they stand side by side: it begins at the chosen one
+    OptionalPart<ScrollView> strip;  // only if the cells stand in one row: scrolls to the selected pet
 
     Event<int> onSelected;  // the index of a tapped cell
 
-    // Tapped cells choose themselves. With the animation they appear one after the other.
+    // Fills the grid. A tapped cell becomes the selected one. With the animation, the cells appear one after
+    // the other.
     Task<> LoadOwnedPetsUI(bool isShowAnim);
     void ReloadData();
     void ReloadPet(int petId);
     void Select(int index);
-    // False when nobody shows this pet.
+    // Returns false if the grid does not show this pet.
     bool SelectPet(int petId);
-    int CurrentPetId() const;  // -1 without any
+    int CurrentPetId() const;  // -1 if there are no pets
 
     FIELDS(petItemUI, parent, strip)
 

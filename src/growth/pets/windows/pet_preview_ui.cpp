@@ -47,7 +47,7 @@ void PetSpiritItemUI::OnClick() const {
                                 GearUtils::GetResourceRarityByGearRarity(_trait->TraitRarity));
 }
 
-// ---- the way to the next bonus ----
+// ---- the next bonus ----
 
 void PetUpgradeEffectUI::UpdateUI(int petId) {
     constexpr int stretch = 20;
@@ -65,7 +65,7 @@ void PetUpgradeEffectUI::UpdateUI(int petId) {
     effectBonusTxt->SetText(pets.GetNextUpgradeEffectDescription(petId, level));
 }
 
-// ---- all of it ----
+// ---- the whole preview ----
 
 void PetPreviewUI::Created() {
     auto open = [this](ModalType window) {

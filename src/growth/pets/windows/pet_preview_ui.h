@@ -6,7 +6,7 @@
 #include "ui/navigation/window_view.h"
 #include "ui/progress_bar.h"
 
-// A trait of the pet, or the place for one.
+// A slot for a trait of the pet.
 class PetSpiritItemUI : public Component {
 public:
     int slotId = 0;
@@ -17,7 +17,7 @@ public:
     Part<Button> viewBtn;
 
     void Created() override;
-    // Without a trait it stays empty, or locked.
+    // Without a trait, the slot looks empty or locked.
     void InitView(const PlayerPetTrait* trait, bool isSlotUnlocked);
 
     FIELDS(slotId, icon, imgBg, valueTxt, lockObj, viewBtn)
@@ -40,7 +40,7 @@ public:
     FIELDS(nodeLevelText, visitedObj)
 };
 
-// How far it is to the next bonus: twenty levels at a time.
+// The progress to the pet's next bonus. The bar covers twenty levels.
 class PetUpgradeEffectUI : public Component {
 public:
     Part<ProgressBar> slider;
@@ -52,7 +52,7 @@ public:
     FIELDS(slider, nodes, effectBonusTxt)
 };
 
-// All about one pet: how it looks, what it gives, does and has learned.
+// Everything about one pet: its picture, stats, skill, traits and next bonus.
 class PetPreviewUI : public Component {
 public:
     Part<Label> petName;
@@ -90,7 +90,7 @@ private:
     int _currentPetId = PetConstant::PET_NONE;
 };
 
-// Any pet, owned or not.
+// The details of any pet, owned or not.
 class ModalPetPreview : public ModalView {
 public:
     Part<PetPreviewUI> petPreview;

@@ -3,7 +3,7 @@
 #include "ui/ui_rect.h"
 #include "words/gear_types.h"
 
-// The large picture of a pet, before the light of its rarity.
+// The large picture of a pet, in front of a light for its rarity.
 class PetShowcaseUI : public Component {
 public:
     Part<SkeletonView> petSkeleton;

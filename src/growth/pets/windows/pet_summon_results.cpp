@@ -12,7 +12,7 @@
 
 namespace {
 
-// One at a time; the flag goes with the task that set it, however that ends.
+// Only one summon is shown at a time. The flag is cleared when its task ends, even if it fails.
 struct Presentation : Mortal {
     bool isShowing = false;
 };
@@ -57,7 +57,7 @@ void SummonAndShowPetsByAds() {
 
 namespace {
 
-// The same hue as letters have, but strong enough to light the whole screen.
+// Returns a stronger colour of the same hue, for light that fills the whole screen.
 Color LightOf(Color color) {
     float most = std::max({color.r, color.g, color.b});
     return {color.r * color.r / most, color.g * color.g / most, color.b * color.b / most};

@@ -8,16 +8,16 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/widgets/base_toggle_ui.h"
 
-// Shows what was summoned: first the best pet, out of its egg, then all of them. Summons that come meanwhile
-// wait for their turn.
+// Shows the summoned pets: first the best one, which hatches from its egg, then all of them. If other pets
+// are being shown, it waits for its turn.
 Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eggRequire, int gemRequire,
                                  bool isAds);
-// Summons for eggs or gems, or for a video, and shows who came. From then on until the player has all of them
-// before him he cannot pay again: nobody wants the same before that.
+// Summon pets for eggs or gems, or for a video, and show them. SummonAndShowPets() does nothing until the
+// last pets are on the screen: a second tap must not pay again.
 void SummonAndShowPets(int count, int eggRequire, int gemRequire);
 void SummonAndShowPetsByAds();
 
-// An egg shakes, breaks, and there is the pet.
+// An egg shakes and breaks, and the pet appears.
 class ModalShowHighestPetSummon : public ModalView, public WayBack {
 public:
     Part<Button> btnSkip;
@@ -31,7 +31,7 @@ public:
     Part<Label> txtRarity;
     Part<PetShowcaseUI> pet;
     Part<SpriteView> imgBgName;
-    Part<Object> goPetEffectsRarity;  // all light in it takes the colour of the rarity
+    Part<Object> goPetEffectsRarity;  // its lights take the colour of the rarity
     std::vector<Part<SpriteView>> imgDecorDiamonds;
     std::vector<Part<SpriteView>> imgDecorLines;
     Part<ParticleView> psHatchEffect;
@@ -43,7 +43,7 @@ public:
     float delayBetweenShake = 0.3f;
 
     Task<> Initialize(const Args& args) override;
-    // Ends when the window does, by whoever closes it.
+    // The task ends when the window closes.
     Task<> Init(const ResourceItem& item);
     void WillPopExit(const Args&) override { _sequenceShowPet.Kill(); }
     bool GoBack() override;
@@ -63,7 +63,7 @@ private:
     Tween _sequenceShowPet;
 };
 
-// All pets of a summon, and the same once more.
+// All pets of a summon, with a button to summon the same number again.
 class ModalShowSummonPetRewards : public ModalView {
 public:
     Part<BaseButtonUI> btnSummonAgain;
@@ -75,12 +75,12 @@ public:
     float minScrollHeight = 640;
     Part<UiRect> scrollRect;
     Part<ShowItemRewardsAnimEnhanceScroll> enhanceScroll;
-    Part<Object> blockObj;  // lies over everything while the pets are revealed
+    Part<Object> blockObj;  // covers the window while the pets appear
     Part<Object> goAgain;
     Part<Button> btnSkipAnim;
 
     Task<> Initialize(const Args& args) override;
-    // What the button summons: the same for the same price.
+    // Sets what the button summons, and the price.
     void InitResummon(int itemCount, int eggRequire, int gemRequire, bool isSummonAd);
 
     FIELDS(btnSummonAgain, txtSummonCount, imgPrice, txtPrice, tgSkipAnimation, heightRow, minScrollHeight,

@@ -3,19 +3,19 @@
 #include "growth/pets/windows/pet_equip_item_ui.h"
 #include "growth/pets/windows/pet_item_ui.h"
 
-// Another pet is looked at in detail: the list chooses it, too.
+// The player has selected another pet in the details. The list selects it, too.
 struct SelectedPetMessage {
     int petIndex;
 };
 
-// The pets that the player has, and those that go to battle.
+// The tab with the owned pets and the equipped ones.
 class SheetPetList : public BasePetSheet {
 public:
     std::vector<Part<PetEquipItemUI>> petEquipItemUis;
     Part<PetGridUI> petGrid;
     Part<Button> quickEquipBtn;
     Part<Button> buildBtn;
-    Part<Object> emptyObj;  // while there are no pets
+    Part<Object> emptyObj;  // shown while there are no pets
 
     ::SheetType SheetType() const override { return ::SheetType::sheet_pet_list; }
     Task<> Initialize(const Args& args) override;

@@ -4,7 +4,7 @@
 #include "ui/label.h"
 #include "ui/progress_bar.h"
 
-// A way to summon pets: how many, and for what.
+// A button to summon pets, with their number and the price.
 class PetSummonButton : public Component {
 public:
     Part<Label> txtSummonCount;
@@ -21,7 +21,7 @@ public:
     FIELDS(txtSummonCount, txtSummonPrice, btnSummon, goNotify, imgMoneyType)
 };
 
-// Where pets are summoned.
+// The tab for summoning pets.
 class SheetPetSummon : public BasePetSheet {
 public:
     Part<PetSummonButton> btnSummonX15Pet;
@@ -40,7 +40,7 @@ public:
     void Enabled() override;
 
     void SummonX15Pet() const;
-    // Where a tutorial points.
+    // The button that a tutorial points to.
     UiRect* BtnSummonX15Pet() const { return btnSummonX15Pet->GetObject().Find<UiRect>(); }
 
     FIELDS(btnSummonX15Pet, btnSummonX35Pet, btnSummonAds, btnChangeMultiply, btnShowSummonInfo,
@@ -58,7 +58,7 @@ private:
     int _currentMultiplyIndex = 0;
 };
 
-// How likely each rarity is, level by level.
+// The chances of the rarities at each level of the summoner.
 class ModalPetSummonRateInfo : public ModalView {
 public:
     std::vector<Part<Label>> txtRates;

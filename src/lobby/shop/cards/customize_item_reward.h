@@ -2,7 +2,7 @@
 #include "economy/rewards/item_reward.h"
 #include "words/shop_types.h"
 
-// A place in a shop pack whose reward the player chooses himself.
+// A place in a pack for which the player chooses the reward.
 class CustomizeItemReward : public ItemReward {
 public:
     Part<Button> btnCustomEmpty;
@@ -13,7 +13,7 @@ public:
     int IdReward() const { return _idReward; }
     // idReward is -1 while nothing is chosen.
     void SetDataSelect(PackType packType, int idCustomize, int idInPack, int idReward, bool canSelect);
-    // The player has chosen; SetData then shows what.
+    // Call it when the player has chosen. SetData() then shows the reward.
     void ReloadData(int idReward);
 
     void Created() override;

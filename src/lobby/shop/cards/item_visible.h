@@ -2,7 +2,7 @@
 #include "player/tracking/firebase_tracker.h"
 #include "ui/ui_rect.h"
 
-// The card of a product. Each time the player gets to see all of it, that is reported.
+// The card of a product. Reports to the tracker each time the whole card becomes visible.
 class ItemVisible : public Component {
 public:
     virtual const std::string& GameProductId() const = 0;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// After the services that hear the same.
+// FIRST_ORDER runs last, so the services have handled the message before.
 template <class... Messages>
 void ListenToEach(PanelBundleController& panel) {
     (WorldMessenger::Listen<Messages>(

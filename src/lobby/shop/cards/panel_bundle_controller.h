@@ -1,14 +1,14 @@
 #pragma once
 #include "lobby/shop/cards/shop_bundle_item.h"
 
-// Cards of packs: shows those that are for this player, and itself only while there are any. It follows
-// whatever may change that, so windows of any room can hold one.
+// Shows the cards of all packs that this player can buy, and hides itself if there are none. It updates
+// itself, so any window can contain one.
 class PanelBundleController : public Component {
 public:
     std::vector<Part<ShopBundleItem>> shopItems;
-    OptionalPart<Object> emptyObj;  // instead of it
+    OptionalPart<Object> emptyObj;  // shown if there is no card
 
-    Event<> onEmpty;  // the last card has gone
+    Event<> onEmpty;  // the last card has disappeared
 
     void Created() override;
     void ShowData();

@@ -14,7 +14,8 @@ void WinnableHeroUI::Show(int heroId) {
 
 void ShopBundleItem::Created() {
     purchaseBtn->onClick.Listen(*this, [this] { OnPurchase(); });
-    // What is sold out comes back with the day; what can still be bought stays as the player sees it.
+    // On a new day, sold-out packs return. Packs that can still be bought do not change while the player
+    // looks at them.
     auto renew = [this] {
         if (hideObj && hideObj->IsActiveSelf()) ShowData();
     };

@@ -6,7 +6,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/widgets/time_remain_ui.h"
 
-// The hero whom a player can win: his looks, his rank and his name.
+// A hero that players can win: figure, rank and name.
 class WinnableHeroUI : public Component {
 public:
     Part<SkeletonView> figure;
@@ -18,17 +18,18 @@ public:
     FIELDS(figure, heroTier, heroName)
 };
 
-// The card of a pack. Its layout says which one, and it fills itself: no window has to know about it.
+// The card of a pack. The layout sets `packType`, and the card fills itself: its window does not need to know
+// about it.
 class ShopBundleItem : public ItemVisible {
 public:
     ::PackType packType = ::PackType::REMOVE_AD_NORMAL;
     Part<BaseButtonUI> purchaseBtn;
     OptionalPart<Label> packNameTxt;
     OptionalPart<ShowItemRewards> showItemRewards;
-    OptionalPart<WinnableHeroUI> hero;  // who has one shows him there, and not among the other rewards
+    OptionalPart<WinnableHeroUI> hero;  // shows the hero of the pack, instead of a cell among the rewards
     OptionalPart<Object> bonusReward;
     OptionalPart<Label> bonusTxt;
-    OptionalPart<Object> hideObj;  // lies over it while it is sold out
+    OptionalPart<Object> hideObj;  // covers the card while the pack is sold out
     OptionalPart<TimeRemainUI> timeRemainUI;
 
     void Created() override;

@@ -2,10 +2,10 @@
 #include "lobby/shop/cards/customize_item_reward.h"
 #include "lobby/shop/cards/shop_bundle_item.h"
 
-// The card of a pack whose rewards the player chooses himself. He buys it once he has.
+// The card of a pack with rewards that the player chooses. The pack can be bought after that.
 class ShopCustomizeRewardItem : public ShopBundleItem {
 public:
-    Part<CustomizeItemReward> itemReward;  // the hidden one
+    Part<CustomizeItemReward> itemReward;  // hidden template for the rewards
     Part<Object> parent;
 
     void Created() override;

@@ -5,7 +5,7 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Gems for real money.
+// The card of a gem pack.
 class ShopItemGem : public ItemVisible {
 public:
     Part<SpriteView> plate;
@@ -23,12 +23,12 @@ private:
     ShopBuyGemCsv _data;
 };
 
-// All packs of gems.
+// The cards of all gem packs.
 class PanelGemController : public Component {
 public:
-    Part<ShopItemGem> shopItem;  // the hidden one
+    Part<ShopItemGem> shopItem;  // hidden template for the cards
     Part<Object> container;
-    std::vector<std::string> plates;  // from the smallest pack on
+    std::vector<std::string> plates;  // backgrounds, from the smallest pack to the largest
 
     void Created() override;
 

@@ -5,13 +5,13 @@
 #include "ui/widget_list.h"
 #include "windows/buttons/spend_button_ui.h"
 
-// Something for another currency. A few times a day some of it comes for free or for a video.
+// The card of something that costs another currency. A few times a day it is free, or costs a video.
 class ShopItemSpend : public ItemVisible {
 public:
     Part<SpriteView> iconDecor;
     Part<Label> quantityTxt;
     Part<BaseButtonUI> freeBtn;
-    Part<BaseButtonUI> adBtn;  // with the videos that are left today
+    Part<BaseButtonUI> adBtn;  // shows the number of videos left today
     Part<SpendButtonUI> buyBtn;
     Part<Object> notiObj;
 
@@ -35,7 +35,7 @@ DEFINE_ENUM(SpendPanel, SPEND_PANELS)
 class PanelSpendItemController : public Component {
 public:
     SpendPanel panel = SpendPanel::death_coin;
-    Part<ShopItemSpend> shopItem;  // the hidden one
+    Part<ShopItemSpend> shopItem;  // hidden template for the cards
     Part<Object> container;
 
     void Enabled() override;

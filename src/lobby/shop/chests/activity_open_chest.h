@@ -4,13 +4,13 @@
 #include "ui/button.h"
 #include "ui/navigation/window_view.h"
 
-// A chest shakes and bursts open, and calls back for its content to show; also when it has to go before. It
-// stays open behind things that leap out of it. A tap hurries it.
+// Shows how a chest bursts open, and calls back at that moment so that its content can be shown; at the
+// latest when the window closes. The open chest stays behind its content. A tap makes it faster.
 class ActivityOpenChest : public ActivityView {
 public:
     std::vector<Part<SkeletonView>> animChests;  // silver, gold, special
     std::string animOpen;
-    std::string animOpened;  // from then on
+    std::string animOpened;  // repeated after `animOpen`
     std::string eventOpen;
     Part<Button> hurryBtn;
     Part<ParticleView> burst, light;

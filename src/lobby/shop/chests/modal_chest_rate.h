@@ -5,7 +5,7 @@
 #include "ui/scroll_view.h"
 #include "ui/widget_list.h"
 
-// One thing that a chest may hold, and how often.
+// A possible content of a chest, and its probability.
 class GearRateReviewUI : public Component {
 public:
     Part<ItemReward> itemReward;
@@ -16,14 +16,14 @@ public:
     FIELDS(itemReward, txtRate)
 };
 
-// All things of one rarity.
+// All contents of one rarity.
 class ChestRateItem : public Component {
 public:
     Part<Label> rarityName;
     Part<Label> rateTxt;
     Part<SpriteView> holderTitle;
     Part<Object> posInfoRewards;
-    Part<GearRateReviewUI> gearRate;  // the hidden cell
+    Part<GearRateReviewUI> gearRate;  // hidden template for the cells
 
     void FillData(ResourceRarity rarity, const std::vector<ChestRate>& rates);
     void FillDataSpecialGear(float specialRate);
@@ -36,12 +36,13 @@ private:
     WidgetList<GearRateReviewUI> _cells;
 };
 
-// What a chest may hold, the rarest first: of the special one, or of the given kind.
+// Shows what a chest can contain, the rarest first. The arguments are whether it is the special chest, and
+// the ChestType of the others.
 class ModalChestRate : public ModalView {
 public:
     Part<Label> chestName;
     Part<ChestRateItem> rateSpecial;
-    Part<ChestRateItem> rateItem;  // the hidden row
+    Part<ChestRateItem> rateItem;  // hidden template for the rows
     Part<Object> container;
     Part<ScrollView> scrollRect;
 

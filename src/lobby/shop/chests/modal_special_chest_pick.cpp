@@ -46,7 +46,7 @@ void ModalSpecialChestPick::Select(ChestPickItem& item) {
 
 namespace {
 
-// The reward opens where this window was.
+// Closes this window before the reward opens.
 Task<> CloseAndClaim(GearData gear) {
     co_await UIService::CloseModalAsync();
     PlayerService::ShopService().ClaimGuaranteedGear(gear);

@@ -25,10 +25,10 @@ private:
     std::function<void(ChestPickItem&)> _callback;
 };
 
-// What a full meter of the special chest is worth: one of all special pieces.
+// Lets the player choose one of all special pieces, after the meter of the special chest is full.
 class ModalSpecialChestPick : public ModalView {
 public:
-    Part<ChestPickItem> chestPickItem;  // the hidden one
+    Part<ChestPickItem> chestPickItem;  // hidden template for the pieces
     Part<Object> chestPickContent;
     Part<BaseButtonUI> btnClaim;
 

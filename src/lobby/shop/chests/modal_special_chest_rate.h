@@ -3,10 +3,10 @@
 #include "lobby/shop/shop_config_data.h"
 #include "ui/navigation/window_view.h"
 
-// Each piece of gear that the special chest may hold, the best first.
+// Lists all gear that the special chest can contain, the best first.
 class ModalSpecialChestRate : public ModalView {
 public:
-    Part<GearItemInfoUI> gearItem;  // the hidden one
+    Part<GearItemInfoUI> gearItem;  // hidden template for the cells
     Part<Object> specialChestContent, chestContent;
     Part<Label> specialRateInfoDescriptionTxt;
 

@@ -4,12 +4,13 @@
 #include "ui/progress_bar.h"
 #include "windows/buttons/spend_button_ui.h"
 
-// The card of the special chest: what it promises, and one or many of it for keys, or for gems without them.
+// The card of the special chest. It opens one or several chests for keys, or for gems if the player has no
+// keys.
 class PanelChestSpecial : public Component {
 public:
     Part<SpendButtonUI> btn1, btn10;        // for keys
     Part<SpendButtonUI> btnGem1, btnGem10;  // for gems
-    Part<BaseButtonUI> btnClaim;            // once the meter is full
+    Part<BaseButtonUI> btnClaim;            // enabled once the meter is full
     Part<BaseButtonUI> btnInfo;
     Part<ProgressBar> slider;
     Part<Label> sliderValue;
@@ -27,5 +28,5 @@ private:
     void OpenForKeys(int numberOpen);
     void OpenForGems(int numberOpen, int gems);
 
-    int _x10Roll = 1;  // as many as there are keys for, at most ten
+    int _x10Roll = 1;  // chests that btn10 opens: one for each key, 1 to 10
 };

@@ -3,7 +3,7 @@
 #include "lobby/shop/cards/shop_item_gem.h"
 #include "lobby/shop/popups/offer_view.h"
 
-// Gems for who lacks them in a battle, which waits behind it. The argument is the pack.
+// Offers gems during a battle, and pauses it. The argument is the pack.
 class ActivityGemPack : public OfferView {
 public:
     Part<ShopItemGem> packGem;

@@ -2,7 +2,7 @@
 #include "lobby/shop/cards/panel_bundle_controller.h"
 #include "lobby/shop/popups/offer_view.h"
 
-// All packs that are on offer for a while. Closes with the last one.
+// Shows all timed packs. Closes when none is left.
 class ActivityPackOfferTime : public OfferView {
 public:
     Part<PanelBundleController> packs;

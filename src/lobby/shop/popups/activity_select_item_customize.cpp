@@ -26,7 +26,7 @@ Task<> ActivitySelectItemCustomize::Initialize(const Args& args) {
                           cell.FillData(item, [this, idSelect = place++] { Select(idSelect); });
                       });
     Show(-1);
-    btnSelect->SetInteractable(_currentIdSelect >= 0);  // an earlier choice stays
+    btnSelect->SetInteractable(_currentIdSelect >= 0);  // an earlier choice can be kept
     co_return;
 }
 

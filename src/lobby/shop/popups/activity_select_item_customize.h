@@ -24,10 +24,10 @@ public:
     FIELDS(itemReward, selected, btnSelectItemButton)
 };
 
-// What the player may choose from for one place of a pack.
+// Lets the player choose the reward for one place of a pack.
 class ActivitySelectItemCustomize : public ActivityView {
 public:
-    Part<ShopCustomizeSelect> customizeSelect;  // the hidden one
+    Part<ShopCustomizeSelect> customizeSelect;  // hidden template for the choices
     Part<Object> content;
     Part<ItemReward> itemSelected;
     Part<Object> emptySelected;

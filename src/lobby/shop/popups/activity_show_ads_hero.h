@@ -2,7 +2,7 @@
 #include "lobby/shop/cards/shop_bundle_item.h"
 #include "lobby/shop/popups/offer_view.h"
 
-// A hero for three videos.
+// Offers a hero for three videos.
 class ActivityShowAdsHero : public OfferView {
 public:
     Part<WinnableHeroUI> hero;

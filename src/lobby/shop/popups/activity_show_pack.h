@@ -2,7 +2,7 @@
 #include "lobby/shop/cards/shop_bundle_item.h"
 #include "lobby/shop/popups/offer_view.h"
 
-// A single pack. The window goes when it was bought.
+// Offers a single pack. Closes when the pack is bought, or is no longer on offer.
 class ActivityShowPack : public OfferView {
 public:
     Part<ShopBundleItem> pack;

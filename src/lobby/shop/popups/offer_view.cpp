@@ -12,7 +12,7 @@ Task<> OfferView::Initialize(const Args& args) {
 }
 
 void OfferView::DidEnter(const Args&) {
-    if (timeRemainUI && !timeRemainUI->IsCounting()) Close();  // the player comes too late
+    if (timeRemainUI && !timeRemainUI->IsCounting()) Close();  // the offer is already over
 }
 
 void OfferView::Cleanup() {

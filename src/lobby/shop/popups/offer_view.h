@@ -3,13 +3,13 @@
 #include "ui/navigation/window_view.h"
 #include "windows/widgets/time_remain_ui.h"
 
-// An offer over the main screen, perhaps only for a while.
+// A window that offers something over the main screen. If it has a timer, it closes at the end of the time.
 class OfferView : public ActivityView {
 public:
     Part<Button> closeBtn;
     OptionalPart<TimeRemainUI> timeRemainUI;
 
-    std::function<void()> OnClickClose;  // once it has closed, however; also the window's first argument
+    std::function<void()> OnClickClose;  // called once after closing; can be the window's first argument
 
     Task<> Initialize(const Args& args) override;
     void DidEnter(const Args& args) override;

@@ -27,7 +27,8 @@ Task<> ActivityNotEnoughResource::Initialize(const Args& args) {
     co_return;
 }
 
-// Taps that were meant for the button that has opened it do not close it.
+// The window cannot be closed while it opens: fast taps on the button that has opened it must not close it
+// again.
 void ActivityNotEnoughResource::PopIn() {
     constexpr float small = 0.5f, seconds = 0.25f;
     for (auto& button : closeBtns) button->SetInteractable(false);

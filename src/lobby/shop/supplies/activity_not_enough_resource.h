@@ -4,7 +4,7 @@
 #include "lobby/shop/supplies/supplies_pack_ui.h"
 #include "ui/navigation/window_view.h"
 
-// A currency that has run out, with what is left of it.
+// A currency that the player lacks, with the amount that is left.
 class NotEnoughItemReward : public ItemReward {
 public:
     Part<Label> txtOwned;
@@ -17,17 +17,17 @@ protected:
     void LoadValue(ResourceType type, int id, int quantity) override;
 };
 
-// Says what the player has too little of, sells a pack of it, and leads to where it can be earned.
+// Shows what the player lacks, sells a pack of it, and leads to features where it can be earned.
 class ActivityNotEnoughResource : public ActivityView {
 public:
-    Part<NotEnoughItemReward> itemReward;  // the hidden widget of a currency; the others are copies of it
+    Part<NotEnoughItemReward> itemReward;  // hidden template for the currencies
     Part<Object> rewardHolder;
     Part<Label> missingText;
     Part<Label> currencyText;
     Part<SuppliesPackUI> suppliesPackUI;
-    Part<DirectionItemUI> directionItem;  // hidden, too
+    Part<DirectionItemUI> directionItem;  // hidden template for the buttons to features
     Part<Object> directionContainer;
-    Part<Object> okBtn;  // where there is nothing else to do
+    Part<Object> okBtn;  // shown if there is no pack
     std::vector<Part<Button>> closeBtns;
     Part<Object> container;
 

@@ -23,7 +23,7 @@ std::string NameKeyOf(DirectionType direction) {
     }
 }
 
-// The button closes with its window, so nothing here belongs to it.
+// Takes a copy of the data: the button is destroyed with its window while this function runs.
 Task<> OnClickedDirection(DirectionConfig config) {
     if (!DirectionService::IsUnlockDirection(config.directionType)) co_return;
     UIService::HideActivity(ActivityType::activity_not_enough_resource, false).Forget();

@@ -3,7 +3,7 @@
 #include "ui/label.h"
 #include "words/direction_types.h"
 
-// A button that leads to a feature where something can be earned. Everything that is open closes first.
+// A button that opens a feature where something can be earned. It closes all windows first.
 class DirectionItemUI : public Component {
 public:
     Part<SpriteView> featureIcon;

@@ -3,7 +3,7 @@
 #include "words/direction_types.h"
 #include "words/resource_rows.h"
 
-// A pack for who has run out of something, with the places where more of it can be earned.
+// A pack for players who lack currencies, and the features where they can earn more.
 struct SuppliesPackCsv {
     std::string moneyType;  // names of currencies, joined by commas
     std::string packName;
@@ -20,7 +20,7 @@ class SuppliesPackConfigData {
 public:
     static constexpr std::string_view Key = "Shop.Model.DataCsv.SuppliesPackConfigData";
 
-    // For who lacks just these, in this order; null when there is none.
+    // Returns the pack for exactly these currencies, in this order; null if there is none.
     const SuppliesPackCsv* TryGetSuppliesPackCsv(const std::vector<MoneyType>& moneyTypes) const;
     const SuppliesPackCsv* TryGetSuppliesPackCsv(const std::string& gameProductId) const {
         return _suppliesPacksByProductIds.Find(gameProductId);

@@ -2,7 +2,7 @@
 #include "economy/rewards/show_item_rewards.h"
 #include "lobby/shop/supplies/supplies_pack_csv.h"
 
-// The offer of a pack that holds what the player has run out of.
+// Offers a pack with the currencies that the player lacks.
 class SuppliesPackUI : public Component {
 public:
     Part<Label> titleText;

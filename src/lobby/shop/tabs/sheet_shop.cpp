@@ -24,7 +24,7 @@ Task<> SheetShop::Initialize(const Args&) {
 
 void SheetShop::WillEnter(const Args& args) { GoToSheet(TabOf(args.Find<ShopTarget>(0)), args).Forget(); }
 
-// While another tab opens, the bar refuses. The player still has to arrive where he was sent to.
+// The bar refuses to change while another tab opens. Then it is asked again in the next frame.
 Task<> SheetShop::GoToSheet(SheetType sheetType, Args args) {
     while (!co_await sheetMenuBarController->GoToSheet(sheetType, args)) co_await NextFrame(Life());
 }

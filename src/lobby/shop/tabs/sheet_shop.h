@@ -4,7 +4,7 @@
 #include "windows/sheets/sheet_menu_bar_controller.h"
 #include "windows/sheets/tab_sheet.h"
 
-// The shop, with its own tabs. Its argument is what the player was sent to.
+// The shop and its tabs. The argument is the section to show.
 class SheetShop : public CurrencySheet {
 public:
     Part<SheetMenuBarController> sheetMenuBarController;
@@ -18,14 +18,14 @@ private:
     Task<> GoToSheet(SheetType sheetType, Args args);
 };
 
-// The tab of the chests, to which new players are led.
+// The tab with the chests. A lesson leads new players here.
 class SheetShopChest : public SheetShopTab {
 public:
     Part<ShopItemChest> sliverChest;
 
     const UiRect& ChestSliverPos() const { return *sliverChest->GetObject().Find<UiRect>(); }
     const UiRect& BtnChestSliver() const { return *sliverChest->openNormalBtn->GetObject().Find<UiRect>(); }
-    Task<> ScrollToGear();  // until it stands still
+    Task<> ScrollToGear();  // returns when the view has stopped
 
     FIELDS_BEYOND(SheetShopTab, sliverChest)
 };

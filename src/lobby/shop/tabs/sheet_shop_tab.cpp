@@ -23,7 +23,7 @@ void SheetShopTab::Update(float) {
     }
 }
 
-// Once the content has found its size. What can be seen already stays where it is.
+// Waits one frame, until the layout has its sizes. Does not scroll if the section is already visible.
 Task<> SheetShopTab::ScrollTo(ShopTarget target) {
     co_await NextFrame(Life());
     Rect view = scrollRect->GetObject().Find<UiRect>()->WorldBox();

@@ -4,7 +4,7 @@
 #include "ui/scroll_view.h"
 #include "words/shop_types.h"
 
-// A part of a tab that others can lead to.
+// A section of a tab. Other windows can lead to it.
 class ShopSection : public Component {
 public:
     ShopTarget target = ShopTarget::GEM;
@@ -12,8 +12,8 @@ public:
     FIELDS(target)
 };
 
-// A tab of the shop: cards that fill themselves. It scrolls to the section that the player was sent to, and
-// reports which products he gets to see.
+// A tab of the shop. Its cards fill themselves. It scrolls to the section in its argument, and reports which
+// products the player sees.
 class SheetShopTab : public SheetView {
 public:
     Part<ScrollView> scrollRect;
@@ -29,5 +29,5 @@ protected:
 
 private:
     std::vector<ItemVisible*> _cards;
-    float _checkedAt = -1;  // position of the scroll view
+    float _checkedAt = -1;  // scroll position of the last check
 };

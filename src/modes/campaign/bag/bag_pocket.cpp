@@ -32,13 +32,13 @@ void BagPocket::OpenAt(float time) {
     constexpr float white = 0.1f;
     static const Curve size{{{POPPED, 0.7f}, {0.38f, 1.2f}, {0.5f, 0.96f}, {0.6f, 1}}};
     MoveLock(time);
-    if (time < POPPED) return _image->SetSprite("grid/cell_video");  // its rim alone
+    if (time < POPPED) return _image->SetSprite("grid/cell_video");  // only the rim
     _image->sprite = nullptr;
     _cell->GetObject().SetScale(size.At(time));
     _cell->SetFlash(1 - std::min((time - POPPED) / white, 1.0f));
 }
 
-// It rattles, jumps off and falls.
+// The lock shakes, jumps up and falls.
 void BagPocket::MoveLock(float time) {
     constexpr float gone = 0.5f, rattling = 10, perSecond = 10, turn = -70;
     constexpr Vector2 jump{70, 230};

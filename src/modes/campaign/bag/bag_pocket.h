@@ -1,13 +1,13 @@
 #pragma once
 #include "modes/bag/cell_grid.h"
 
-// Where the bag has no cell yet, its lining shows a locked pocket.
+// A locked pocket, shown where the bag has no cell yet.
 class BagPocket : public Component {
 public:
-    Part<SpriteView> _lock;  // which comes off
+    Part<SpriteView> _lock;  // comes off when the pocket opens
 
-    void Show(const Sprite* picture);  // null for none
-    // Its lock springs off, and the cell pops up in its place.
+    void Show(const Sprite* picture);  // null hides the pocket
+    // The lock springs off and the cell appears. `delay` in seconds.
     void Open(CellGrid& cell, float delay);
     bool IsOpening() const { return _opening.IsRunning(); }
 

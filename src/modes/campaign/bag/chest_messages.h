@@ -4,22 +4,22 @@
 
 class InventoryItem;
 
-// What the bag of a run hears and tells besides what every bag does.
+// Further messages of the campaign's bag.
 
 // ---- a chest ----
 
-// Its items are on their way to the waiting area.
+// The items of a chest are on their way to the waiting row.
 struct EnterWayMessage {
     int currentWave = 1;
     std::vector<ShortDataWeapon> itemSpawn;
     ChestConfig chest;
 };
-struct ShowInventoryAfterOpenChestMessage {};  // and have arrived
+struct ShowInventoryAfterOpenChestMessage {};  // the items have arrived there
 struct RerollItemMessage {};
 
 // ---- the save slot ----
 
-struct AddSaveSLot {  // it took this item
+struct AddSaveSLot {  // it holds this item now
     InventoryItem* item;
 };
 struct UnlockSaveSLot {};  // the player may use it for the rest of the run

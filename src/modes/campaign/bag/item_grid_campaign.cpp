@@ -88,7 +88,7 @@ void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
     }
 }
 
-// As it was saved. What finds its place locked now waits for another one.
+// Restores the saved items. An item whose cells are locked now goes to the waiting row.
 void ItemGridCampaign::SpawnItemOldGame() {
     const CampaignService& campaign = Single<CampaignService>();
     auto spawn = [this](const DataWeaponSpawnToFirestore& saved) -> InventoryItem& {
@@ -112,7 +112,7 @@ void ItemGridCampaign::SpawnItemOldGame() {
 
 // ---- a wave ----
 
-// The chest is empty once it has paid.
+// Money, items and the empty chest are saved together, so that a chest pays only once.
 void ItemGridCampaign::EnterWay(const EnterWayMessage& message, Vector2 chest) {
     constexpr float first = 0.02f, gap = 0.09f;
     CampaignService& campaign = Single<CampaignService>();
@@ -139,7 +139,7 @@ void ItemGridCampaign::SpawnRewardChest(const ChestConfig& chest) const {
     }
 }
 
-// One on the finger belongs to the old offer, too.
+// An item under the player's finger counts as a waiting one.
 void ItemGridCampaign::Reroll(const std::vector<ShortDataWeapon>& weapons) {
     if (_weaponDrag) _itemUnused->AddItem(*_weaponDrag);
     _weaponDrag = nullptr;
@@ -188,9 +188,9 @@ void ItemGridCampaign::UpgradeItemStartToLevelMax() {
     for (InventoryItem* item : weaponsInBag) item->SetLevelItem(item->LevelMax());
 }
 
-// ---- what its items ask ----
+// ---- called by its items ----
 
-// The first stage has enough to learn without it.
+// Not before the reroll in the first level: new players have enough to learn.
 bool ItemGridCampaign::TellsAboutItems() const { return Single<CampaignService>().IsDoneTutReroll(); }
 
 void ItemGridCampaign::OnItemFreed(const InventoryItem& item) const {
@@ -226,7 +226,7 @@ void ItemGridCampaign::MergeItem(const MergeItemMessage& message) {
     OnItemSettled();
 }
 
-// Whatever was dragged lies somewhere again.
+// The dragged item has a place again: ends everything that was shown for the drag.
 void ItemGridCampaign::OnItemSettled() {
     _weaponDrag = nullptr;
     ResetHightLight();

@@ -6,34 +6,36 @@
 #include "modes/campaign/bag/item_unused.h"
 #include "modes/campaign/bag/save_slot_campaign.h"
 
-// The bag of a run: its cells, the items in it, those that wait below and the one in the save slot. Items
-// tell it when they are lifted, pushed off or merged; it is the only one to take them out of their places.
+// The bag of a run, with the waiting row below it and the save slot. Items send a message when they are
+// picked up, pushed out or merged; only this class takes them out of their places.
 class ItemGridCampaign : public ItemGrid {
 public:
     Part<ItemUnused> _itemUnused;
     Part<SaveSlotCampaign> _saveSlotCampaign;
     Part<BagPocket> _pocketPrefab;
 
-    // For a new run, or for the saved one that goes on.
+    // Fills the bag, for a new run or a continued one.
     void InitCampaign();
 
     // ---- a wave ----
-    // The items of a chest arrive from there.
+    // The items of a chest fly from there to the waiting row.
     void EnterWay(const EnterWayMessage& message, Vector2 chest);
-    // Others come instead of those that wait.
+    // Replaces the waiting items.
     void Reroll(const std::vector<ShortDataWeapon>& weapons);
-    // Hands what lies in the bag to the fight; what waits is sold.
+    // Starts the fight with the items in the bag, and sells the waiting ones.
     void PlayGame();
 
     const std::vector<InventoryItem*>& GetWeaponUnused() const { return _itemUnused->Items(); }
     InventoryItem* ItemSaveSlot() const { return _saveSlotCampaign->ItemSaveSlot(); }  // may be null
-    // Where it could be put: a free place, or any.
+    // Returns a place where the item fits. With `canPushOff` other items may be there, which it would push
+    // out.
     std::optional<Vector2> FindPlace(InventoryItem& item, bool canPushOff) const;
-    // What the player is taught to keep a twin for: small levels first, then large items. May be null.
+    // The item for which the save slot's tutorial offers a twin: the largest one of level 1, else of level 0,
+    // else of level 2. Null if there is none.
     InventoryItem* GetItemInBagForSaveSlotTutorial() const;
     void UpgradeItemStartToLevelMax();
 
-    // ---- what its items ask ----
+    // ---- called by its items ----
     std::vector<InventoryItem*> AllItems() const override;
     bool TellsAboutItems() const override;
     void OnItemFreed(const InventoryItem& item) const override;
@@ -45,7 +47,7 @@ public:
     FIELDS_BEYOND(ItemGrid, _itemUnused, _saveSlotCampaign, _pocketPrefab)
 
 private:
-    // ---- places to come ----
+    // ---- locked cells ----
     void BuildPockets();
     void ShowPockets() const;
     void UnlockNewSlots();
@@ -75,9 +77,9 @@ private:
     void ShowAnimCanMerge(const InventoryItem& item) const;
     void HideAnimCanMerge() const;
 
-    std::vector<GridCell> _cellsIgnore;  // locked; the first one is the next to open
-    std::vector<GridCell> _newCells;     // open, but not yet seen so
-    std::vector<BagPocket*> _pockets;    // below each cell
+    std::vector<GridCell> _cellsIgnore;  // locked; the first one opens next
+    std::vector<GridCell> _newCells;     // open, but not shown yet
+    std::vector<BagPocket*> _pockets;    // one below each cell
     Handle<InventoryItem> _weaponDrag;
     bool _isShowBonusSlot = false;
 };

@@ -2,7 +2,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "modes/campaign/bag/item_grid_campaign.h"
 
-// How the bag answers a drag: cells, twins and numbers.
+// What the bag shows during a drag: cells, twins and numbers.
 
 // ---- cells ----
 
@@ -38,7 +38,7 @@ void ItemGridCampaign::ResetHightLight() const {
 
 // ---- numbers ----
 
-// What the bag would gain or lose by a drop there.
+// Publishes how a drop at `position` would change the values of the bag.
 void ItemGridCampaign::CheckDragChangeValueStats(InventoryItem& item, GridCell position) const {
     std::vector<InventoryItem*> dragged{&item}, pushedOff;
     std::optional<std::vector<GridItem*>> others = _gridBase->GetItemsOverlap(item, position);

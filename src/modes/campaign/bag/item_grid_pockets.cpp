@@ -3,7 +3,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "windows/service/ui_service.h"
 
-// The places that the bag does not have yet, and how they open.
+// Locked cells of the bag, and how they open.
 
 void ItemGridCampaign::BuildPockets() {
     for (const CellGrid* cell : _cells) {
@@ -26,7 +26,7 @@ void ItemGridCampaign::ShowPockets() const {
     }
 }
 
-// What the merchant sells is seen when the bag is.
+// New cells appear at once while the player can pack, otherwise with the next chest.
 void ItemGridCampaign::UnlockNewSlots() {
     if (!_gridBase) return;
     _isShowBonusSlot = false;

@@ -49,7 +49,7 @@ void ItemUnused::RemoveAllItems() {
     _tilts.clear();
 }
 
-// Each turns into coins where it lies.
+// Sells the items: coins fly from each one to the counter.
 void ItemUnused::RemoveAllItemsOnPlay() {
     constexpr int fewestCoins = 1, mostCoins = 3;
     for (const InventoryItem* item : _items) {
@@ -64,7 +64,7 @@ void ItemUnused::RemoveAllItemsOnPlay() {
 
 // ---- how they lie ----
 
-// Around the tilted item.
+// Returns the size of the upright box around the tilted item.
 Vector2 ItemUnused::BoxOf(const InventoryItem& item) const {
     float angle = _tilts.at(&item) * std::numbers::pi_v<float> / 180;
     float sine = std::abs(std::sin(angle)), cosine = std::abs(std::cos(angle));
@@ -72,7 +72,8 @@ Vector2 ItemUnused::BoxOf(const InventoryItem& item) const {
     return Vector2{width * cosine + height * sine, width * sine + height * cosine} * InventoryItem::CELL;
 }
 
-// None is higher than the row. Few stand apart, more stand closer, and only a full row makes them smaller.
+// Items that are too high for the row become smaller. The more items there are, the closer they lie; if even
+// that is not enough, all of them become smaller.
 void ItemUnused::ShortItemUnused() {
     constexpr float closest = 10, farthest = 70;
     Vector2 room = GetObject().Find<UiRect>()->size;

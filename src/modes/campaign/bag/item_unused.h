@@ -7,11 +7,11 @@ public:
     float timeToMove = 0.25f;
 
     const std::vector<InventoryItem*>& Items() const { return _items; }
-    // An index below 0 stands for the place where it was let go.
+    // With an index below 0 the item goes to the place where it was dropped.
     void AddItem(InventoryItem& item, int index = -1);
     void RemoveItem(InventoryItem& item);
-    void RemoveAllItems();        // back to their pool
-    void RemoveAllItemsOnPlay();  // the same, for gold
+    void RemoveAllItems();        // returns them to their pool
+    void RemoveAllItemsOnPlay();  // sells them for gold
 
     FIELDS(timeToMove)
 
@@ -19,6 +19,6 @@ private:
     void ShortItemUnused();
     Vector2 BoxOf(const InventoryItem& item) const;
 
-    std::vector<InventoryItem*> _items;            // from the left
-    std::map<const InventoryItem*, float> _tilts;  // in degrees, as each was put down
+    std::vector<InventoryItem*> _items;            // from left to right
+    std::map<const InventoryItem*, float> _tilts;  // rotation of each item, in degrees
 };

@@ -30,7 +30,7 @@ void SaveSlotCampaign::CheckShowSaveSlot() {
 void SaveSlotCampaign::ShowUnlockModal() const {
     const CampaignService& campaign = Single<CampaignService>();
     if (campaign.IsUnlockSaveSlot()) return;
-    // While he learns what it is for, it is a gift.
+    // It is free of charge in the tutorial.
     bool isTutorial = campaign.IsInLevelAndWave(LEVEL, WAVE) &&
                       !Single<FeatureCalls>().IsTutorialDone(TutorialFeatureType::save_slot_tutorial);
     UIService::OpenModalAsync(ModalType::modal_save_slot_ads, Args(isTutorial)).Forget();
@@ -47,7 +47,7 @@ void SaveSlotCampaign::UnlockSaveSlot() {
 
 // ---- its item ----
 
-// Who came on top of the others may stay for a video.
+// An extra item stays only if the player watches a video.
 bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
     auto* item = dragged.Find<InventoryItem>();
     if (!item || !item->IsDragging() || !Single<GameplayModeController>().CanMerge()) return false;

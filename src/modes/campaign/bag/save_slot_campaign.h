@@ -2,10 +2,10 @@
 #include "modes/bag/inventory_item.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Keeps one item from wave to wave, once a video has opened it for the run.
+// Keeps one item from wave to wave. It must be unlocked in each run, with a video.
 class SaveSlotCampaign : public TouchTarget {
 public:
-    // Beginners have enough to look at: it shows from this wave on.
+    // Hidden before this level and wave, because beginners have enough to look at.
     static constexpr int LEVEL = 4, WAVE = 3;
 
     Part<Object> content;
@@ -13,14 +13,14 @@ public:
     Part<Object> lockSaveSlot;
     Part<BaseButtonUI> btnUnlock;
 
-    InventoryItem* ItemSaveSlot() const { return _item; }  // null while it is empty
+    InventoryItem* ItemSaveSlot() const { return _item; }  // null if the slot is empty
     void InitCampaign();
-    // It swaps with the one that is kept, or merges with its twin.
+    // Merges with a twin in the slot. Any other item there goes to the waiting row.
     void AddItem(InventoryItem& item);
     void RemoveItem(InventoryItem& item);
 
     void Created() override;
-    // All of its lock opens it, not only the button.
+    // A tap anywhere on the lock works like the button.
     bool TakesPress() const override { return lockSaveSlot->IsActive(); }
     void Click(const PointerEvent& event) override { btnUnlock->Click(event); }
     bool Drop(const PointerEvent& event, Object& dragged) override;
@@ -32,5 +32,5 @@ private:
     void UnlockSaveSlot();
 
     InventoryItem* _item = nullptr;
-    Handle<InventoryItem> _prepareItemForUnlock;  // dropped on it while it was locked
+    Handle<InventoryItem> _prepareItemForUnlock;  // dropped on the slot while it was locked
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/table_rows.h"
 
-// What the merchant before the first wave gives for a whole run.
+// The merchant before the first wave gives one of these boosters for a whole run.
 #define BOOSTER_TYPES(X) \
     X(none, -1) \
     X(enemy_down_hp, 0) \
@@ -11,9 +11,9 @@
 DEFINE_ENUM(BoosterType, BOOSTER_TYPES)
 
 struct BoosterConfigCsv {
-    int id = -1;  // the number of its type
+    int id = -1;  // the number of `boosterType`
     BoosterType boosterType = BoosterType::none;
-    float valueBooster = 0;  // share of health taken off, number of revives, or gold on top of 1
+    float valueBooster = 0;  // health share taken from enemies, number of revives, or extra gold (1: double)
 
     int Key() const { return id; }
     FIELDS(id, boosterType, valueBooster)

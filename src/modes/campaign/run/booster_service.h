@@ -2,16 +2,16 @@
 #include "base/game.h"
 #include "modes/campaign/run/booster_data_config.h"
 
-// What the player got from the merchant before the first wave. It counts until the next run begins.
+// The effects of the booster that the player took before the first wave. They last until the next run begins.
 class BoosterService {
 public:
     int NumberReviveFree = 0;
     float ValueReduceHealthEnemy = 0;  // share of health that enemies lose
-    float GoldMultiplier = 0;          // on top of the hero's
+    float GoldMultiplier = 0;          // added to the hero's own multiplier
 
     void ResetBooster();
     void ActiveBoosterEffect(int id);
-    // For a run that goes on: what has been done to the items is in the save.
+    // For a continued run: does not raise the items again, because they were saved with their new levels.
     void ActiveBoosterEffectOld(int id);
 };
 

@@ -3,11 +3,11 @@
 #include "engine/skeleton_view.h"
 #include "engine/tween.h"
 
-// Something that stands by the way until the hero has been there.
+// A figure beside the path, for example a chest. It is shown before the hero arrives and fades out later.
 class StageFigure : public Component {
 public:
     void Show();
-    void FadeOut(float seconds = 1);  // and is gone until it is shown again
+    void FadeOut(float seconds = 1);  // then inactive until Show()
     bool IsShown() const { return GetObject().IsActive(); }
 
     void Bind() override { _skeleton = GetObject().FindInChildren<SkeletonView>(); }
@@ -23,7 +23,7 @@ private:
 
 class CampaignChest : public StageFigure {
 public:
-    // Opens, and stays so; the call comes when its items leave it.
+    // Opens the chest, which then stays open. `callback` runs when the items leave it.
     void PlayAnim(std::function<void()> callback);
 
     void Bind() override {
@@ -39,7 +39,7 @@ protected:
     }
 
 private:
-    ParticleView* _light = nullptr;  // out of it, while it stands open
+    ParticleView* _light = nullptr;  // shines out of the open chest
 };
 
 // A merchant.

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Entry `wave` of a list with one for each wave; null when the list is empty.
+// Returns the entry for a wave, or the nearest one; null if the list is empty. Waves count from 0.
 template <class Row>
 const Row* OfWave(const std::vector<Row>& rows, int wave) {
     if (rows.empty()) return nullptr;

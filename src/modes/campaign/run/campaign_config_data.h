@@ -6,7 +6,7 @@
 
 struct LayoutPick {
     int layoutId = 0;
-    std::vector<int> waveIds;  // that use it
+    std::vector<int> waveIds;  // waves that use it
 
     template <class F>
     void Fields(F& f) {
@@ -24,25 +24,25 @@ struct CampaignLevelConfig {
     std::string bgName;
     std::vector<LayoutPick> layoutPicks;
 
-    int GetWaveLayoutId(int waveId) const;  // -1 for a wave that the level does not have
+    int GetWaveLayoutId(int waveId) const;  // -1 if the level has no such wave
 
     int Key() const { return level; }
     FIELDS(level, numberWave, scaleHpWave, nameCampagin, iconName, bgName, layoutPicks)
 };
 
-// The levels as some of the players meet them.
+// One variant of the levels. Groups of players can have different variants.
 struct CampaignLevelConfigs {
     int idConfig = 0;
-    TableRows<CampaignLevelConfig> campaignLevelsConfig;  // from 0, without a gap
+    TableRows<CampaignLevelConfig> campaignLevelsConfig;  // from level 0, without gaps
 
-    // Past the last one they begin again, but for level 0, which is only for beginners.
+    // After the last level they repeat from level 1 on. Level 0 is only for beginners.
     const CampaignLevelConfig& GetCampaignLevelConfig(int level) const;
 
     int Key() const { return idConfig; }
     FIELDS(idConfig, campaignLevelsConfig)
 };
 
-// The points of each wave, in stages of so many waves.
+// Points for the enemies of each wave, in levels with `waveType` waves.
 struct WavePointTypeConfig {
     int waveType = 0;
     std::vector<WavePointConfig> wavePointConfigs;
@@ -67,7 +67,7 @@ struct BossMapping {
 
 struct WeaponSpawn {
     RarityEnum rarityWeapon = RarityEnum::NONE;
-    int randomValue = 0;  // its weight
+    int randomValue = 0;  // weight in the draw
 
     FIELDS(rarityWeapon, randomValue)
 };
@@ -80,7 +80,7 @@ struct WaveWeaponConfig {
     FIELDS(wayId, numberWeaponSpawn, weaponsRarity)
 };
 
-// The offers before each wave, in stages of so many waves.
+// What the chest before each wave offers, in levels with `numberWay` waves.
 struct CampaignWaveWeaponConfig {
     int numberWay = 0;
     std::vector<WaveWeaponConfig> weaponsConfig;
@@ -91,7 +91,7 @@ struct CampaignWaveWeaponConfig {
 
 struct ChestConfig {
     int idChest = 0;
-    int rateChest = 0;  // its weight
+    int rateChest = 0;  // weight in the draw
     int valueGold = 0;
     int valueChip = 0;  // death coins
 
@@ -99,7 +99,7 @@ struct ChestConfig {
     FIELDS(idChest, rateChest, valueGold, valueChip)
 };
 
-// ---- the first stage ----
+// ---- the first level ----
 
 struct WeaponTutorial {
     int id = 0;
@@ -113,9 +113,9 @@ struct WeaponTutorial {
 };
 
 struct LevelTutorialConfig {
-    int waveEnd = 0;           // from this wave on, the second pool
-    int numberRerollFree = 0;  // of the whole stage
-    int numberWeapon = 0;      // offered before each wave that has no script
+    int waveEnd = 0;           // the second pool is used from this wave on
+    int numberRerollFree = 0;  // for the whole level
+    int numberWeapon = 0;      // offered before each wave without a script
     std::vector<int> poolWeaponsIdWaveStart;
     std::vector<int> poolWeaponsIdWaveEnd;
     std::vector<WeaponTutorial> weaponsWave1;
@@ -136,8 +136,8 @@ struct LevelTutorialConfig {
 
 // ---- the table ----
 
-// What the campaign is made of. A variant, wave or id that it does not have, as an old save or a remote
-// switch may name it, reads the nearest there is, or nothing.
+// All tables of the campaign. Old saves and remote settings can name a variant, wave or id that does not
+// exist: then the nearest entry is used, or an empty one.
 struct CampaignConfigData {
     static constexpr std::string_view Key = "Campaign.Csv.CampaignConfigData";
     float powerUpHpLevel = 0;    // health that enemies gain with each level
@@ -145,7 +145,7 @@ struct CampaignConfigData {
     int waveToShop = 3;          // waves from one shop to the next; 0 for none, -1 for one before each
     int levelToUnlockBooster = 5;
     int levelTutorial = 0;
-    int numberRevive = 1;  // that can be paid for
+    int numberRevive = 1;  // revives that the player can buy in a run
     int goldReroll1st = 0;
     int indexGoldReroll = 0;  // gold that each paid reroll adds to the price
     std::vector<int> itemsIdLock;
@@ -161,14 +161,14 @@ struct CampaignConfigData {
     const WaveLayoutConfig& GetWaveLayoutConfig(int layoutId) const {
         return _waveLayoutConfigs.Get(layoutId);
     }
-    const WavePointConfig& GetWavePointConfig(int typeId, int waveId) const;  // waves from 0
+    const WavePointConfig& GetWavePointConfig(int typeId, int waveId) const;  // `waveId` counts from 0
     bool IsEnemyBoss(int enemyId) const { return _bossMappings.Get(enemyId).isBoss; }
 
-    // One for each item that is offered before a wave.
+    // Draws a rarity for each item that is offered before a wave.
     std::vector<RarityEnum> GetRarityWeaponsSpawn(int numberWay, int currentWay) const;
-    // NONE: a copy of what lies in the bag.
+    // NONE: the extra item is a copy of an item in the bag.
     RarityEnum GetRarityWeaponsSpawnExtra(int wayId) const;
-    ChestConfig GetChestReward() const;  // drawn
+    ChestConfig GetChestReward() const;  // drawn by weight
     ChestConfig GetChestReward(int id) const { return _campaignChestConfigs.Get(id); }
     static ChestConfig GetChestStartGame() { return {.idChest = 0}; }
     static ChestConfig GetChestOldGame() { return {.idChest = -1}; }

@@ -79,8 +79,8 @@ std::vector<ShortDataWeapon> CampaignService::GetRandomWeapons() const {
     return offer;
 }
 
-// While the player learns to keep an item, first one comes that he can keep for its twin in the bag, and
-// then a twin of what he has kept.
+// The save slot's tutorial needs twins: first comes a twin of an item in the bag, which the player can keep,
+// and in the next offer a twin of the kept item.
 std::optional<ShortDataWeapon> CampaignService::GetTwinForSaveSlot() {
     if (!itemGrid) return {};
     bool isLearning = !Single<FeatureCalls>().IsTutorialDone(TutorialFeatureType::save_slot_tutorial) &&
@@ -97,7 +97,7 @@ std::optional<ShortDataWeapon> CampaignService::GetTwinForSaveSlot() {
     return ShortDataWeapon{.id = kept->ID(), .level = level, .isLucky = level > 0};
 }
 
-// A twin of the best that lies in the bag, unless the table names a rarity.
+// An extra item costs a video. It is a twin of the best item in the bag, unless the table names a rarity.
 void CampaignService::AddExtraItem(std::vector<ShortDataWeapon>& offer) const {
     const auto& weapons = Single<Tables>().Load<WeaponConfigData>();
     RarityEnum rarity = Config().GetRarityWeaponsSpawnExtra(_currentWave);
@@ -121,7 +121,7 @@ void CampaignService::AddExtraItem(std::vector<ShortDataWeapon>& offer) const {
     }
 }
 
-// What no rank has opened yet, and what belongs to other heroes.
+// Weapons that the player has not unlocked yet, and those of other heroes.
 std::vector<int> CampaignService::IdWeaponsLock() const {
     std::vector<int> locked = Config().GetWeaponsIdLock();
     std::erase_if(locked, [this](int id) { return IsItemUnlock(id); });
@@ -137,7 +137,7 @@ void CampaignService::UnlockItem(int id) {
 }
 
 void CampaignService::ResetUnlockItem() {
-    CreateOrLoadPlayerCollection();  // the skills, which ask for it, start first
+    CreateOrLoadPlayerCollection();  // the skills call this before the service has loaded
     _playerData->ItemsUnlock.clear();
     SavePlayerCollection();
 }

@@ -14,7 +14,7 @@ bool CampaignService::CanRerollGold() const {
     return PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::gold, GetGoldReroll());
 }
 
-// The bag saves the run with its new items, and with what they have cost.
+// ItemGridCampaign::Reroll also saves the run, with the new items, the gold and the number of rerolls.
 void CampaignService::Reroll(const std::vector<ShortDataWeapon>& offer,
                              const std::function<void()>& rerollDone) {
     itemGrid->Reroll(offer);

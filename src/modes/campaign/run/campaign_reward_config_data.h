@@ -1,14 +1,14 @@
 #pragma once
 #include "words/resource_item.h"
 
-// What every stage pays, won or lost. It grows with the levels from levelStart on.
+// The reward for each run, won or lost. It grows with the levels; below `levelStart` there is none.
 struct CampaignRewardConfig {
     ResourceType resourceType = ResourceType::money;
     int id = 0;
     int levelStart = 0;
-    int levelRange = 0;              // levels of one step; 0: it never grows
-    int valueRewardTranslation = 0;  // a step's growth
-    int rewardBonusLevel = 0;        // on top for the first win
+    int levelRange = 0;              // levels until it grows again; 0: never
+    int valueRewardTranslation = 0;  // added each time
+    int rewardBonusLevel = 0;        // added for the first win of a level
     int baseMinValueReward = 0;
     int baseMaxValueReward = 0;
 
@@ -26,11 +26,11 @@ struct RewardFirstWinConfig {
     FIELDS(levelStartConfig, levelEndConfig, valueRewardConfig)
 };
 
-// What the first win of a level pays.
+// The reward for the first win of a level.
 struct CampaignFirstRewardConfig {
     ResourceType resourceType = ResourceType::money;
     int id = 0;
-    std::vector<RewardFirstWinConfig> rewardsConfig;  // of the levels below levelStart
+    std::vector<RewardFirstWinConfig> rewardsConfig;  // for levels below `levelStart`
     int levelStart = 0;
     int levelRange = 0;
     int valueRewardTranslation = 0;
@@ -50,7 +50,7 @@ struct CampaignRewardConfigData {
         return configRewardGeneral.GetReward(level, wavesPass, allWaves, winReward);
     }
     std::vector<ResourceItem> GetResourceItemsFirstWin(int level) const;
-    // The same before it is drawn which blueprints they are, as windows announce it.
+    // The same for windows that only announce the rewards: random blueprints are not drawn yet.
     std::vector<ResourceItem> GetResourceItemsFirstWinForRandomBluePrint(int level) const;
 
     FIELDS(configRewardGeneral, configRewardFirst)

@@ -23,7 +23,7 @@ const PlayerCampaign& CampaignService::Run() const {
     return _playerData && _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : none;
 }
 
-// Changes without a run, as a late callback may bring them, are lost.
+// Without a run, changes go to an empty one and are lost: a late callback may still bring some.
 PlayerCampaign& CampaignService::ChangedRun() {
     static PlayerCampaign nobodys;
     return _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : nobodys = {};
@@ -64,7 +64,7 @@ void CampaignService::LoadOldData() {
     _isRerollConfig = Run().currentRerollFree < Config().levelTutorialConfig.numberRerollFree;
     PlayerService::MoneyService().SetMoney(MoneyType::gold, Run().numberCoin);
     if (!currentPlayer) return;
-    // Beside his other bonuses, as when he bought them.
+    // Adds them to the hero's other bonuses, as at the purchase.
     for (const EffectData& effect : ShopCampaignService::GetTotalOwnedEffect()) {
         currentPlayer->CharacterEffectBridge->ActiveEffect(effect, currentPlayer->GetObject().InstanceId());
     }
@@ -95,7 +95,7 @@ bool CampaignService::ShowPopUpPlayOldGame() {
         if (!UIService::Exists(ActivityType::activity_lose_campaign)) return;
         UIService::OpenActivity(ActivityType::activity_lose_campaign, Args(isInBattle)).Forget();
     };
-    constexpr bool canSayNo = true, playAnim = true, isBackNo = false;  // no ends the run
+    constexpr bool canSayNo = true, playAnim = true, isBackNo = false;  // "no" ends the run
     UIService::OpenActivityNotiConfirm(
         Localized("play_old_campaign", Run().numberWavePass + 1, Run().idLevel), answer, canSayNo, playAnim,
         isBackNo)
@@ -109,7 +109,7 @@ void CampaignService::ClearOldCampaign() {
     SavePlayerCollection();
 }
 
-// The rewards of the waves belong to the level that was the next one until now.
+// UpdateWaveRewardInfos comes first: it pays for the next level, which this win changes.
 void CampaignService::OnWinStage() {
     UpdateWaveRewardInfos();
     if (_currentLevel > 0) _playerData->WaveInfo = WavePassMax();
@@ -130,7 +130,7 @@ void CampaignService::OnLoseStage() {
     });
 }
 
-// Nobody goes on with a run that was paid.
+// Removes the saved run as it is paid, so that the player cannot continue it and be paid again.
 void CampaignService::EndRun() {
     _playerData->CampaginPlayCurrent.reset();
     SavePlayerCollection();
@@ -172,7 +172,7 @@ void CampaignService::OnFight() {
     WorldMessenger::Pub(StartBattleMessage());
 }
 
-// After a revive the same wave comes again, and the merchant before it does not.
+// After a revive the same wave comes again, but without the merchant before it.
 void CampaignService::OnAllEnemyDead(bool isHeroRevive) {
     if (!isHeroRevive) _playerData->SetWavePass(_currentLevel, _currentWave++);
     if (itemGrid) itemGrid->ResetAllWeapon();
@@ -187,14 +187,14 @@ void CampaignService::OnAllEnemyDead(bool isHeroRevive) {
     });
 }
 
-// A wave that begins anew pays only what it has not paid before.
+// A repeated wave pays only what exceeds its earlier drops.
 void CampaignService::DropLoot(MoneyType type, int value, Vector2 place) {
     int dropped = _loot[type] += value;
     int& paid = ChangedRun().loot[type];
     if (dropped <= paid) return;
     int due = dropped - std::exchange(paid, dropped);
     constexpr int most = 10;
-    constexpr float untilHeBursts = 0.9f;  // only bosses leave gems
+    constexpr float untilHeBursts = 0.9f;  // seconds; only bosses drop gems
     Single<SaveFiles>().WriteTogether([&] {
         SavePlayerCollection();
         int coins = std::min(due, most);
@@ -221,7 +221,7 @@ void CampaignService::RememberBattle() {
     if (currentPlayer) run.percentHpPlayer = currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent();
 }
 
-// Once the items of a chest are saved, the chest is empty.
+// Also marks the chest as opened if its items are among those that are saved.
 void CampaignService::RememberWeapons() {
     if (!itemGrid) return;
     auto records = [](const std::vector<InventoryItem*>& items) {
@@ -247,7 +247,7 @@ void CampaignService::RememberWeapons() {
 
 void CampaignService::ActiveBooster(int id) {
     ChangedRun().boostersActive = id;
-    SaveOldData();  // with the items that it may have raised
+    SaveOldData();  // also saves the items, whose levels it may have raised
 }
 
 void CampaignService::SetIsUnlockSaveSlot(bool isUnlock) {
@@ -294,7 +294,7 @@ void CampaignService::SetWaitToRevive(bool isWaiting) {
     SavePlayerCollection();
 }
 
-// Saved with the wave, which is over by it.
+// Does not save by itself: OnCharacterRevive ends the wave, and that saves the run.
 void CampaignService::ReviveHero() {
     PlayerService::X2SpeedService().ResumeGamePlay();
     PlayerCampaign& run = ChangedRun();

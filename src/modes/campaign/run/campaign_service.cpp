@@ -26,12 +26,12 @@ void CampaignService::UpdatePlayerCollection() {
     ReadLandAhead();
 }
 
-// The home and the next battle lie in it.
+// Loads the pictures of the next level early: the main screen and the next battle show them.
 void CampaignService::ReadLandAhead() const {
     Single<AssetStorage>().ReadAhead(LandOfCampaign(GetLevelPassMax()));
 }
 
-// Who is in the test keeps the variant that he once got.
+// Players in the A/B test keep the variant that they got first. All others have variant 0.
 void CampaignService::TryGetAbTest() {
     int& variant = _playerData->CampaignGamePlayId;
     if (!PlayerService::PlayerAuthService().IsPlayerAbTest()) {
@@ -105,7 +105,7 @@ void CampaignService::SetTutDone() {
 
 // ---- reports ----
 
-// How far a new player has come.
+// Reports the first levels that a new player wins.
 void CampaignService::TrackingAppsFlyer() const {
     auto& attribution = Single<AppsFlyerService>();
     switch (_playerData->CampaginLevelPassMax) {

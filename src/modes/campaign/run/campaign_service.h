@@ -12,38 +12,38 @@
 #include "windows/service/ui_service.h"
 #include "words/campaign_types.h"
 
-// The campaign: how far the player has come, the run that he is in, and what its waves bring and pay. The
-// mode walks and fights, the screen shows, the bag packs; all ask here.
+// The campaign: the player's progress, the present run, and the enemies, offers and rewards of its waves. The
+// mode, the screen and the bag of the campaign get their data here.
 //
-// A run outlives the game. Each step of it, like "the wave is over", changes all that it has to and saves
-// once: whoever is killed between two steps goes on after the first.
+// A run survives a restart of the game. Each step, for example OnAllEnemyDead, makes all its changes and then
+// saves once. If the game is killed between two steps, the run continues after the first.
 class CampaignService : public PlayerServiceOf<CampaignCollection> {
 public:
-    bool IsOldGame = false;  // the next battle goes on with the saved run
+    bool IsOldGame = false;  // the next battle continues the saved run
     Handle<ItemGridCampaign> itemGrid;
     Handle<PlayerBridge> currentPlayer;
 
-    // What who lacks gems in a battle is offered for such a price; the shop joins.
+    // Called if the player lacks gems for something in a battle. The shop replaces it, to offer a pack.
     std::function<void(int price)> OfferGemPack = [](int) {
         UIService::OpenActivityNotEnoughResource(MoneyType::gem);
     };
 
     Task<> Initialize();
     void UpdatePlayerCollection() override;
-    // From the moment when a battle opens until it closes.
+    // Called when a battle opens, and when it closes.
     void RegisterEvent();
     void UnSubEvent();
 
     // ---- progress ----
-    int GetLevelPassMax() const { return _playerData->GetCampaignLevelNext(); }  // the level that comes next
-    int GamePlayConfig() const { return _playerData->CampaignGamePlayId; }       // his variant of the levels
+    int GetLevelPassMax() const { return _playerData->GetCampaignLevelNext(); }  // the next level to win
+    int GamePlayConfig() const { return _playerData->CampaignGamePlayId; }       // variant of the levels
     int IndexWavePass() const { return _playerData->IndexWavePass; }
     int WavePassMax() const { return _playerData->CampaignWavePassMax; }
     int PlayCount() const { return _playerData->PlayCount; }
     void CheatLevelMaxCampaign(int levelNext);
     void CheatConfigCampaign(int variant);
 
-    int CurrentLevel() const { return _currentLevel; }  // of the battle, or chosen for the next
+    int CurrentLevel() const { return _currentLevel; }  // of the battle, or chosen for the next one
     void SetCurrentLevel(int level) { _currentLevel = level; }
     int CurrentWave() const { return _currentWave; }  // from 1
     int NumberWave() const { return LevelConfig().numberWave; }
@@ -60,45 +60,46 @@ public:
     // ---- levels ----
     static const CampaignConfigData& Config();
     const CampaignLevelConfig& LevelConfig() const { return LevelConfig(_currentLevel, false); }
-    // With isShared as most players know it, whatever variant this one plays.
+    // `isShared`: as in the first variant, which most players have, not in the player's own.
     const CampaignLevelConfig& LevelConfig(int level, bool isShared) const;
     static std::string GetChapterText(int level);  // "Chapter 3"
     std::string GetNameCampaign(int level, bool isShared) const;
     std::string GetIconCampaign(int level, bool isShared) const;
-    // The folder of its pictures.
+    // The name of the folder with the level's pictures.
     std::string LandOfCampaign(int level) const { return "stage_" + LevelConfig(level, false).bgName; }
     std::string BgNameCampaign(int level) const { return "bg_" + LevelConfig(level, false).bgName; }
 
     // ---- a run begins, goes on and ends ----
-    Task<> OpenFirstLevel();  // where a new player begins, over the main screen
+    Task<> OpenFirstLevel();  // for new players; opens over the main screen
     void LoadNewCampaignData();
-    void LoadOldData();      // or begins the next level when there is nothing to go on with
-    void PlayOldCampaign();  // the hero is there: gives him back his health and booster
+    void LoadOldData();      // begins a new run if there is none to continue
+    void PlayOldCampaign();  // restores health and booster; needs the hero
     bool HaveOldData() const;
-    // Asks whether to go on with the saved run, if there is one. Who says no has lost it.
+    // Asks whether to continue the saved run; returns false if there is none. "No" ends the run as lost.
     bool ShowPopUpPlayOldGame();
     void ClearOldCampaign();
-    // It is over, and pays; once, whoever says so. A won one ends by itself, with its last enemy.
+    // Ends the run as lost and pays its reward; a second call does nothing. OnAllEnemyDead ends a run that is
+    // won.
     void OnLoseStage();
-    const ResourceItem& RunReward() const { return _runReward; }  // that the last one has paid
+    const ResourceItem& RunReward() const { return _runReward; }  // what the last run has paid
 
     // ---- its steps ----
     void SetChestId(int idChest);                              // the hero walks to this chest
-    void SetMoveToShop();                                      // he has left the merchant
-    EnterWayMessage SpawnNewWeapon(const ChestConfig& chest);  // it is open: its items set out for the bag
-    void OnFight();                                            // the player wants to fight
+    void SetMoveToShop();                                      // the hero has left the merchant
+    EnterWayMessage SpawnNewWeapon(const ChestConfig& chest);  // the chest is open: its items fly to the bag
+    void OnFight();                                            // the player starts the fight
     void OnAllEnemyDead(bool isHeroRevive);
-    void DropLoot(MoneyType type, int value, Vector2 place);  // somebody falls and leaves money
+    void DropLoot(MoneyType type, int value, Vector2 place);  // an enemy leaves money
     void SkipToLastWave() { _currentWave = NumberWave(); }
-    // Something was merged, unlocked or moved: the bag as it lies now, with health and gold.
+    // Saves the bag as it is now, with health and gold. Moving or merging items does not save by itself.
     void SaveOldData();
     void ActiveBooster(int id);
     void SetIsUnlockSaveSlot(bool isUnlock);
-    const PlayerCampaign& Run() const;  // as saved; an empty one outside of runs
+    const PlayerCampaign& Run() const;  // the saved run, or an empty one
 
     // ---- waves ----
     std::vector<int> GetDataSpawnEnemies() const { return GetDataSpawnEnemies(_currentWave); }
-    std::vector<int> GetDataSpawnEnemies(int wave) const;  // drawn anew each time
+    std::vector<int> GetDataSpawnEnemies(int wave) const;  // drawn again at each call
     WaveType GetWaveType(int wave) const;
     bool CanMoveToShop() const { return CanMoveToShopWithId(_currentWave) && !Run().isMoveToShop; }
     static bool CanMoveToShopWithId(int wave);
@@ -112,10 +113,10 @@ public:
 
     // ---- the bag ----
     int NumberSlots() const;
-    // The bag with as many open cells as the run has now.
+    // Returns the bag's map. `locked` receives the cells that the run has not opened yet.
     const GridMapDataCsv& GetDataGrid(std::vector<GridCell>& locked) const;
     bool CanUnlockNewSlot() const;
-    bool IsShowAdsMoreSlot() const;  // a video for one more is offered now and then, once a run
+    bool IsShowAdsMoreSlot() const;  // random: a video for one more cell, mostly yes until one was watched
     void AddNewSlotBonus(bool isWatched);
     const std::vector<DataWeaponSpawnToFirestore>& GetDataOldWeaponsInGrid() const {
         return Run().weaponsInGridOldToFirestore;
@@ -129,42 +130,44 @@ public:
     bool IsUnlockSaveSlot() const { return Run().unlockSaveSlot; }
 
     // ---- offers ----
-    // With isAds, after a video, one of them comes a level higher.
+    // `isAds`: the player has watched a video for the offer, and one item comes a level higher.
     std::vector<ShortDataWeapon> GetWeaponSpawnInWave(bool isAds);
-    std::vector<int> IdWeaponsLock() const;  // that no chest offers now
+    std::vector<int> IdWeaponsLock() const;  // weapons that chests do not offer now
     void UnlockItem(int id);
     void ResetUnlockItem();
     bool IsItemUnlock(int id) const { return std::ranges::count(_playerData->ItemsUnlock, id) > 0; }
     float GoldMultiplier() const;
 
-    // ---- rerolls: another offer instead of what waits ----
+    // ---- rerolls: new items instead of the waiting ones ----
     bool CanRerollFree() const { return Run().currentRerollFree > 0; }
     bool CanRerollGold() const;
     bool CanRerollAds() const { return Run().rerollWeaponAds == 0; }  // once before each fight
-    int GetGoldReroll() const;                                        // dearer each time
-    // Free while that is left, then for gold, and for gems where it is short of gold. The call comes once the
-    // items are there.
+    int GetGoldReroll() const;                                        // rises with each paid reroll
+    // Uses free rerolls first, then gold. If the gold is not enough, the player can pay the rest with gems.
+    // `rerollDone` runs after the new items have come.
     void CheckRerollItem(std::function<void()> rerollDone);
     void RerollItemAds(std::function<void()> rerollDone);
 
-    // Gems for what is missing of a currency; also the merchant asks. A cap below 0 is none.
+    // Asks whether to pay with gems what is missing of a currency; the merchant uses it, too.
+    // `capValueExchange` limits the gems if it is above 0.
     void ShowNotEnoughResource(MoneyType currency, int needValue,
                                std::function<void(bool isConfirmed, const NotEnoughResourceData&)> onConfirm,
                                int capValueExchange);
-    // The answer was yes: all gold that he had when he was asked, and the gems. The call then gives what he
-    // has bought and takes nothing more. Who lacks the gems buys nothing.
+    // For the answer "yes": takes the gems and all gold that the player had when asked. Then `callback` hands
+    // over the goods; it must not take money again. Without enough gems nothing is bought.
     void OnConfirmUseGem(int gemExchange, const std::function<void()>& callback, bool isReroll);
 
     // ---- the merchant on the way ----
-    // Of this run. The level is that of what he has; 0 before the first.
+    // Purchases of this run. The level of an item is 0 before its first purchase.
     const OrderedMap<int, ShopCampaignData>& GetAllOwnedShop() const {
         return _playerData->ShopCampaignsData;
     }
     int GetLevelShopItem(int id) const;
     bool CanUpgradeShopItem(const ShopOptionConfigCsv& option, int& currentLevel) const;
-    // For gold, and for gems where it is short of gold. The call comes once the hero has it.
+    // Takes gold. If it is not enough, the player can pay the rest with gems. `buyDone` runs after the hero
+    // has got the effect.
     void CheckBuyShopItem(int id, int levelNext, std::function<void()> buyDone);
-    // Of this stop, until the hero walks on. A reroll pays for another one; a video brings one, once.
+    // The goods at the present stop, until the hero walks on. New ones cost gems, or once a video.
     const std::vector<ShopCampaignData>& ShopOffer() const { return Run().shopOffer; }
     void DrawShopOffer();
     bool CheckRerollSkill();
@@ -172,10 +175,10 @@ public:
     void RerollShopAds();
 
     // ---- rewards ----
-    // The first win of a level is paid in parts, each after one of these waves.
+    // The reward for the first win of a level is paid in parts, each after one of these waves.
     std::vector<int> GetWavesForReward(int level) const;
     std::vector<ResourceItem> GetRewardsByWave(int wave) const;
-    void UpdateWaveRewardInfos();  // the run is over: what it has earned can be claimed
+    void UpdateWaveRewardInfos();  // after a run: what it has earned can be claimed
     bool IsWaveCompleted(int wave) const { return _playerData->UnclaimedWave >= wave; }
     int GetTargetWaveToClaimReward() const;
     bool CanClaimFirstWinReward() const { return !_playerData->UnclaimedRewards.empty(); }
@@ -184,12 +187,12 @@ public:
     }
     const std::vector<int>& GetTrackUnclaimedWaves() const { return _playerData->TrackUnclaimedWaves; }
     void ClearUnclaimedRewards();
-    // All of them, once; gives what was granted.
+    // Grants all of them and returns what was granted; a second call grants nothing.
     std::vector<ResourceItem> ClaimWaveRewards();
 
     // ---- the first level ----
-    bool IsLevelTutorial() const;  // until it was won or lost once
-    // Its first two waves are played by a script, which ends with a reroll.
+    bool IsLevelTutorial() const;  // until the player has won or lost it once
+    // Its first two waves follow a script, which ends with a reroll.
     bool IsDoneTutReroll() const { return !IsLevelTutorial() || _isRerollConfig; }
     bool IsActiveTutorial1() const { return !IsDoneTutReroll() && _currentWave == 1; }
     bool IsActiveTutorial2() const { return !IsDoneTutReroll() && _currentWave == 2; }
@@ -224,12 +227,12 @@ private:
     int _currentLevel = 0;
     int _currentWave = 1;
     bool _isFirstPlayLevel = false;
-    bool _isChestOnItsWay = false;     // its items have left it and do not lie in the bag yet
-    OrderedMap<MoneyType, int> _loot;  // that enemies have dropped since the fight began
+    bool _isChestOnItsWay = false;     // its items are on their way to the bag
+    OrderedMap<MoneyType, int> _loot;  // dropped by enemies in this fight
     ResourceItem _runReward;
-    bool _isRerollConfig = false;          // the script's reroll was used
-    bool _dupItemSaveSlotNextWay = false;  // the next offer holds a twin of what is kept
-    int _goldOffered = 0;                  // held when gems were offered for the rest
+    bool _isRerollConfig = false;          // the reroll of the script was used
+    bool _dupItemSaveSlotNextWay = false;  // the next offer has a twin of the kept item
+    int _goldOffered = 0;                  // the player's gold when gems were offered for the rest
     Subscriptions _subscriptions;
 
     DateTime _startTimeBattle;

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Some offers strengthen only weapons of one kind, and those may all be locked.
+// Some goods improve only weapons of one kind, and all of these may be locked.
 bool HasWeaponFor(const ShopOptionConfigCsv& option, const std::vector<int>& locked) {
     const auto& weapons = Single<Tables>().Load<WeaponConfigData>();
     auto has = [&](WeaponSpecial kind) { return weapons.GetNumberWeaponSpecialByRarity(kind, locked) > 0; };
@@ -56,7 +56,8 @@ bool CampaignService::CanUpgradeShopItem(const ShopOptionConfigCsv& option, int&
     return option.levelMax < 0 || currentLevel < option.levelMax;
 }
 
-// Each level is sold once, however often the player presses, or agrees to pay with gems.
+// `isForSale` is checked again after the question about gems: a second press must not buy the same level
+// twice.
 void CampaignService::CheckBuyShopItem(int id, int levelNext, std::function<void()> buyDone) {
     auto isForSale = [this, id, levelNext] {
         const ShopOptionConfigCsv* option = ShopCampaignService::Config().shopOptionConfig.Find(id);

@@ -10,7 +10,7 @@ namespace {
 
 const CampaignRewardConfigData& Rewards() { return Single<Tables>().Load<CampaignRewardConfigData>(); }
 
-// Which of a level's rewards a wave pays. Where only one wave pays, it pays all.
+// Tells whether a wave pays this part of the reward for a level. If only one wave pays, it pays everything.
 bool IsPaidBy(int wave, const std::vector<int>& waves, const ResourceItem& item) {
     if (waves.size() < 2) return true;
     bool isShard = item.Id == ToNumber(MoneyType::exp_shard);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// A run never waits for a window that the game does not have.
+// Opens a window. If the game does not have it, `otherwise` runs instead, so that the run continues.
 void OpenOr(ActivityType type, const std::function<void()>& otherwise) {
     if (!UIService::Exists(type)) return otherwise();
     UIService::OpenActivity(type).Forget();
@@ -84,7 +84,7 @@ void ManagerModeCampaign::ContinueOldGame() {
     _campaignService.PlayOldCampaign();
     const PlayerCampaign& run = _campaignService.Run();
     if (run.isWaitRevive) {
-        // The same death once more, and with it the question that was not answered.
+        // The hero dies again: this brings back the question about the revive, which was not answered.
         _campaignService.OnFight();
         CheatHeroDead();
     } else if (_campaignService.CanMoveToShop()) {
@@ -134,7 +134,7 @@ Task<> ManagerModeCampaign::MoveToShopWave() {
     screenCampaign()->ShowShop();
 }
 
-// The chest had been emptied: what was in it lies in the bag again.
+// The chest was opened before the game ended: its items are already in the bag.
 Task<> ManagerModeCampaign::MoveToOldItems() {
     co_await PlayerMoveToNewWay();
     co_await TakeItems(CampaignConfigData::GetChestOldGame());
@@ -165,7 +165,7 @@ CampaignChest& ManagerModeCampaign::ShowChest(int idChest) {
     return chest;
 }
 
-// It has stood open while the player packed.
+// The chest stays open while the player packs.
 void ManagerModeCampaign::CloseChest() const {
     constexpr float seconds = 0.3f;
     for (const auto& chest : chests->Children()) chest->Find<CampaignChest>()->FadeOut(seconds);
@@ -191,7 +191,7 @@ Task<> ManagerModeCampaign::TakeItems(ChestConfig chest) {
     screenCampaign()->TakeItems(items);
 }
 
-// The land and the panel with the bag move as one.
+// Moves the background and the panel with the bag together.
 Task<> ManagerModeCampaign::SlideView(bool isFight) {
     constexpr float seconds = 0.7f;
     mapManager->SlideTo(isFight, seconds);
@@ -253,7 +253,7 @@ void ManagerModeCampaign::OnHeroFallen() {
     WhenSeen([lose] { OpenOr(ActivityType::activity_revive_campaign, lose); }).Forget();
 }
 
-// The wave begins anew, with another chest before it.
+// The same wave comes again, after another chest.
 void ManagerModeCampaign::OnHeroRevive() {
     if (ScreenCampaign* screen = screenCampaign()) screen->SetProgressWin(1);
     ShowHeroRise();
@@ -276,7 +276,7 @@ void ManagerModeCampaign::OnQuitCampaign() {
     Single<GameplayModeController>().CloseGameplayMode(true);
 }
 
-// The run stays as it was saved.
+// The saved run stays, so that the player can continue it.
 void ManagerModeCampaign::OnAppQuit() {
     if (!initDone || !_campaignService.HaveOldData()) return;
     PushTracking(BattleResult::exit);

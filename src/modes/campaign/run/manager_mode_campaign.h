@@ -5,17 +5,17 @@
 
 class ScreenCampaign;
 
-// A stage of the campaign. The hero walks from stop to stop:
+// A run through a level of the campaign. The hero walks from stop to stop:
 //
 //   booster merchant ─→ chest ─→ bag ─→ fight ─┬─→ shop ─→ chest …
 //                         ↑                    ├─→ chest …
-//                         └── after a revive ──┘   or the stage is won
+//                         └── after a revive ──┘   or the level is won
 class ManagerModeCampaign : public ManagerModeWaves {
 public:
     OptionalPart<Object> chests;  // a CampaignChest for each id
     OptionalPart<NPCCampaign> NPCBooster;
     OptionalPart<NPCCampaign> NPCShop;
-    OptionalPart<Object> posNPC;      // where merchants wait at the next stop
+    OptionalPart<Object> posNPC;      // place of a merchant at the next stop
     OptionalPart<Object> chestTrail;  // flies from an open chest to the hero
     float jumpDuration = 0.25f;
 

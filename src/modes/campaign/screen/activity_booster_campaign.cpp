@@ -15,7 +15,7 @@ Task<> ActivityBoosterCampaign::Initialize(const Args&) {
     iconHero->sprite =
         LoadSpriteService::LoadHeroIconCampaign(PlayerService::HeroService().GetHeroEquipped());
     for (auto& card : _boostersCampaignUI) {
-        // As high as weapons go.
+        // The highest level of a weapon.
         if (card->type == BoosterType::level_max_item_start) {
             card->txtValue->SetText(Localized(LocalizeConstant::LV_X, 3));
         }
@@ -24,7 +24,7 @@ Task<> ActivityBoosterCampaign::Initialize(const Args&) {
     co_return;
 }
 
-// No second press while the video runs.
+// The player can press nothing else while the video runs.
 void ActivityBoosterCampaign::SetInteractable(bool canPress) {
     btnClose->SetInteractable(canPress, false);
     for (auto& card : _boostersCampaignUI) card->btnBooster->SetInteractable(canPress, false);
@@ -55,7 +55,7 @@ bool ActivityBoosterCampaign::GoBack() {
     return true;
 }
 
-// The hero walks on, once.
+// A second call does nothing.
 void ActivityBoosterCampaign::OnClose() {
     if (std::exchange(_isClosed, true)) return;
     UIService::HideActivity(ActivityType::activity_booster_campaign, false).Forget();

@@ -3,7 +3,7 @@
 #include "ui/navigation/window_view.h"
 #include "windows/buttons/base_button_ui.h"
 
-// Something that the merchant before the first wave gives for a video.
+// The card of a booster. The merchant before the first wave gives it for a video.
 class BoosterCampaignUI : public Component {
 public:
     BoosterType type = BoosterType::none;
@@ -13,12 +13,12 @@ public:
     FIELDS(type, btnBooster, txtValue)
 };
 
-// The player may take one booster for the run, or walk on without.
+// The player can take one booster for the run, or continue without.
 class ActivityBoosterCampaign : public ActivityView {
 public:
     std::vector<Part<BoosterCampaignUI>> _boostersCampaignUI;
     Part<BaseButtonUI> btnClose;
-    Part<SpriteView> iconHero;  // who would live once more
+    Part<SpriteView> iconHero;  // for the booster with the free revive
 
     Task<> Initialize(const Args& args) override;
     bool GoBack() override;

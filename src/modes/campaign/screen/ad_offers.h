@@ -3,7 +3,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/dialog_data.h"
 
-// One more cell of the bag, for a video.
+// Offers one more cell of the bag for a video.
 class ModalRewardAdsCampaign : public ModalView {
 public:
     Part<Label> title;
@@ -22,7 +22,7 @@ private:
     bool _isConfirmed = false;
 };
 
-// The save slot, for the rest of the run, for a video; the first time as a gift.
+// Offers the save slot for the rest of the run, for a video. It is free in its tutorial.
 class ModalSaveSlotAds : public ModalView {
 public:
     Part<UiRect> mainContent;

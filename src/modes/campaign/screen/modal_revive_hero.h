@@ -3,7 +3,7 @@
 #include "windows/buttons/base_button_ui.h"
 #include "windows/service/dialog_data.h"
 
-// A fallen hero could be back for some gems.
+// Offers to revive a hero for gems.
 class ModalReviveHero : public ModalView {
 public:
     Part<SpriteView> heroIcon;

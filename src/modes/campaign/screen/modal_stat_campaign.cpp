@@ -12,7 +12,7 @@
 // ---- a stat ----
 
 void StatInfoCampaign::FillData(StatType type, float valueInfo, float valueIncrease) {
-    float parts = StatConstant::IsShownByPercent(type) ? 100 : 1;  // the bubble, too, shows whole numbers
+    float parts = StatConstant::IsShownByPercent(type) ? 100 : 1;  // the preview shows whole numbers, too
     StatInfoUI::FillData(type, std::round((valueInfo + valueIncrease) * parts) / parts);
     std::string text = StatUtils::GetValueText(type, valueInfo);
     if (valueIncrease > 0)
@@ -32,7 +32,7 @@ ResourceRarity RarityOf(int idShop) {
     }
 }
 
-// What the purchase adds to a stat; nothing when it does something else.
+// Returns what the purchase adds to a stat; empty if it has another effect.
 StatData IncreaseOf(const ShopCampaignData& purchase, const CharacterStatsBridge& hero) {
     const ShopOptionConfigCsv& option = ShopCampaignService::Config().shopOptionConfig.Get(purchase.ShopId);
     bool isBaseStat = option.effectType == EffectType::base_stat_change;

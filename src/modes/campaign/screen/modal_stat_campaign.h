@@ -5,13 +5,13 @@
 #include "ui/scroll_view.h"
 #include "ui/widget_list.h"
 
-// One stat of the hero, and what the merchants have added to it.
+// One stat of the hero, with the part that the merchants have added.
 class StatInfoCampaign : public StatInfoUI {
 public:
     void FillData(StatType type, float valueInfo, float valueIncrease);
 };
 
-// Something that a merchant has sold, with a star for each of its levels. A tap tells what it does.
+// An item bought from a merchant, with a star for each level. A tap shows its effect.
 class ShopCampaignInfoUI : public Component {
 public:
     Part<SpriteView> iconShopCampaign;
@@ -26,16 +26,16 @@ private:
     void ShowInfo(int id, int level) const;
 };
 
-// What the player sees when he pauses a run, and his way out of it.
+// The pause window of a run: stats, purchases and the way out.
 class ModalStatCampaign : public PauseWindow {
 public:
-    int numberShopLarge = 4;  // purchases; more of them scroll
+    int numberShopLarge = 4;  // the list scrolls if there are more purchases
     Part<ScrollView> scrollRectShopCampaignInfo;
     Part<BaseButtonUI> btnExitCampaign;
     Part<Object> rotStatInfo;
     Part<Object> rotShopCampaignInfo;
-    Part<ShopCampaignInfoUI> shopCampaignInfoUI;  // hidden; the cells are its copies
-    Part<StatInfoCampaign> statInfoUI;            // and the rows copies of this
+    Part<ShopCampaignInfoUI> shopCampaignInfoUI;  // hidden template for the cells
+    Part<StatInfoCampaign> statInfoUI;            // hidden template for the rows
     Part<Object> emptyShopCampaign;
     Part<Object> contentShopCampaign;
 

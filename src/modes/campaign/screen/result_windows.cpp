@@ -22,7 +22,7 @@ const Sprite* HeroPortrait() {
     return LoadSpriteService::LoadHeroIconCampaign(PlayerService::HeroService().GetHeroEquipped());
 }
 
-// The last choice of the very first battle.
+// Reports steps of the very first battle.
 void ReportTutorial(int stepId, std::string_view stepName) {
     if (PlayerService::CampaignService().IsLevelTutorial()) FirebaseTracker::LogTutorial(stepId, stepName);
 }
@@ -46,7 +46,7 @@ Task<> ActivityResultCampaign::Initialize(const Args& args) {
     _rewrard = campaign.RunReward();
     ShowBalance(PlayerService::MoneyService().GetMoney(MoneyType::death_coin) - _rewrard.Quantity);
 
-    // Its own counter counts now.
+    // This window has its own counter.
     if (auto* screen = UIService::GetScreen<ScreenCampaign>(ScreenType::screen_campaign)) {
         screen->HideDeathCoin();
     }

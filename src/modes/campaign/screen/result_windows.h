@@ -7,13 +7,13 @@
 #include "words/ad_types.h"
 #include "words/resource_item.h"
 
-// What a finished run has paid. The player has it already when the window opens; a video adds twice as much.
-// Either claim sends coins to the counter and closes the window.
+// Shows what a run has paid. The player already has it when the window opens; a video adds twice as much.
+// Both buttons let coins fly to the counter and close the window.
 class ActivityResultCampaign : public ActivityView {
 public:
     Part<SpriteView> iconHero;
-    Part<SpriteView> imgCurrency;      // of the counter: where the coins fly to
-    Part<SpriteView> imgMainCurrency;  // where they come from
+    Part<SpriteView> imgCurrency;      // of the counter, where the coins fly to
+    Part<SpriteView> imgMainCurrency;  // where the coins come from
     Part<RewardItemUI> itemReward;
     Part<Label> txtProgress;
     Part<Label> txtChapter;
@@ -45,7 +45,7 @@ private:
     void ShowBalance(int value);
 
     ResourceItem _rewrard;
-    int _currentValue = 0;  // as the counter shows it
+    int _currentValue = 0;  // as shown on the counter
     Tween _count;
 };
 
@@ -56,7 +56,7 @@ protected:
     void Leave() override;
 };
 
-// An argument says that no battle is behind it: the player has declined to go on with an old run.
+// With an argument there is no battle behind the window: the player has answered "no" to a saved run.
 class ActivityLoseCampaign : public ActivityResultCampaign {
 public:
     Part<ProgressBar> progressCampaign;
@@ -73,7 +73,7 @@ private:
     bool _isEnableModeGame = true;
 };
 
-// The hero has died: a video brings him back.
+// The hero has died; a video revives the hero.
 class ActivityReviveCampaign : public ActivityView {
 public:
     Part<SpriteView> iconHero;

@@ -64,9 +64,9 @@ Task<> ScreenCampaign::SlidePanel(bool isFight, float seconds) {
     ShowLowHealth({});
 }
 
-// ---- the merchant on the way ----
+// ---- the merchant between the waves ----
 
-// His stall stands before the bag.
+// The shop lies over the bag.
 void ScreenCampaign::OnEnterShopCampaign() {
     ShowWave();
     hideWhenOpenChest->SetActive(false);

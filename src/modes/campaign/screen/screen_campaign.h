@@ -8,8 +8,8 @@
 
 class CampaignService;
 
-// All that lies over a run: the wave and its progress above, the panel with the bag below. The panel slides
-// down while a fight goes on.
+// The screen over a run: the wave and its progress at the top, the panel with the bag at the bottom. The
+// panel slides down during a fight.
 class ScreenCampaign : public ScreenWaves {
 public:
     Part<Label> txtWave;
@@ -18,16 +18,16 @@ public:
     Part<BaseButtonUI> btnBattle, btnRerollAds;
     Part<RerollButtonUI> btnRerollFree, btnRerollGold;
     Part<UiRect> mergeObj;           // the panel
-    Part<Object> hideWhenOpenChest;  // what can be used only while packing
-    Part<Object> chestsOpen;         // where a chest shows what it holds
+    Part<Object> hideWhenOpenChest;  // visible only while the player packs
+    Part<Object> chestsOpen;         // place where an open chest shows its items
     Part<Object> deathCoinCurrency;
-    Part<Object> gemCurrency;                    // bosses drop gems
-    std::vector<Part<Object>> iconsMoveToBonus;  // what comes after this wave: a fight, or the merchant
+    Part<Object> gemCurrency;                    // visible in the shop and in boss fights, which bring gems
+    std::vector<Part<Object>> iconsMoveToBonus;  // the next stop: a fight or the merchant
     Part<ModalShopCampaign> uiShopCampaign;
     Part<WaveCampaignUI> waveCampaignUI;
     Part<Object> speedButton;
     Part<TutorialCampaign> tutorial;
-    float mergeY = 0;  // where the panel stands, from its place in the layout
+    float mergeY = 0;  // vertical position of the panel while packing
     float fightY = 0;
     float timeCheckShowAnimRoll = 10;  // seconds without a reroll until its button draws attention
 
@@ -35,11 +35,11 @@ public:
     void Update(float seconds) override;
 
     void HideDeathCoin() { deathCoinCurrency->SetActive(false); }
-    // The panel makes room for the fight, or comes up with the bag.
+    // `isFight`: the panel slides down, to make room for the fight. Otherwise it comes up with the bag.
     Task<> SlidePanel(bool isFight, float seconds);
-    void TakeItems(const EnterWayMessage& message);  // of a chest, once the panel is up
+    void TakeItems(const EnterWayMessage& message);  // of a chest; the panel must be up
     void OnEnterShopCampaign();                      // the hero stands before the merchant
-    void ShowShop();                                 // who opens when the panel is up
+    void ShowShop();                                 // the panel must be up
 
     FIELDS_BEYOND(ScreenWaves, txtWave, txtFreeRoll, txtGoldReroll, txtChangeDame, txtChangeArmor,
                   txtChangeHealth, btnBattle, btnRerollAds, btnRerollFree, btnRerollGold, mergeObj,

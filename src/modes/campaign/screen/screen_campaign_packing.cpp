@@ -9,11 +9,11 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
 
-// What the player does between two fights.
+// What the player can do between two fights.
 
 // ---- a chest ----
 
-// Who comes back to a fight that was broken off has had his rerolls.
+// After a restart in the middle of a fight, the rerolls of this wave are used up.
 void ScreenCampaign::OnChestOpen(const EnterWayMessage& message) {
     _hasRerolls = message.chest.idChest >= 0 || !_campaignService->Run().isBattle;
     ShowWave();
@@ -34,14 +34,14 @@ void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
     ShowNextStop(!isSignShown ? NO_STOP : CampaignService::CanMoveShopNextWave(wave) ? 1 : 0);
 }
 
-// The first one is no surprise, and an old one has been emptied before.
+// The first chest is no surprise, and a continued run has already emptied its chest.
 void ScreenCampaign::ShowWhatChestHolds(int idChest) const {
     constexpr int noLevel = -1;
     constexpr float seconds = 1;
     AudioUtils::PlayUISound(AudioClipName::chest_open).Forget();
     if (idChest < 0) return;
     bool isExplained = _campaignService->IsActiveTutorial1() || _campaignService->IsActiveTutorial2();
-    // Its name would rise through what the first lessons say.
+    // In the first lessons the name would cover their text.
     if (idChest > 0 && !isExplained) FxText::Spawn(*chestsOpen, TypeFxText::LuckyChest, noLevel);
     GameplayHelper::SpawnVfx(std::string(PathConstants::SPAWN_ITEM_VFX), chestsOpen->WorldPosition(),
                              *chestsOpen->Parent(), seconds);
@@ -64,7 +64,7 @@ void ScreenCampaign::OnStatPreview(const StatPreviewMessage& message) {
     constexpr Color rising{189 / 255.0f, 1, 140 / 255.0f, 1}, falling{1, 123 / 255.0f, 123 / 255.0f, 1};
     HidePreview();
     for (const auto& [type, value] : message.dtStats) {
-        // The number beside it will change by just that. None falls below 0.
+        // Shows exactly how much the number beside it will change. No value falls below 0.
         float change = Shown(std::max(perSecond[type] + value, 0.0f)) - Shown(perSecond[type]);
         if (change == 0) continue;
         Label& text = type == WeaponEffectType::ATTACK   ? *txtChangeDame
@@ -94,7 +94,8 @@ void ScreenCampaign::OnBattle() {
 
 // ---- rerolls ----
 
-// Whoever cannot pay may press and hears why. Gold also comes in when the fight has begun.
+// Players who cannot pay can press the gold button, too, and are told why. This also runs during a fight,
+// because gold still comes in.
 void ScreenCampaign::CheckStageReroll() {
     bool isFree = _campaignService->CanRerollFree(), canPack = Single<GameplayModeController>().CanMerge();
     btnRerollFree->GetObject().SetActive(_hasRerolls && isFree);
@@ -109,7 +110,7 @@ void ScreenCampaign::CheckStageReroll() {
     txtGoldReroll->SetRole(_campaignService->CanRerollGold() ? ColorRole::light : ColorRole::down);
 }
 
-// A second tap at once would pay for weapons that nobody has seen.
+// Ignores a second tap at once: it would pay for weapons that the player has not seen.
 void ScreenCampaign::OnReroll() {
     constexpr double glance = 0.25;
     if (Single<FrameLoop>().RealTime() < _lastReroll + glance) return;
@@ -134,7 +135,7 @@ void ScreenCampaign::StopRerollHint() {
     btnRerollGold->HideAnim();
 }
 
-// Once a run a button that waits for too long swings.
+// Once a run, a reroll button moves if the player has waited for a long time.
 void ScreenCampaign::Update(float seconds) {
     if (_isShowAnim || !_campaignService || !Single<GameplayModeController>().CanMerge()) return;
     if (_campaignService->IsLevelTutorial()) return;

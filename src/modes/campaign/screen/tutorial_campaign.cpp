@@ -22,13 +22,13 @@ void TutorialCampaign::Init(ItemGridCampaign& itemGrid) {
 // ---- what the player does ----
 
 void TutorialCampaign::OnItemsArrived() {
-    constexpr std::array reports = {1, 4, 9, 10, 11, 12};  // of the waves
+    constexpr std::array reports = {1, 4, 9, 10, 11, 12};  // number of the report for each wave
     int wave = _campaignService.CurrentWave();
     if (wave <= static_cast<int>(reports.size())) {
         FirebaseTracker::LogTutorial(reports[static_cast<size_t>(wave - 1)],
                                      fmt::format("enter_wave_{}", wave));
     }
-    // After a revival and for who comes back the bag may be packed: more lies in it than his own weapon.
+    // After a revive or a restart the bag may be packed already: it holds more than the hero's own weapon.
     bool isPacked = _itemGrid->WeaponsInBag().size() > 1 || _itemGrid->GetWeaponUnused().empty();
     if (_campaignService.IsActiveTutorial1()) Enter(isPacked ? Step::Battle : Step::Place);
     if (!_campaignService.IsActiveTutorial2()) return;
@@ -78,10 +78,10 @@ void TutorialCampaign::Enter(Step step) {
 
 // ---- the hand ----
 
-// It rests while he drags something himself.
+// The hand is hidden while the player drags something.
 void TutorialCampaign::Update(float) {
     bool isNeeded = tutorials->IsActive() && _itemGrid && Single<GameplayModeController>().CanMerge();
-    // Whoever has merged within the bag may have nothing left to place.
+    // After a merge inside the bag there may be nothing left to place.
     if (isNeeded && _step == Step::PlaceMerged && _itemGrid->GetWeaponUnused().empty()) Enter(Step::Reroll);
     bool isShown = isNeeded && !Single<Touches>().Dragged();
     if (handTutorials->GetObject().IsActiveSelf() != isShown) {
@@ -97,7 +97,8 @@ void TutorialCampaign::ShowHand() {
         return Enter(Step::PlaceMerged);
     }
     if (_step == Step::Reroll) return PointAt(nullptr, btnReroll->GetObject());
-    // All that fits goes along, what hurts most first: one weapon alone may lose the very first fight.
+    // Shows every weapon that fits, the one with the highest damage first: with a single weapon the player
+    // may lose the first fight.
     std::vector<InventoryItem*> waiting = _itemGrid->GetWeaponUnused();
     std::ranges::sort(waiting, std::greater(), [](const InventoryItem* item) {
         return Single<WeaponService>().GetBaseDpsWeapon(item->ID(), item->level);

@@ -4,19 +4,19 @@
 #include "ui/label.h"
 #include "windows/behaviours/anim_hand_drag_tutorial.h"
 
-// Teaches a new player in his first two waves: drag a weapon into the bag, fight; merge two, drag one in, ask
-// for others. What he does instead counts, too, and there is always something left that leads on.
+// Teaches new players in the first two waves: place a weapon and fight; then merge two weapons, place one and
+// reroll. Other ways to play count, too, and the hand always shows something that leads on.
 class TutorialCampaign : public Component {
 public:
-    Part<Object> tutorials;  // dims the stage and says what to do
+    Part<Object> tutorials;  // dims the stage and shows the next task
     Part<Label> txtTutorial;
     Part<AnimHandDragTutorial> handTutorials;
-    Part<Object> finger;  // points up, or down on a button
-    Part<Object> spot;    // where an item goes
+    Part<Object> finger;  // points up; upside down on a button
+    Part<Object> spot;    // target for an item
     Part<UiRect> btnBattle;
     Part<UiRect> btnReroll;
 
-    // Which buttons can be used has changed.
+    // Raised when buttons become active or inactive.
     Event<> onChange;
 
     void Init(ItemGridCampaign& itemGrid);

@@ -45,7 +45,7 @@ void WaveCampaignUI::Init(const CampaignService& campaign) {
     _totalWave = campaign.NumberWave();
     WorldMessenger::Listen<PassWaveCampaignMessage>(*this, &WaveCampaignUI::PassWave);
     WorldMessenger::Listen<ShowBossHealthMessage>(*this, [this] { HideWaveCampaignAnim(0.25f); });
-    // Also after a revival, which sends the boss away alive.
+    // Not sent after a revive, when the boss leaves alive: then EnterWayMessage shows the waves again.
     WorldMessenger::Listen<BossDefeatedMessage>(*this, [this] {
         ShowWaveCampaignAnim(0.5f);
         _slide.SetDelay(BossHealthBar::DEFEAT_SHOWN).SetClock(TimeKind::Real);
@@ -61,7 +61,7 @@ void WaveCampaignUI::Init(const CampaignService& campaign) {
     ShowWaveCampaignAnim(sliding);
 }
 
-// At the end of the stage the nodes stand still, and only the marks move on.
+// Near the end of the level the nodes no longer move; only their marks change.
 int WaveCampaignUI::FirstShown() const {
     return std::max(std::min(_campaignService->CurrentWave(), _totalWave - 2), 1);
 }
@@ -75,7 +75,7 @@ void WaveCampaignUI::ShowNode(WaveNodeUI& node, int wave, float seconds) const {
     } else {
         node.slider->SetValue(0);
     }
-    // The second one is joined to the last only when they are neighbours.
+    // The second node has a line only if the last wave follows directly.
     bool isNextLast = wave + 1 == _totalWave;
     node.ToggleSlider(wave == FirstShown() || isNextLast);
     float next = isNextLast ? nodeLast->GetObject().Find<UiRect>()->position.x : anchor2ndPos.x;
@@ -101,7 +101,7 @@ void WaveCampaignUI::PassWave() {
         nodes[2]->MoveTo(anchorGoalPos, 0);
         nodes[2]->MoveTo(anchor2ndPos, passing);
         nodes[2]->FadeTo(1, passing);
-        // Each hides the end of the line that leads to it.
+        // Each node covers the end of the line that leads to it.
         size_t top = GetObject().Children().size() - 1;
         nodes[2]->GetObject().SetSiblingIndex(top);
         nodeLast->GetObject().SetSiblingIndex(top);

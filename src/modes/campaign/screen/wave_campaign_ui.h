@@ -5,7 +5,7 @@
 
 class CampaignService;
 
-// One stop of the way: its number, what waits there, and the line to the next.
+// One stop: the number of the wave, an icon for what waits there, and the line to the next stop.
 class WaveNodeUI : public Component {
 public:
     Part<UiRect> waveHolderRT;  // grows for the current wave
@@ -16,9 +16,9 @@ public:
 
     void SetWave(int wave, WaveType type);
     int Wave() const { return _wave; }
-    // Reached, and whether it is the one that is being fought.
+    // `isComplete`: the hero has reached the wave. `isCurrent`: it is the present one.
     void SetState(bool isComplete, bool isCurrent, float seconds);
-    void SetWay(float length);  // to the next
+    void SetWay(float length);  // length of the line to the next stop
     void ToggleSlider(bool isShown) { slider->GetObject().SetActive(isShown); }
 
     void Bind() override {
@@ -36,18 +36,18 @@ private:
     int _wave = 0;
 };
 
-// Where the run stands: the wave that is fought, the next one, and far right the last. With each wave that is
-// passed they move on by one place. The bar of a boss takes its place.
+// The progress of the run: the present wave, the next one, and on the right the last one. They move on by one
+// place after each wave. During a boss fight the boss's health bar is shown instead.
 class WaveCampaignUI : public Component {
 public:
     Part<WaveNodeUI> nodeLast;
     std::vector<Part<WaveNodeUI>> nodes;  // three, of which two are shown
     Part<DrawGroup> canvasGroup;
-    Part<Object> dots;  // for the waves between
+    Part<Object> dots;  // stand for the waves between
     Vector2 anchorFirstPos;
     Vector2 anchor2ndPos;
-    Vector2 anchorHidePos;  // where the first one leaves to
-    Vector2 anchorGoalPos;  // where a new one comes from
+    Vector2 anchorHidePos;  // where the first node disappears
+    Vector2 anchorGoalPos;  // where a new node appears
 
     void Init(const CampaignService& campaign);
     void ShowWaveCampaignAnim(float duration) { Slide(true, duration); }

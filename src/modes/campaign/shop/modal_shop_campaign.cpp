@@ -47,7 +47,7 @@ void ShopCampaignUI::ShowPrice() {
     txtCost->SetRole(missing > 0 ? ColorRole::down : ColorRole::usual);
     txtMissing->SetText(Localized("shop_campaign_missing", missing));
     txtMissing->GetObject().SetActive(missing > 0);
-    btnBuy->SetSprite(missing <= 0);  // may be pressed all the same
+    btnBuy->SetSprite(missing <= 0);  // changes only the look: players can press it without the gold
 }
 
 void ShopCampaignUI::ShowStat() {
@@ -58,7 +58,7 @@ void ShopCampaignUI::ShowStat() {
     iconStat->sprite = LoadSpriteService::LoadStatIcon(*stat, false);
 }
 
-// Those that he has, and the one that is for sale.
+// Shows a star for each level: owned, offered or neither.
 void ShopCampaignUI::ShowLevels() {
     int levelMax = ShopCampaignService::GetLevelMaxShopItem(idShop);
     int owned = PlayerService::CampaignService().GetLevelShopItem(idShop);
@@ -128,7 +128,7 @@ void ModalShopCampaign::FillDataShopItems(std::function<void()> onClickContinue)
     btnContinue->SetInteractable(true);
     FadeContent(1);
     CampaignService& campaign = PlayerService::CampaignService();
-    if (campaign.ShopOffer().empty()) campaign.DrawShopOffer();  // else he was left, and waits
+    if (campaign.ShopOffer().empty()) campaign.DrawShopOffer();  // a saved offer stays
     ShowOffer();
 }
 
@@ -143,10 +143,11 @@ void ModalShopCampaign::ShowOffer() {
         card.FillData(offer[index]);
     }
     txtEmpty->SetActive(offer.empty());
-    // The only thing that there is would come again, unless it is bought and has a further level.
+    // If only one item is left, a reroll brings the same again: the buttons are inactive. They are hidden if
+    // that item has no further level.
     bool isOnlyOne = all.size() == 1;
     CheckReroll(all.size() > 1 || (isOnlyOne && !all.front().isLevelMax), !isOnlyOne);
-    btnReroll->SetInteractable(false, false);  // a second tap would pay for one that nobody has seen
+    btnReroll->SetInteractable(false, false);  // a second tap would pay before the player has seen this offer
     _animShowShop.Kill();
     _animShowShop = TweenValue(Life(), spacingStart, spacingEnd, spreading,
                                [this](float spacing) { horizontalShop->gap = spacing; });
@@ -175,7 +176,7 @@ void ModalShopCampaign::FadeContent(float alpha) {
         TweenValue(Life(), contentUI->alpha, alpha, seconds, [this](float now) { contentUI->alpha = now; });
 }
 
-// The hero walks on, once.
+// A second tap does nothing.
 void ModalShopCampaign::OnClickedBtnContinue() {
     if (!IsOpen()) return;
     std::exchange(_onClickContinue, nullptr)();
@@ -186,7 +187,7 @@ void ModalShopCampaign::OnClickedBtnReroll() {
     if (PlayerService::CampaignService().CheckRerollSkill()) ShowOffer();
 }
 
-// Nobody walks on while the video runs.
+// The player can neither leave nor reroll while the video runs.
 void ModalShopCampaign::OnClickedBtnRerollAds() {
     btnContinue->SetInteractable(false, false);
     CheckReroll(true, false);
@@ -229,7 +230,7 @@ void ModalShopCampaign::ThrowCoins(Vector2 card) {
     }
 }
 
-// Its picture flies to the hero, and everybody reads what he has gained.
+// The picture of the item flies to the hero, and a text shows the gain.
 void ModalShopCampaign::HandOver(const Sold& sold) {
     constexpr float seconds = 0.3f, height = 200, effectSeconds = 1, effectSize = 2;
     const auto& hero = PlayerService::CampaignService().currentPlayer;

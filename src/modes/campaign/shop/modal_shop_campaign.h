@@ -7,27 +7,27 @@
 #include "windows/buttons/hold_buttons.h"
 #include "words/weapon_types.h"
 
-// Something that the merchant offers: what it adds and what it costs, until it is bought.
+// The card of an item that the merchant offers: its effect, and its price until it is bought.
 class ShopCampaignUI : public Component {
 public:
     Part<SpriteView> bgShopSkill, holderShopSkill, iconShopSkill, lineDecor;
-    std::vector<Part<SpriteView>> starLevel;  // as many as it has levels
+    std::vector<Part<SpriteView>> starLevel;  // one for each level
     Part<Label> txtNameItemShop, txtDetail, txtCost, txtRarity;
     Part<Label> txtMissing;  // how much gold the player lacks
-    Part<Label> txtStat;     // which one rises
+    Part<Label> txtStat;     // name of the stat that rises
     Part<SpriteView> iconStat;
     Part<Object> statLine;
     Part<Object> canBuyObj, boughtObj;
     Part<BaseButtonUI> btnBuy;
-    std::vector<Color> colorRarity;  // of its name, from common on
+    std::vector<Color> colorRarity;  // of `txtRarity`, beginning with common
 
     void Created() override;
     void FillData(const ShopCampaignData& offer);
     void ShowPrice();  // and whether the player can pay it
 
-    // He was asked for more gold than he has.
+    // The player has pressed the button, but has too little gold.
     Event<> onTooDear;
-    // It is his; the card shows so when his coins have arrived.
+    // Raised at once. The card shows the purchase `PAYING` seconds later, when the coins have arrived.
     Event<> onBought;
     static constexpr float PAYING = 0.35f;
     std::string GainText() const;
@@ -50,7 +50,7 @@ private:
     Tween _shake;
 };
 
-// The stall of the merchant on the way. It stands on the battle's screen, over the bag.
+// The shop of the merchant between two waves. It lies over the bag, on the battle's screen.
 class ModalShopCampaign : public Component {
 public:
     std::vector<Part<ShopCampaignUI>> shopCampaignsUI;
@@ -60,14 +60,14 @@ public:
     Part<Row> horizontalShop;
     Part<PressButtonUI> btnHide;  // shows the bag while it is held
     Part<DrawGroup> contentUI;
-    Part<CurrencyUI> gold;                // the player's own
-    std::vector<Part<Object>> paidCoins;  // fly from there to a card
+    Part<CurrencyUI> gold;                // shows the player's gold
+    std::vector<Part<Object>> paidCoins;  // fly from `gold` to a card
     Part<SpriteView> soldPicture;         // flies from the card to the hero
-    float spacingStart = 0;               // between the cards, when they come
+    float spacingStart = 0;               // gap between the cards as they appear
     float spacingEnd = 0;
 
     void Created() override;
-    // He has arrived. The call comes when the hero walks on.
+    // Opens the shop. `onClickContinue` runs when the player leaves it.
     void FillDataShopItems(std::function<void()> onClickContinue);
     bool IsOpen() const { return _onClickContinue != nullptr; }
 

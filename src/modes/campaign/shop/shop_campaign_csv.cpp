@@ -1,6 +1,6 @@
 #include "modes/campaign/shop/shop_campaign_csv.h"
 
-// Stats add up over the purchases, so each brings only its own share.
+// The effects of all purchases on a stat add up, so each level brings only its own part.
 float ShopOptionConfigCsv::ValueBought(int level) const {
     bool isStat = effectType == EffectType::stat_change || effectType == EffectType::base_stat_change;
     if (!isStat) return limitBaseValue + limitLevelUp * static_cast<float>(level - 1);

@@ -3,22 +3,21 @@
 #include "battle/bonuses/effect_data.h"
 #include "words/weapon_types.h"
 
-// Something that the campaign's merchant sells: each level of it adds to what it does for the hero.
+// An item that the campaign's merchant sells. Each level makes its effect stronger.
 struct ShopOptionConfigCsv {
     int id = 0;
     RarityEnum rarityEnum = RarityEnum::NONE;
     int cost = 0;                // gold
     bool isInfinityAdd = false;  // lasts for the whole run
     EffectType effectType = EffectType::None;
-    float limitBaseValue = 0;  // of the first level; a regen_health is offered below this share of health
-    float limitLevelUp = 0;    // of each further level
+    float limitBaseValue = 0;  // of the first level; `regen_health` is sold only below this share of health
+    float limitLevelUp = 0;    // added by each further level
     CalculationType effectCalculation = CalculationType::none;
     EffectTarget effectTarget = EffectTarget::hero;
     int effectTargetId = 0;
     int levelMax = -1;  // below 0 for no limit
 
-    // What buying this level gives, or with isAllEffect this level and all below it, as a run needs it that
-    // goes on.
+    // The effect of buying this level. With `isAllEffect` it includes all levels below, for a continued run.
     EffectData GetEffectData(int level, bool isAllEffect) const;
     float GetEffectValueByLevel(int level) const {
         return level < 1 ? 0 : limitBaseValue + limitLevelUp * static_cast<float>(level - 1);
@@ -41,7 +40,7 @@ struct ShopCampaignCsv {
     EffectData GetEffectData(int id, int level, bool isAllEffect) const {
         return shopOptionConfig.Get(id).GetEffectData(level, isAllEffect);
     }
-    int GetIdMoreSlot() const;  // -1 for none
+    int GetIdMoreSlot() const;  // the item that adds a cell to the bag; -1 if there is none
 
     FIELDS(indexItemShopShow, costChipReroll, shopOptionConfig)
 };

@@ -36,7 +36,7 @@ std::string Sentence(const ShopOptionConfigCsv& option) {
 
 const ShopCampaignCsv& ShopCampaignService::Config() { return Single<Tables>().Load<ShopCampaignCsv>(); }
 
-// ---- what he sells ----
+// ---- goods ----
 
 std::vector<ShopCampaignData> ShopCampaignService::GetListCanUpgrade() {
     const CampaignService& campaign = PlayerService::CampaignService();
@@ -74,7 +74,8 @@ std::vector<EffectData> ShopCampaignService::GetTotalOwnedEffect() {
     return effects;
 }
 
-// Whoever packs all that he finds comes to the first merchant of a run with little gold.
+// The first merchant of a run sells the cheapest item for 25 gold at most: players who pack every weapon
+// arrive with little gold.
 bool ShopCampaignService::IsWelcomeOffer(int id) {
     const CampaignService& campaign = PlayerService::CampaignService();
     const std::vector<ShopCampaignData>& offer = campaign.ShopOffer();
@@ -91,7 +92,7 @@ int ShopCampaignService::GetCostToBuyItem(int id) {
     return UtilityGame::ToInt(static_cast<float>(cost) * (1 - std::clamp(discount, 0.0f, 1.0f)));
 }
 
-// ---- how it reads and looks ----
+// ---- texts and pictures ----
 
 std::string ShopCampaignService::GetNameShopItem(int id) {
     return Localized(PathService::Fill(PathConstants::NAME_SHOP_CAMPAIGN_X, id));

@@ -4,19 +4,20 @@
 
 struct Sprite;
 
-// What the merchant on the way has on offer, what it costs, and how it looks and reads. What the player has
-// bought stands in the campaign's save.
+// The goods of the merchant between the waves: offers, prices, texts and pictures. CampaignService saves what
+// the player has bought.
 class ShopCampaignService {
 public:
     static const ShopCampaignCsv& Config();
 
-    // All that the hero can use now, each with the level that buying it gives.
+    // Everything that the hero can use now, each with the level that is for sale.
     static std::vector<ShopCampaignData> GetListCanUpgrade();
-    // Some of that: at most one thing that is not common. The number tells how many there were to draw from.
+    // Draws an offer with at most one item that is not common. `numberShopCanUpgrade` receives the number of
+    // items to draw from.
     static std::vector<ShopCampaignData> GetRandomListShop(int& numberShopCanUpgrade);
-    // What buying this level gives.
+    // The effect of buying this level.
     static EffectData GetEffectShop(int id, int level) { return Config().GetEffectData(id, level, false); }
-    // What the run's purchases give for as long as it lasts.
+    // The effects of all purchases that last for the whole run.
     static std::vector<EffectData> GetTotalOwnedEffect();
 
     static int GetCostToBuyItem(int id);  // gold, less the hero's discount
@@ -25,13 +26,13 @@ public:
     static RarityEnum GetRarity(int id) { return Option(id).rarityEnum; }
 
     static std::string GetNameShopItem(int id);
-    // The stat that it raises, if it raises one.
+    // The stat that the item raises, if any.
     static std::optional<StatType> FindStat(int id);
-    // On the card of an offer: what this level adds.
+    // For the card of an offer: what this level adds.
     static std::string GetDetailShopItem(int id, int level);
-    // The same in a few words.
+    // The same as a short text.
     static std::string GetGain(int id, int level);
-    // Of something bought: all that it gives.
+    // For an item that the player owns: its whole effect.
     static std::string GetDetailShopItemInfo(int id, int level);
 
     static const Sprite* LoadBgShopCampaign(int id);

@@ -1,7 +1,8 @@
 """The carnivals: seven days of quests, the prizes that their points open, and the packs and gifts of each day.
 
 Each comes once, when the one before is over and the player has come far enough."""
-from quests import MONEY, money, quest, reward
+from ids import MONEY
+from quests import money, quest, reward
 
 DAYS = range(1, 8)
 POINTS, GEMS = 10, 5  # for each quest
@@ -17,7 +18,7 @@ def energy(day):
 
 
 def gold(day):
-    return quest('earn_currency', 800 * day, 'gold', 0)
+    return quest('earn_currency', 800 * day, 'gold', MONEY['gold'])
 
 
 def piece(slot, id):

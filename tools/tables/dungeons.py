@@ -1,4 +1,5 @@
 """The dungeons: the only weapon of the hero, the enemies, and the rewards."""
+from ids import money
 
 GRID = {'x': 3, 'y': 3}
 LEVELS = 20  # with rows of their own; a rule gives the levels above
@@ -16,8 +17,6 @@ DUNGEONS = {
     'trait_dungeon': ((23, 0, -1), 6, (2.6, .55), {'trait': (10, 2)}),
     'pet_dungeon': ((1, 0, -1), 2, (1.5, .4), {'egg': (15, 2), 'pet_food': (40, 6)}),
 }
-# Ids of the game.
-MONEY_IDS = {'gem': 1, 'death_coin': 2, 'trait': 3, 'relic': 9, 'pet_food': 21, 'egg': 22}
 
 
 def waves(stage, level):
@@ -38,9 +37,9 @@ def battle(name, weapon, stage, power):
 
 
 def pay(name, rewards):
-    rows = [{'level': level, 'reward': [
-        {'resourceType': 'money', 'resourceId': MONEY_IDS[money], 'resourceValue': first + more * (level - 1)}
-        for money, (first, more) in rewards.items()]} for level in range(1, LEVELS + 1)]
+    rows = [{'level': level, 'reward': money(**{
+        currency: first + more * (level - 1) for currency, (first, more) in rewards.items()})}
+        for level in range(1, LEVELS + 1)]
     return {'typeDungeon': name, 'maxLevelDungeon': MAX_LEVEL, 'numberLevelCalculate': [1] * len(rewards),
             'typeCalculate': ['Linear'] * len(rewards), 'numberUp': [more for _, more in rewards.values()],
             'rewardConfigs': rows}

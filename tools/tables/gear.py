@@ -1,4 +1,5 @@
 """Gear: the bonuses of each piece, and what levels, merging and recycling cost and return."""
+from ids import MONEY, STATS
 
 RARITIES = ('common', 'uncommon', 'rare', 'legendary', 'mythic', 'exotic', 'immortal')
 CAPS = (0, 0, 0, 2, 2, 2, 3)
@@ -8,12 +9,6 @@ STEPS = [(rarity, step) for rarity, cap in enumerate(CAPS) for step in range(cap
 STAT_BASE = (6, 9, 13, 18, 21, 24, 30, 34, 38, 46, 52, 58, 70, 78, 86, 95)
 STAT_STEP = (1, 1, 2, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6)
 LEVELS = (10, 20, 30, 40, 60, 80, 100)  # highest level for each rarity
-
-GOLD = 0
-
-STATS = {'critical_damage': 1, 'attack_speed': 0, 'attack': 2, 'defense_buff': 3, 'health': 4, 'lifesteal_bonus': 6,
-         'critical_chance': 8, 'coins_gained': 13, 'freeze_loot': 23, 'shield_loot': 24, 'poison_loot': 25,
-         'heal_loot': 26, 'blast_loot': 28, 'pet_dmg': 29, 'pet_ats': 30, 'dmg_reduction': 32}
 
 # slot: its stat, how many pieces, what they give from each rarity on, what each of the last two gives besides:
 # its value, what it is about, and two more amounts where its kind has them
@@ -26,7 +21,7 @@ SLOTS = {
               (('mirror_armor', .2), ('active_skill_counter_attack', .1, 8, 1))),
     'charm': ('attack', 7, (('attack', .02), ('critical_damage', .1), ('coins_gained', .15), ('attack', .1),
                             ('attack_speed', .1), ('pet_dmg', .3), ('attack', .25)),
-              (('bonus_projectile_linear', 1), ('bonus_dame_from_money', .01, GOLD, 10, .2))),
+              (('bonus_projectile_linear', 1), ('bonus_dame_from_money', .01, MONEY['gold'], 10, .2))),
     'spell_book': ('attack', 9, (('attack', .02), ('spell_unlock', 1), ('spell_damage', .2), ('attack', .1),
                                  ('spell_damage', .4), ('attack_speed', .1), ('spell_damage', .8)),
                    (('pet_ats', .1), ('spawn_poision_aoe', 30, 3))),

@@ -1,16 +1,16 @@
 """What the hero earns while the player is away: rows for the first levels, then formulas."""
+from ids import MONEY
 
 HOUR = 3600
 FIRST_LEVEL, FIRST_OF_FORMULAS = 6, 12
 LEVELS_PER_STEP = 5
 
-DEATH_COIN, GEM, EXP_SHARD, ENHANCE_STONE, PET_FOOD = 2, 1, 4, 18, 21
-
 
 # kind, id, amount, seconds that this amount takes
 def rates(death_coins, pets):
-    return [('money', DEATH_COIN, death_coins, 600), ('money', GEM, 1, 2 * HOUR), ('money', EXP_SHARD, 1, 3 * HOUR),
-            ('money', ENHANCE_STONE, 2, HOUR), ('money', PET_FOOD, 5, HOUR), ('pet', -1, pets, 8 * HOUR)]
+    currencies = {'death_coin': (death_coins, 600), 'gem': (1, 2 * HOUR), 'exp_shard': (1, 3 * HOUR),
+                  'enhance_stone': (2, HOUR), 'pet_food': (5, HOUR)}
+    return [*(('money', MONEY[name], *rate) for name, rate in currencies.items()), ('pet', -1, pets, 8 * HOUR)]
 
 
 def tables():
@@ -21,7 +21,7 @@ def tables():
         for level in range(FIRST_LEVEL, FIRST_OF_FORMULAS)]
     formulas = [
         {'id': id, 'resourceType': kind, 'resourceId': number, 'levelIncrease': LEVELS_PER_STEP,
-         'valueRewardsAdd': 0.4 if (kind, number) == ('money', DEATH_COIN) else 0, 'qualityConfig': amount,
+         'valueRewardsAdd': 0.4 if (kind, number) == ('money', MONEY['death_coin']) else 0, 'qualityConfig': amount,
          'timeClaim': seconds}
         for id, (kind, number, amount, seconds) in enumerate(rates(2, 1))]
     return {'AfkReward.AfkRewardConfigData': {

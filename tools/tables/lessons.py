@@ -1,9 +1,5 @@
 """The lessons for new players: what opens each lesson, and where the hand points."""
-
-FEATURES = dict(uprgade_stat=0, gear=1, dungeon_coin=2, trait=5, relic=7, hero=8, x2_speed=9, quest=10, explore=11,
-                shop=21, pet=32)
-SHEETS = dict(shop=0, skill=1, campaign=2, hero=4, trait=6, equipment=7, chests=15)
-DEATH_COIN, COIN_DUNGEON = 2, 2
+from ids import DUNGEONS, FEATURES, MONEY, SHEETS
 
 
 def seen(feature):
@@ -11,11 +7,12 @@ def seen(feature):
 
 
 def sheet(name):
-    return {'tutorialType': 'open_main_sheet_hard_tut', 'targetId': SHEETS[name]}
+    return {'tutorialType': 'open_main_sheet_hard_tut', 'targetId': SHEETS[f'sheet_{name}']}
 
 
 def tab(name, inside):
-    return {'tutorialType': 'open_other_sheet_hard_tut', 'targetId': SHEETS[name], 'requireId': SHEETS[inside]}
+    return {'tutorialType': 'open_other_sheet_hard_tut', 'targetId': SHEETS[f'sheet_{name}'],
+            'requireId': SHEETS[f'sheet_{inside}']}
 
 
 def row(kind, says='', **fields):
@@ -26,20 +23,21 @@ def row(kind, says='', **fields):
 LESSONS = {
     'stat_upgrade_tutorial': ([],),
     'skill_upgrade_tutorial': (
-        [seen('uprgade_stat'), {'tutorialUnlockType': 'enough_money', 'targetId': DEATH_COIN, 'targetValue': 20}],
+        [seen('uprgade_stat'),
+         {'tutorialUnlockType': 'enough_money', 'targetId': MONEY['death_coin'], 'targetValue': 20}],
         [sheet('skill'), row('upgrade_skill', 'tutorial_skill')],
-        [row('open_main_sheet', targetId=SHEETS['campaign'], requireId=0), row('play_campaign')]),
+        [row('open_main_sheet', targetId=SHEETS['sheet_campaign'], requireId=0), row('play_campaign')]),
     'hero_tutorial': (
         [seen('hero')],
         [sheet('campaign'), row('open_wave_reward'), row('close_reward')],
-        [sheet('hero'), row('open_hero_enhance'), row('enhance_hero')]),
+        [sheet('change_hero'), row('open_hero_enhance'), row('enhance_hero')]),
     'x2_speed_tutorial': (
         [seen('x2_speed')],
         [row('open_screen_campaign'), row('click_x2_speed', 'tutorial_speed'),
          row('active_x2_speed', 'tutorial_speed_free')]),
     'gear_tutorial': (
         [seen('shop')],
-        [sheet('shop'), tab('chests', inside='shop'), row('open_chest_sliver')],
+        [sheet('shop'), tab('shop_chest', inside='shop'), row('open_chest_sliver')],
         [row('open_main_screen'), row('close_reward'),
          row('show_anim_unlock_feature', targetId=FEATURES['gear'], requireId=-1),
          sheet('equipment'), row('click_item_gear'), row('equip_gear')]),
@@ -52,7 +50,7 @@ LESSONS = {
         [sheet('campaign'), row('open_explore'), row('click_explore')]),
     'dungeon_tutorial': (
         [seen('dungeon_coin')],
-        [sheet('campaign'), row('open_dungeon'), row('click_dungeon', targetId=COIN_DUNGEON)]),
+        [sheet('campaign'), row('open_dungeon'), row('click_dungeon', targetId=DUNGEONS['death_coin_dungeon'])]),
     'quest': (
         [seen('quest')],
         [sheet('campaign'), row('click_quest')]),

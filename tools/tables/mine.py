@@ -1,7 +1,6 @@
 """The mine: how rich its floors are, and what lies under their bricks and in their chests."""
+from ids import MONEY, item, money
 
-# Ids of the game.
-GEM, ENHANCE_STONE, PET_FOOD, SPIRIT_STONE, EVER_STONE, LUCKY_CART = 1, 18, 21, 23, 24, 27
 FOR_EVER = -1
 
 # Lowest and highest number of rewards; columns, rows and grade of the chest.
@@ -12,31 +11,26 @@ FLOORS = ((1, 10, (1, 9, 30, 60)), (11, 30, (4, 16, 35, 45)), (31, FOR_EVER, (8,
 # Weights for 0 to 4 taps that raise a chest.
 RISES = (35, 35, 20, 8, 2)
 # Reward, amount, weight, and the highest number on one floor; 0 means no limit.
-BRICKS = ((SPIRIT_STONE, 2, 40, 0), (PET_FOOD, 15, 25, 0), (ENHANCE_STONE, 10, 12, 3), (GEM, 3, 5, 2),
-          (EVER_STONE, 1, 2, 1), ('mine_ice_brick', 1, 10, 4), ('mine_bomb', 1, 6, 2))
-ICE = ((SPIRIT_STONE, 5, 50, 0), (GEM, 5, 15, 0), (EVER_STONE, 1, 15, 0), (LUCKY_CART, 1, 20, 0))
+BRICKS = (('spirit_stone', 2, 40, 0), ('pet_food', 15, 25, 0), ('enhance_stone', 10, 12, 3), ('gem', 3, 5, 2),
+          ('ever_stone', 1, 2, 1), ('mine_ice_brick', 1, 10, 4), ('mine_bomb', 1, 6, 2))
+ICE = (('spirit_stone', 5, 50, 0), ('gem', 5, 15, 0), ('ever_stone', 1, 15, 0), ('lucky_cart', 1, 20, 0))
 # Spirit stones and gems in a chest of each grade. Rare and better chests also contain a lucky cart.
 CHESTS = {'common': (10, 5), 'uncommon': (15, 8), 'rare': (25, 12), 'epic': (40, 20), 'legendary': (60, 30),
           'mythic': (90, 50), 'exotic': (140, 80)}
 
 
-def item(what, amount):
-    if isinstance(what, str):
-        return {'resourceType': what, 'resourceId': 0, 'resourceValue': amount}
-    return {'resourceType': 'money', 'resourceId': what, 'resourceValue': amount}
-
-
 def hidden(rows):
-    return [{'id': id, 'rate': rate, 'rewards': [item(what, amount)], 'maxValue': most}
+    def rewards(what, amount):
+        return money(**{what: amount}) if what in MONEY else [item(what, 0, amount)]
+
+    return [{'id': id, 'rate': rate, 'rewards': rewards(what, amount), 'maxValue': most}
             for id, (what, amount, rate, most) in enumerate(rows, 1)]
 
 
 def chests():
     for grade, (stones, gems) in CHESTS.items():
-        rewards = [item(SPIRIT_STONE, stones), item(GEM, gems)]
-        if grade not in ('common', 'uncommon'):
-            rewards.append(item(LUCKY_CART, 1))
-        yield {'chestGrade': grade, 'rewards': rewards}
+        carts = {} if grade in ('common', 'uncommon') else {'lucky_cart': 1}
+        yield {'chestGrade': grade, 'rewards': money(spirit_stone=stones, gem=gems, **carts)}
 
 
 def tables():

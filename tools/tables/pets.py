@@ -1,6 +1,8 @@
 """The pets: their skills in battle, their costs, the summons, and their traits."""
 from math import ceil
 
+from ids import STATS
+
 RARITIES = ('common', 'uncommon', 'rare', 'legendary', 'mythic', 'exotic', 'immortal')
 SKILL_LEVELS = (1, 1.2, 1.5, 1.8)
 
@@ -25,9 +27,6 @@ PETS = {
     'unicorn': ('exotic', 10, 0, {'special': .06, 'skillDameValue': 1.5}),
     'dragon': ('immortal', 4, 14, {}),
 }
-# Ids of the game.
-STAT_IDS = {'critical_damage': 1, 'attack': 2, 'defense_buff': 3, 'health': 4, 'poison_damage': 7,
-            'critical_chance': 8, 'coins_gained': 13, 'lucky': 15, 'pet_dmg': 29, 'dmg_reduction': 32}
 
 BASE_STATS = (.03, .035, .04, .05, .06, .07, .09)
 ENHANCE_STATS = (.001, .0012, .0015, .002, .0025, .003, .004)
@@ -73,7 +72,7 @@ def skill_effect(target, given):
     type, stat, value, duration = given
     return {'effectType': type, 'effectTarget': target, 'effectsValue': by_level(value),
             'effectCalculation': 'multiply_add' if type == 'gain_armor' else 'add', 'effectDuration': duration,
-            'effectInterval': 0, 'effectTargetId': STAT_IDS.get(stat, 0), 'maxStack': 0}
+            'effectInterval': 0, 'effectTargetId': STATS.get(stat, 0), 'maxStack': 0}
 
 
 def skill(id, cooldown, damage, more):
@@ -96,7 +95,7 @@ def level_effects(rarity):
     def stat(level, name):
         return {'levelRequire': level, 'effectType': 'stat_change', 'effectActiveType': 'passive',
                 'effectTarget': 'hero', 'effectValue': round(.01 * (1 + rarity), 4),
-                'effectCalculation': 'multiply_add' if name == 'health' else 'add', 'effectTargetId': STAT_IDS[name]}
+                'effectCalculation': 'multiply_add' if name == 'health' else 'add', 'effectTargetId': STATS[name]}
 
     def skill_level(level):
         return {'levelRequire': level, 'effectType': 'level_up_skill_pet', 'effectActiveType': 'passive',
@@ -134,6 +133,6 @@ def tables():
             {'id': i, 'statType': stat, 'statValues': [round(most * factor, 4) for factor in TRAIT_FACTORS],
              'effectType': 'stat_change', 'effectTarget': 'hero',
              'effectCalculation': 'multiply_add' if stat == 'health' else 'add', 'effectDuration': -1,
-             'effectInterval': 0, 'effectTargetId': STAT_IDS[stat], 'maxStack': 0}
+             'effectInterval': 0, 'effectTargetId': STATS[stat], 'maxStack': 0}
             for i, (stat, most) in enumerate(TRAITS.items(), 1)],
         'petLevelConfigs': [{'rarity': rarity, 'petsLevelConfig': costs(i)} for i, rarity in enumerate(RARITIES)]}}

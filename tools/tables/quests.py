@@ -1,8 +1,5 @@
 """The quests of a day and of a week, and the chests that their score opens."""
-
-MONEY = {'gem': 1, 'death_coin': 2, 'exp_shard': 4, 'silver_key': 10, 'gold_key': 11, 'energy': 17, 'enhance_stone': 18,
-         'special_key': 19}
-GEAR = 3  # the section of the shop with the chests
+from ids import MONEY, SHOP
 
 
 def quest(kind, number, target='none', of=-1):
@@ -46,7 +43,7 @@ WEEKLY_BONUS = {1: 10, 3: 20, 5: 30}  # number of completed quests: gems
 def row(number, data, place):
     return {'id': number, 'questData': data, 'questAd': int(data['questType'] == 'watch_ad_daily'),
             'reward': reward('daily_quest_score', SCORE), 'directionType': place,
-            'directionId': GEAR if place == 'shop' else -1}
+            'directionId': SHOP['GEAR'] if place == 'shop' else -1}
 
 
 def chests(rewards):

@@ -1,27 +1,26 @@
 """The relics: seven kinds with three relics each. Players find the first relic of all kinds, then the second ones."""
+from ids import MONEY, STATS
 
-HERO_STAT = {'attack': 2, 'health': 4, 'pet_dmg': 29, 'pet_cast_skill_chance': 31}
 FREEZE, POISON, BLAST = 1, 2, 8  # special types of weapons
 HIT_FREEZE, HIT_POISON, HIT_SLOW = 2, 7, 9  # effects of weapons
-GOLD = 0
 KILLS = 12  # kills for one heal
 PERCENT = 50  # of the heals
 
 # For each kind: the bonus for players who own its third relic, then the bonuses of all three while equipped.
 KINDS = [
-    (('critical_chance', .01, .001), [('stat_change', .05, HERO_STAT['attack']), ('bonus_dame_only_character', .1, 0),
-                                      ('stat_change', .12, HERO_STAT['attack'])]),
+    (('critical_chance', .01, .001), [('stat_change', .05, STATS['attack']), ('bonus_dame_only_character', .1, 0),
+                                      ('stat_change', .12, STATS['attack'])]),
     (('attack_speed', .01, .001), [('cooldown_weapon_reduce', .1, weapon) for weapon in (BLAST, POISON, FREEZE)]),
     (('coins_gained', .05, .005), [('bonus_heal_regen', .1, 0), ('change_heal_regen_to_armor', .04, PERCENT),
                                    ('bonus_heal_regen', .3, 0)]),
     (('critical_damage', .03, .005), [('weapon_effect_bonus_damage_take', .1, hit)
                                       for hit in (HIT_SLOW, HIT_POISON, HIT_FREEZE)]),
-    (('pet_dmg', .03, .005), [('stat_change', .1, HERO_STAT['pet_dmg']),
-                              ('stat_change', .25, HERO_STAT['pet_cast_skill_chance']),
-                              ('stat_change', .25, HERO_STAT['pet_dmg'])]),
+    (('pet_dmg', .03, .005), [('stat_change', .1, STATS['pet_dmg']),
+                              ('stat_change', .25, STATS['pet_cast_skill_chance']),
+                              ('stat_change', .25, STATS['pet_dmg'])]),
     (('poison_damage', .05, .01), [('kill_enemy_to_heal', value, KILLS) for value in (.02, .03, .04)]),
-    (('defense_buff', .05, .01), [('add_money_start_game', 20, GOLD), ('discount_shop_campaign', .2, 0),
-                                  ('add_money_start_game', 50, GOLD)]),
+    (('defense_buff', .05, .01), [('add_money_start_game', 20, MONEY['gold']), ('discount_shop_campaign', .2, 0),
+                                  ('add_money_start_game', 50, MONEY['gold'])]),
 ]
 
 

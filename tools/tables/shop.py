@@ -1,20 +1,5 @@
 """What the shop sells, for real money and for currencies, what its chests hold, and when packs are offered."""
-
-# Ids of the game.
-MONEY_IDS = {'gem': 1, 'death_coin': 2, 'trait': 3, 'exp_shard': 4, 'blueprint_helmet': 5, 'blueprint_armor': 6,
-             'blueprint_charm': 7, 'blueprint_spell_book': 8, 'relic': 9, 'silver_key': 10, 'gold_key': 11,
-             'key_dungeon_relic': 13, 'key_dungeon_death_coin': 14, 'key_dungeon_pet': 25, 'energy': 17,
-             'enhance_stone': 18, 'pet_food': 21, 'egg': 22, 'spirit_stone': 23, 'ever_stone': 24}
-FEATURES = {'gear': 1, 'dungeon_coin': 2, 'trait': 5, 'relic': 7, 'pet': 32}
-
-
-def item(kind, id, count=1, **more):
-    return {'resourceType': kind, 'resourceId': id, 'resourceValue': count, **more}
-
-
-def money(**amounts):
-    return [item('money', MONEY_IDS[name], amount) for name, amount in amounts.items()]
-
+from ids import FEATURES, MONEY, SHOP, item, money
 
 # ---- packs ----
 
@@ -85,8 +70,8 @@ SPECIAL = {'rare': .1715, 'legendary': .06125, 'mythic': .01225}
 
 def trade(product, row):
     name, amount, gems = row
-    return {'gameProductId': product, 'earnType': 'money', 'earnId': MONEY_IDS[name], 'earnQuantity': amount,
-            'spendType': 'money', 'spendId': MONEY_IDS['gem'], 'spendQuantity': gems, 'background': product,
+    return {'gameProductId': product, 'earnType': 'money', 'earnId': MONEY[name], 'earnQuantity': amount,
+            'spendType': 'money', 'spendId': MONEY['gem'], 'spendQuantity': gems, 'background': product,
             'packAdType': 'death_coin' if product == 'coin_1' else 'none'}
 
 
@@ -98,7 +83,7 @@ def claim(product, kind, videos, free, for_video, for_free):
 def chest(kind, row):
     videos, gear, (stones, stone_rate) = row
     outcomes = [(GEAR, 0, 1, rarity, rate) for rarity, rate in gear.items()]
-    outcomes.append(('money', MONEY_IDS['enhance_stone'], stones, 'none', stone_rate))
+    outcomes.append(('money', MONEY['enhance_stone'], stones, 'none', stone_rate))
     return {'numberWatchAd': videos, 'chestType': kind, 'chestRates': [
         {'resourceType': type, 'id': id, 'quantity': count, 'resourceRarity': rarity, 'rarityValue': 0, 'rate': rate,
          'realRate': rate} for type, id, count, rarity, rate in outcomes]}
@@ -113,10 +98,10 @@ def ways(*directions):
 
 PET_STONES = ways('mine', 'lucky_cart')
 SUPPLIES = {
-    'gem': (money(gem=220), ways('campaign', ('shop', 4))),
-    'death_coin': (money(death_coin=5500), ways('explore', ('shop', 5))),
+    'gem': (money(gem=220), ways('campaign', ('shop', SHOP['GEM']))),
+    'death_coin': (money(death_coin=5500), ways('explore', ('shop', SHOP['DEATH_COIN']))),
     'enhance_stone': (money(enhance_stone=380), ways('tower', 'explore')),
-    'exp_shard': (money(exp_shard=135), ways('campaign', ('shop', 3))),
+    'exp_shard': (money(exp_shard=135), ways('campaign', ('shop', SHOP['GEAR']))),
     'relic': (money(relic=140), ways('dungeon')),
     'trait': (money(trait=90), ways('dungeon')),
     'egg': (money(egg=50), ways('dungeon')),

@@ -1,5 +1,6 @@
 """The tower: the enemies on its floors, the only weapon of the hero on each level, and the rewards."""
 from campaign import STAGES
+from ids import money
 
 LEVELS, FLOORS = 30, 10
 WEAPON_LEVEL = 2
@@ -8,8 +9,6 @@ WEAPONS = ((5, -1, -1), (14, -1, 0))  # weapon and its cell, on odd levels and o
 POWER, PER_LEVEL, PER_FLOOR, PER_PASS = 45, 18, 2.5, 540
 BOSS_PART = .9  # share of the strength of an ordinary floor
 STATS = {'health': 10, 'attack': 2, 'attack_speed': 1.4, 'attack_range': 1.6, 'move_speed': 1.5, 'defense': 0}
-# Ids of the game.
-GEM, SILVER_KEY, ENHANCE_STONE = 1, 10, 18
 
 
 def enemies(level, number):
@@ -36,9 +35,8 @@ def level(number):
             'floors': [floor(number, place) for place in range(1, FLOORS + 1)]}
 
 
-def reward(money, first, more):
-    return {'resourceType': 'money', 'resourceId': money, 'resourceValue': first,
-            'calculationTypeByLevel': 'add', 'levelLinearAdd': 1, 'linearReward': more}
+def reward(currency, first, more):
+    return {**money(**{currency: first})[0], 'calculationTypeByLevel': 'add', 'levelLinearAdd': 1, 'linearReward': more}
 
 
 def tables():
@@ -46,8 +44,8 @@ def tables():
         'idBg': 4, 'levelUnlockAuto': 2, 'floorUnlockAuto': 1,
         'currencyConfig': {'timeToAddTicket': 14400, 'maxTicket': 5, 'maxAdWatchInDay': 2, 'valueGemToBuy': 30,
                            'numberToBuyInDay': 3},
-        'towerRewards': {'rewardsLevelPass': [reward(GEM, 50, 0), reward(SILVER_KEY, 2, 0)],
-                         'rewardsFloor': [reward(ENHANCE_STONE, 12, 2)],
-                         'rewardsFloorEnd': [reward(ENHANCE_STONE, 30, 5)]},
+        'towerRewards': {'rewardsLevelPass': [reward('gem', 50, 0), reward('silver_key', 2, 0)],
+                         'rewardsFloor': [reward('enhance_stone', 12, 2)],
+                         'rewardsFloorEnd': [reward('enhance_stone', 30, 5)]},
         'powerEnemyLinear': PER_PASS, 'statsEnemyScaleUp': ['health', 'attack'],
         'towerLevels': [level(number) for number in range(1, LEVELS + 1)]}}

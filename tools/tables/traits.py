@@ -1,8 +1,5 @@
 """The traits: the value of each by its rank, and the bonuses for several traits of one people."""
-
-STATS = {'attack_speed': 0, 'critical_damage': 1, 'attack': 2, 'defense_buff': 3, 'health': 4, 'blast_size': 5,
-         'poison_damage': 7, 'critical_chance': 8, 'dodge_change': 9, 'coins_gained': 13, 'lucky': 15,
-         'pet_dmg': 29}
+from ids import STATS, money
 
 # rank: its chance, and its value as a multiple of the lowest rank
 RANKS = {'SS': (.01, 8), 'S': (.03, 6), 'A': (.08, 4.5), 'B': (.15, 3.5), 'C': (.23, 2.5), 'D': (.25, 1.7),
@@ -20,7 +17,7 @@ SETS = {'Dwarf': [{'defense_buff': .2}, {'defense_buff': .4}, {'defense_buff': 1
 
 # rank: eggs that pay for a trait of the former kind
 EGGS = {'SS': 30, 'S': 20, 'A': 12, 'B': 8, 'C': 5, 'D': 3, 'E': 2}
-SOME_EGGS = [{'resourceType': 'money', 'resourceId': 22, 'resourceValue': 30}]
+SOME_EGGS = money(egg=30)
 
 
 def effect(stat, value):

@@ -15,7 +15,9 @@ Tables::Read Tables::ReadTable(const std::string& key) {
     std::string text = ReadFile(fmt::format("{}/tables/{}.json", Single<Folders>().assets, key));
     Read read;
     try {
-        type->second(ParseJson(text), read);
+        Value content = ParseJson(text);
+        if (auto* fields = content.As<ValueMap>()) fields->Remove("generatedBy");
+        type->second(content, read);
     } catch (const std::exception& error) {
         throw std::runtime_error(fmt::format("{}.json: {}", key, error.what()));
     }

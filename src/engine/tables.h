@@ -1,7 +1,8 @@
 #pragma once
 #include "base/record.h"
 
-// The balance data: one JSON file for each table type, assets/tables/KEY.json.
+// The balance data: one JSON file for each table type, assets/tables/KEY.json. The field "generatedBy" tells
+// people which script has written the file; the game ignores it.
 //
 //   struct GemExchangeConfigData {
 //       static constexpr std::string_view Key = "Money.Model.DataCsv.GemExchangeConfigData";

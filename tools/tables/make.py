@@ -1,38 +1,19 @@
 #!/usr/bin/env python3
-"""Writes the long tables of assets/tables from the short ones beside this file.
+"""Writes the long tables of assets/tables from the short scripts beside this file.
 
 tools/tables/make.py          writes them
 tools/tables/make.py --check  names the tables that differ from what it would write
+
+A script has a function tables() that returns the content of each table under its name.
 """
 import json
 import sys
+from importlib import import_module
 from pathlib import Path
 
 sys.dont_write_bytecode = True
-import campaign
-import carnival
-import dungeons
-import endless_sales
-import enemies
-import explore
-import funds
-import gear
-import heroes
-import idle_rewards
-import lessons
-import mine
-import pets
-import products
-import quests
-import relics
-import shop
-import skills
-import towers
-import traits
-import vip_cards
-import weapons
-
-TABLES = Path(__file__).parents[2] / 'assets/tables'
+SCRIPTS = Path(__file__).parent
+TABLES = SCRIPTS.parents[1] / 'assets/tables'
 WIDTH = 400
 
 
@@ -51,36 +32,15 @@ def text(value, indent=0):
 
 
 stale = 0
-for part in (
-    campaign,
-    carnival,
-    dungeons,
-    endless_sales,
-    enemies,
-    explore,
-    funds,
-    gear,
-    heroes,
-    idle_rewards,
-    lessons,
-    mine,
-    pets,
-    products,
-    quests,
-    relics,
-    shop,
-    skills,
-    towers,
-    traits,
-    vip_cards,
-    weapons,
-):
-    for key, table in part.tables().items():
+for script in sorted(SCRIPTS.glob('*.py')):
+    if script.stem in ('make', 'ids'):
+        continue
+    for key, table in import_module(script.stem).tables().items():
         file = TABLES / f'{key}.json'
-        content = text(table) + '\n'
+        content = text({'generatedBy': f'tools/tables/{script.name}', **table}) + '\n'
         if '--check' not in sys.argv:
             file.write_text(content)
         elif not file.exists() or file.read_text() != content:
-            print(f'{file.name} is not what tools/tables writes')
+            print(f'{file.name} is not what {script.name} writes')
             stale = 1
 sys.exit(stale)

@@ -49,8 +49,7 @@ std::vector<Measure> MeasureShop() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(16);
     game.PassUntil(PlayedGame::CanTouchMainScreen, 60);
     ShopService& shop = PlayerService::ShopService();
-    for (PackType pack :
-         {PackType::ENERGY_PACK, PackType::GEAR_CUSTOMIZE_PACK, PackType::PET_DURATION_PACK}) {
+    for (const auto& [pack, config] : shop.Config().GetBundlePacksDuration()) {
         WorldMessenger::Pub(ShopUnlockPackMessage{pack});
     }
     WorldMessenger::Pub(GoToShopSheetMessage{SheetType::sheet_shop, ShopTarget::GEAR});

@@ -125,8 +125,7 @@ void SheetCampaignUI::ShowOffers() const {
 void SheetCampaignUI::ShowTimedOffers() const {
     const ShopService& shop = PlayerService::ShopService();
     std::optional<TimeSpan> left;
-    for (PackType pack :
-         {PackType::ENERGY_PACK, PackType::GEAR_CUSTOMIZE_PACK, PackType::PET_DURATION_PACK}) {
+    for (const auto& [pack, config] : shop.Config().GetBundlePacksDuration()) {
         if (!shop.CanShowDurationPack(pack)) continue;
         TimeSpan duration = shop.GetDurationPackDuration(pack);
         left = left ? std::min(*left, duration) : duration;

@@ -226,6 +226,10 @@ public:
     // Returns a row without claims if there is none for this type.
     const ShopAdFreeCsv& GetShopAd(PackAdType type) const;
     bool IsPackDuration(PackType type) const { return _bundlePacksDurationByType.Contains(type); }
+    // All packs that are sold for a limited time.
+    const OrderedMap<PackType, BundlePackDurationCsv>& GetBundlePacksDuration() const {
+        return _bundlePacksDurationByType;
+    }
     static bool IsPackCustomize(PackType type) { return type == PackType::GEAR_CUSTOMIZE_PACK; }
     // Returns entry `idInPack` of the list of choices `id`, or the first entry if there is no such entry.
     ResourceItem GetCustomizeReward(int idInPack, int id) const;

@@ -27,8 +27,7 @@ void OpenShop(ShopTarget target) {
 
 void StartOffers() {
     PlayerService::CampaignService().CheatLevelMaxCampaign(16);
-    for (PackType pack :
-         {PackType::ENERGY_PACK, PackType::GEAR_CUSTOMIZE_PACK, PackType::PET_DURATION_PACK}) {
+    for (const auto& [pack, config] : Shop().Config().GetBundlePacksDuration()) {
         WorldMessenger::Pub(ShopUnlockPackMessage{pack});
     }
     Shop().ChangeValueCustomizePack(PackType::GEAR_CUSTOMIZE_PACK, 0, 0);

@@ -9,6 +9,7 @@
 #include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "core/text/tween_extension.h"
+#include "words/dungeons.h"
 
 namespace {
 
@@ -125,12 +126,9 @@ std::string NameOf(FeatureType feature) {
                                                                    {shop, "menu_shop"},
                                                                    {relic, "relics"},
                                                                    {trait, "traits"},
-                                                                   {quest, "missions"},
-                                                                   {dungeon_coin, "death_coin_dungeon"},
-                                                                   {dungeon_gem, "gem_dungeon"},
-                                                                   {dungeon_relic, "relic_dungeon"},
-                                                                   {dungeon_trait, "trait_dungeon"},
-                                                                   {dungeon_pet, "pet_dungeon"}};
+                                                                   {quest, "missions"}};
+    auto dungeon = std::ranges::find(DUNGEONS, feature, &DungeonInfo::feature);
+    if (dungeon != std::end(DUNGEONS)) return Localized(ToText(dungeon->type));
     auto other = otherKeys.find(feature);
     return Localized(other == otherKeys.end() ? ToText(feature) : std::string(other->second));
 }

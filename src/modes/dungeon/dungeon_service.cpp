@@ -15,34 +15,13 @@
 
 namespace {
 
-struct Dungeon {
-    TypeDungeon type;
-    MoneyType key, reward;
-    EarnSource earnSource;
-    FeatureType feature;
-    std::string_view battleType;
-    bool hasBadge;
-};
-
-constexpr Dungeon DUNGEONS[] = {
-    {TypeDungeon::gem_dungeon, MoneyType::key_dungeon_gem, MoneyType::gem, EarnSource::gem_dungeon,
-     FeatureType::dungeon_gem, "DUNGEON_GEM", false},
-    {TypeDungeon::death_coin_dungeon, MoneyType::key_dungeon_death_coin, MoneyType::death_coin,
-     EarnSource::death_coin_dungeon, FeatureType::dungeon_coin, "DUNGEON_DEATH_COIN", true},
-    {TypeDungeon::relic_dungeon, MoneyType::key_dungeon_relic, MoneyType::relic, EarnSource::relic_dungeon,
-     FeatureType::dungeon_relic, "DUNGEON_RELIC", true},
-    {TypeDungeon::trait_dungeon, MoneyType::key_dungeon_trait, MoneyType::trait, EarnSource::trait_dungeon,
-     FeatureType::dungeon_trait, "DUNGEON_TRAIT", false},
-    {TypeDungeon::pet_dungeon, MoneyType::key_dungeon_pet, MoneyType::egg, EarnSource::pet_dungeon,
-     FeatureType::dungeon_pet, "DUNGEON_PET", true}};
-
-const Dungeon* Find(TypeDungeon type) {
-    auto found = std::ranges::find(DUNGEONS, type, &Dungeon::type);
+const DungeonInfo* Find(TypeDungeon type) {
+    auto found = std::ranges::find(DUNGEONS, type, &DungeonInfo::type);
     return found == std::end(DUNGEONS) ? nullptr : found;
 }
 template <class T>
-T Ask(TypeDungeon type, T Dungeon::* what, T otherwise) {
-    const Dungeon* dungeon = Find(type);
+T Ask(TypeDungeon type, T DungeonInfo::* what, T otherwise) {
+    const DungeonInfo* dungeon = Find(type);
     return dungeon ? dungeon->*what : otherwise;
 }
 
@@ -72,10 +51,10 @@ Task<> DungeonService::Initialize() {
     CheckAddKeyNewDungeon();
     RenewDaily(&PlayerDungeonCollection::TimeRefresh, MessageConstant::FIRST_ORDER);
     WorldMessenger::Sub<MoneyEarnMessage>([](const MoneyEarnMessage& message) {
-        if (std::ranges::count(DUNGEONS, message.Type, &Dungeon::key) > 0) PushNotification();
+        if (std::ranges::count(DUNGEONS, message.Type, &DungeonInfo::key) > 0) PushNotification();
     }).AddTo(_subscriptions);
     WorldMessenger::Sub<UnlockNewFeatureMessage>([](const UnlockNewFeatureMessage& message) {
-        if (std::ranges::count(DUNGEONS, message.FeatureType, &Dungeon::feature) > 0) PushNotification();
+        if (std::ranges::count(DUNGEONS, message.FeatureType, &DungeonInfo::feature) > 0) PushNotification();
     }).AddTo(_subscriptions);
     co_return;
 }
@@ -115,19 +94,19 @@ void DungeonService::OnNewDay(bool pushNotification) {
 // ---- data of the dungeons ----
 
 MoneyType DungeonService::GetDungeonKey(::TypeDungeon dungeonMode) {
-    return Ask(dungeonMode, &Dungeon::key, MoneyType::gem);
+    return Ask(dungeonMode, &DungeonInfo::key, MoneyType::gem);
 }
 MoneyType DungeonService::GetDungeonReward(::TypeDungeon dungeonMode) {
-    return Ask(dungeonMode, &Dungeon::reward, MoneyType::gem);
+    return Ask(dungeonMode, &DungeonInfo::reward, MoneyType::gem);
 }
 EarnSource DungeonService::GetEarnSource(::TypeDungeon mode) {
-    return Ask(mode, &Dungeon::earnSource, EarnSource::dungeon);
+    return Ask(mode, &DungeonInfo::earnSource, EarnSource::dungeon);
 }
 std::string DungeonService::GetBattleType(::TypeDungeon mode) {
-    return std::string(Ask(mode, &Dungeon::battleType, {}));
+    return std::string(Ask(mode, &DungeonInfo::battleType, {}));
 }
 bool DungeonService::IsUnlockDungeon(::TypeDungeon typeDungeon) {
-    const Dungeon* dungeon = Find(typeDungeon);
+    const DungeonInfo* dungeon = Find(typeDungeon);
     return !dungeon || PlayerService::UnlockFeatureService().IsUnlocked(dungeon->feature);
 }
 
@@ -239,7 +218,7 @@ Task<std::vector<ResourceItem>> DungeonService::OnDungeonSweep(::TypeDungeon mod
 // ---- badges ----
 
 bool DungeonService::GetNotification(::TypeDungeon typeDungeon) const {
-    return Ask(typeDungeon, &Dungeon::hasBadge, false) && IsUnlockDungeon(typeDungeon) &&
+    return Ask(typeDungeon, &DungeonInfo::hasBadge, false) && IsUnlockDungeon(typeDungeon) &&
            (Money().IsHaveEnoughMoney(GetDungeonKey(typeDungeon), 1) ||
             GetDungeonWatchAdNumber(typeDungeon) < GetDungeonRegenWatchAdMaxNumber(typeDungeon));
 }

@@ -2,15 +2,21 @@
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
-#include "words/dungeon_types.h"
+#include "words/dungeons.h"
 
 struct DungeonConstant {
     static constexpr int DEFAULT_LEVEL = 1;
     static constexpr int REGEN_MAX_KEY = 2;       // for each dungeon, every day
     static constexpr int REGEN_WATCH_AD_MAX = 2;  // keys for videos, for each dungeon, every day
-    // Dungeons whose keys are refilled every day. The player must win the keys of the others.
-    static constexpr std::array DUNGEON_MODES = {TypeDungeon::death_coin_dungeon, TypeDungeon::relic_dungeon,
-                                                 TypeDungeon::trait_dungeon, TypeDungeon::pet_dungeon};
+    // The dungeons with daily keys.
+    static constexpr auto DUNGEON_MODES = [] {
+        std::array<TypeDungeon, std::ranges::count(DUNGEONS, true, &DungeonInfo::hasDailyKeys)> modes{};
+        size_t count = 0;
+        for (const DungeonInfo& dungeon : DUNGEONS) {
+            if (dungeon.hasDailyKeys) modes[count++] = dungeon.type;
+        }
+        return modes;
+    }();
 };
 
 struct PlayerDungeon {

@@ -8,7 +8,7 @@ namespace {
 using enum NotificationType;
 
 // Type, parent, children. ENERGY and AFK_REWARD are children of CAMPAIGN, but do not have it as their parent.
-const std::array<BaseNotification, 53> NOTIFICATIONS = {{
+const std::vector<BaseNotification> NOTIFICATIONS = {
     {SKILL, NONE, {}},
     {DUNGEON, NONE, {DUNGEON_RELIC, DUNGEON_DEATH_COIN, DUNGEON_PET}},
     {EQUIPMENT, NONE, {GEAR, RELIC, PET}},
@@ -65,7 +65,7 @@ const std::array<BaseNotification, 53> NOTIFICATIONS = {{
     {CHALLENGE, CAMPAIGN, {MINE, TOWER}},
     {LUCKY_CART, MINE, {}},
     {VIP_CARD_MINE, VIP_CARD, {}},
-}};
+};
 
 // The types are numbered from 1, in the order above.
 const BaseNotification* Find(NotificationType type) {

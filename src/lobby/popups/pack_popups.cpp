@@ -60,22 +60,26 @@ void PackPopups::Forget(PackType pack) {
 }
 
 bool PackPopups::ShowNext() {
-    constexpr std::array steps = {&PackPopups::ShowGearPack,    &PackPopups::ShowPetPack,
-                                  &PackPopups::ShowStarterPack, &PackPopups::ShowLevelPack,
-                                  &PackPopups::ShowFreeHero,    &PackPopups::ShowEnergyPack,
+    constexpr std::array steps = {&PackPopups::ShowGearPack,
+                                  &PackPopups::ShowPetPack,
+                                  &PackPopups::EndUnlessBackFromBattle,  // for all offers below
+                                  &PackPopups::ShowStarterPack,
+                                  &PackPopups::ShowLevelPack,
+                                  &PackPopups::ShowFreeHero,
+                                  &PackPopups::ShowEnergyPack,
                                   &PackPopups::ShowRemoveAdPack};
-    constexpr size_t onlyAfterBattles = 2;  // index of the first offer that is only for returns from a battle
     // No offers while a run or an exploration can be continued.
     if (PlayerService::CampaignService().HaveOldData() || PlayerService::ExploreService().IsPlayExplore()) {
         return false;
     }
     while (_step < steps.size()) {
-        if (_step == onlyAfterBattles && !std::exchange(_isBackFromBattle, false)) {
-            _step = steps.size();
-        } else if ((this->*steps[_step++])()) {
-            return _hasShown = true;
-        }
+        if ((this->*steps[_step++])()) return _hasShown = true;
     }
+    return false;
+}
+
+bool PackPopups::EndUnlessBackFromBattle() {
+    if (!std::exchange(_isBackFromBattle, false)) _step = std::numeric_limits<size_t>::max();
     return false;
 }
 

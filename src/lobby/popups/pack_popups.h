@@ -17,6 +17,7 @@ private:
     enum class RemoveAd { Idle, Armed, Shown };  // a watched video arms it; it opens once
 
     void Arrive();
+    bool EndUnlessBackFromBattle();
     bool ShowGearPack();
     bool ShowPetPack();
     bool ShowStarterPack();

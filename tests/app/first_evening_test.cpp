@@ -98,11 +98,7 @@ TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
     Tap("modal_setting/copy");
     EXPECT_EQ(Single<DeviceActions>().clipboard, Read("modal_setting/player_id"));
     Tap("modal_setting/language");
-    game->TapAt(PlayedGame::Find("modal_select_language/languages")
-                    ->Children()[2]
-                    ->Find<UiRect>()
-                    ->WorldBox()
-                    .Center());
+    game->TapText("modal_select_language/languages", "Español");
     game->Pass(1);
     Tap("modal_pop_up_confirm/yes");
     ASSERT_TRUE(game->PassUntilMainScreen());

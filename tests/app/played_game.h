@@ -10,6 +10,7 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/temporary_folder.h"
 #include "ui/button.h"
+#include "ui/label.h"
 #include "windows/service/ui_service.h"
 
 // Plays the whole game by taps, in a hidden window. The game ends with this object. A new object on the same
@@ -87,6 +88,13 @@ public:
         if (!target || !target->GetObject().IsInside(*object)) return false;
         TapAt(middle);
         return true;
+    }
+    // Taps a text inside a widget, for example to choose a row of a list.
+    void TapText(std::string_view path, std::string_view text) {
+        for (const Label* label : Find(path)->FindAll<Label>()) {
+            if (label->Text() == text) return TapAt(label->GetObject().Find<UiRect>()->WorldBox().Center());
+        }
+        throw std::runtime_error(fmt::format("{} does not show '{}'", path, text));
     }
     void PressBack() {
         Single<Input>().Add({.kind = InputEvent::Kind::Key, .key = InputEvent::KeyCode::Back});

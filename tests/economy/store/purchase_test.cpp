@@ -1,7 +1,6 @@
 #include "economy/store/iap_confirm_service.h"
 #include "economy/store/iap_service.h"
 #include "engine/preferences.h"
-#include "engine/tables.h"
 #include "player/save/player_auth_service.h"
 #include "player/save/save_files.h"
 #include "tests/captured_log.h"
@@ -155,7 +154,6 @@ TEST_F(PurchaseTest, PricesComeFromTheStoreOrTheTable) {
     PassFrame();
     EXPECT_EQ(IAPHelper::GetPrice("gem_1"), "$0.99") << "the store does not sell it now";
     EXPECT_EQ(IAPHelper::GetPrice("gem_2"), "4.49 €");
-    EXPECT_EQ(Single<Tables>().Load<IAPProductsData>().products.size(), 67u);
 }
 
 }

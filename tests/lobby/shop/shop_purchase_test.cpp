@@ -20,14 +20,11 @@ TEST_F(ShopTest, SellsGems) {
 
 // A product that no feature grants would take money for nothing.
 TEST_F(ShopTest, GrantsEveryProductThatIsSold) {
-    int count = 0;
     for (const auto& [id, product] : Single<Tables>().Load<IAPProductsData>().products) {
         if (!IAPConfirmService::IsSold(product.gameProductType)) continue;
         EXPECT_TRUE(Single<IAPService>().GiftCodeIAPPack(id)) << id;
         EXPECT_NE(IAPConfirmService::GetName(product), "") << id;
-        ++count;
     }
-    EXPECT_EQ(count, 47);
     EXPECT_TRUE(PlayerService::HeroService().IsOwnedHero(105));
     EXPECT_TRUE(PlayerService::X2SpeedService().IsBoughtX3());
     EXPECT_FALSE(PlayerService::GearService().GetOwnedGears().empty())

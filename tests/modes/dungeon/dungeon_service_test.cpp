@@ -49,8 +49,9 @@ public:
     }
     std::vector<int> Keys() const {
         std::vector<int> keys;
-        for (const auto& [dungeon, name] : EnumList<TypeDungeon>::items) {
-            if (dungeon != coming_soon) keys.push_back(Money(DungeonService::GetDungeonKey(dungeon)));
+        for (TypeDungeon dungeon :
+             {gem_dungeon, death_coin_dungeon, relic_dungeon, trait_dungeon, pet_dungeon}) {
+            keys.push_back(Money(DungeonService::GetDungeonKey(dungeon)));
         }
         return keys;
     }

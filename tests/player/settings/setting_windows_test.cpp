@@ -136,14 +136,11 @@ TEST_F(SettingWindowsTest, AnotherLanguageIsAskedForInBothAndKept) {
     StartGame();
     OpenSettings();
     EXPECT_TRUE(Tap("modal_setting/language"));
-    auto languageRow = [](int index) {
-        return PlayedGame::Find("modal_select_language/languages")->Children()[index + 1]->Find<UiRect>();
-    };
-    game->TapAt(languageRow(0)->WorldBox().Center());
+    game->TapText("modal_select_language/languages", "English");
     game->Pass(1);
     EXPECT_FALSE(IsShown("modal_pop_up_confirm"));  // the game already uses this language
 
-    game->TapAt(languageRow(1)->WorldBox().Center());
+    game->TapText("modal_select_language/languages", "Español");
     game->Pass(1);
     EXPECT_EQ(TextOf("modal_pop_up_confirm/message"),
               "Change the language? The game will reload.\n\n"
@@ -151,7 +148,7 @@ TEST_F(SettingWindowsTest, AnotherLanguageIsAskedForInBothAndKept) {
     EXPECT_TRUE(Tap("modal_pop_up_confirm/no"));
     EXPECT_EQ(LocalizeService::GetLanguageSelected(), "");
 
-    game->TapAt(languageRow(1)->WorldBox().Center());
+    game->TapText("modal_select_language/languages", "Español");
     game->Pass(1);
     EXPECT_TRUE(Tap("modal_pop_up_confirm/yes"));
     ASSERT_TRUE(game->PassUntilMainScreen());

@@ -33,9 +33,6 @@ struct DateTime {
     static constexpr int64_t UNIX_EPOCH_TICKS = 621'355'968'000'000'000;
 
     static DateTime FromDate(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
-    static DateTime FromUnixMilliseconds(int64_t milliseconds) {
-        return {UNIX_EPOCH_TICKS + milliseconds * 10'000};
-    }
 
     DateTime Date() const { return {ticks - ticks % TimeSpan::TICKS_PER_DAY}; }
     int DayOfWeek() const {  // Sunday 0 to Saturday 6

@@ -73,10 +73,6 @@ Tween& Tween::SetEase(Ease ease) {
     if (auto* state = All().Find(*this)) state->ease = ease;
     return *this;
 }
-Tween& Tween::SetCurve(const Curve& curve) {
-    if (auto* state = All().Find(*this)) state->curve = &curve;
-    return *this;
-}
 Tween& Tween::SetDelay(float seconds) {
     if (auto* state = All().Find(*this)) state->time = -seconds;
     return *this;
@@ -239,7 +235,7 @@ void Tweens::MoveTo(const Tween& tween, float time) {
     }
     if (state.yoyo && loop % 2) part = 1 - part;
     if (state.items.empty()) {
-        state.motion->Step(state.curve ? state.curve->At(part) : ApplyEase(state.ease, part));
+        state.motion->Step(ApplyEase(state.ease, part));
     } else {
         MoveItems(tween, loop, part * state.duration);
     }

@@ -60,7 +60,6 @@ private:
 class Tween {
 public:
     Tween& SetEase(Ease ease);
-    Tween& SetCurve(const Curve& curve);  // the curve must outlive the tween
     Tween& SetDelay(float seconds);
     Tween& SetLoops(int loops, bool yoyo = false);  // -1 is endless
     Tween& SetClock(TimeKind clock);
@@ -133,7 +132,6 @@ private:
         bool isCompleting = false;
         int loop = 0;
         Ease ease = DEFAULT_EASE;
-        const Curve* curve = nullptr;
         TimeKind clock = TimeKind::Game;
         std::function<void()> onStep;
         std::function<void()> onComplete;

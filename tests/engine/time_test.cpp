@@ -78,9 +78,8 @@ TEST_F(TimeTest, KillingWithCompletionJumpsToTheEnd) {
 }
 
 TEST_F(TimeTest, ATweenTakesNothingOverFromTheOneBefore) {
-    Curve backwards{{{0, 1}, {1, 0}}};
     Tween before = TweenMove(object, {500, 0}, 9);
-    before.SetCurve(backwards).SetDelay(1).SetLoops(-1, true).SetClock(TimeKind::Real);
+    before.SetDelay(1).SetLoops(-1, true).SetClock(TimeKind::Real);
     before.OnStep(Note("never")).OnComplete(Note("never"));
     before.Kill();
     PassFrame();

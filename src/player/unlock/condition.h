@@ -71,12 +71,9 @@ public:
         }
     }
 
-    bool AreAllMet() const { return std::ranges::all_of(_conditions, IsMet); }
-    bool IsAnyMet() const { return std::ranges::any_of(_conditions, IsMet); }
+    bool AreAllMet() const { return std::ranges::all_of(_conditions, &Base::IsMeetCondition); }
     const std::vector<std::unique_ptr<Base>>& All() const { return _conditions; }
 
 private:
-    static bool IsMet(const std::unique_ptr<Base>& condition) { return condition->IsMeetCondition(); }
-
     std::vector<std::unique_ptr<Base>> _conditions;
 };

@@ -75,7 +75,7 @@ TEST_F(TimeServiceTest, DaysChangeAtMidnight) {
 }
 
 TEST_F(TimeServiceTest, TheRequestIsSigned) {
-    Hold(DateTime::FromUnixMilliseconds(100'999));
+    Hold(DateTime::FromDate(1970, 1, 1).AddSeconds(100.999));
     TimeService::LoadSyncTimeServer().Forget();
     const HttpRequest& request = http.requests.at(0);
     EXPECT_EQ(request.url, "http://time.test:8080/location/get");

@@ -51,7 +51,6 @@ TEST_F(ConditionTest, ReportWheneverTheyAreMetOrJustOnce) {
         ++Single<Player>().chests;
         WorldMessenger::Pub(ChestMessage());
         EXPECT_EQ(reports, expected);
-        EXPECT_EQ(sale.IsAnyMet(), expected > 0);
     }
     EXPECT_FALSE(sale.AreAllMet());
     for (int summon = 0; summon < 3; ++summon) {

@@ -66,6 +66,8 @@ public:
             PassFrame();
         }
     }
+    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
+    static void SetMoney(MoneyType type, int value) { PlayerService::MoneyService().SetMoney(type, value); }
 
     static inline const DateTime MORNING = DateTime::FromDate(2026, 3, 4, 10);
     DeviceClock& clock = Single<DeviceClock>();

@@ -5,11 +5,12 @@
 
 namespace {
 
-ResourceItem Money(MoneyType type, int quantity) { return {ResourceType::money, ToNumber(type), quantity}; }
-
 class ResourceServiceTest : public PlayerTest {
 public:
     ResourceServiceTest() { Start(); }
+    static ResourceItem Money(MoneyType type, int quantity) {
+        return {ResourceType::money, ToNumber(type), quantity};
+    }
     void Add(const ResourceItem& item, ResourceFromType from = ResourceFromType::normal) {
         ResourceService::Add(item, EarnSource::shop, "pack", from, false);
     }

@@ -33,7 +33,6 @@ public:
         return gear.GetOwnedGears(helmet).back();
     }
     void Give(MoneyType type, int value) { PlayerService::MoneyService().SetMoney(type, value); }
-    int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     float Health() { return PlayerService::PlayerStatService().GetPlayerStat(StatType::health); }
     // Returns the worth of the player's gear and ingots in legendary pieces.
     int Worth() {

@@ -12,8 +12,6 @@ class HeroServiceTest : public PlayerTest {
 public:
     HeroServiceTest() : PlayerTest({RegisterAds, RegisterHeroes}) { Start(); }
 
-    int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
-    void SetMoney(MoneyType type, int value) { PlayerService::MoneyService().SetMoney(type, value); }
     std::shared_ptr<PlayerHeroCollection> Saved() {
         return Single<PlayerSaveLoadService>()[HeroCollection].GetSnapshot();
     }

@@ -55,7 +55,6 @@ public:
         }
         return pets;
     }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static bool HasBadge() { return NotificationService::GetShowNotification(NotificationType::AFK_REWARD); }
 
     AfkRewardService& idle = PlayerService::AfkRewardService();

@@ -27,7 +27,6 @@ public:
         Single<IAPService>().Purchase(product);
         PassFrame();
     }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
 
     int started = 0;
     SeenWindows windows{{"modal_show_rewards"}};

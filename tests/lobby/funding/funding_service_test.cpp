@@ -27,7 +27,6 @@ public:
         Single<IAPService>().Purchase(product);
         PassFrame();
     }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
 
     FundingService& funds = PlayerService::FundingService();
 };

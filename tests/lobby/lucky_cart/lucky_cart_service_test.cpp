@@ -13,7 +13,6 @@ public:
         Start();
         Single<Random>().Seed(1);
     }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static void SetCarts(int value) { PlayerService::MoneyService().SetMoney(MoneyType::lucky_cart, value); }
 
     LuckyCartService& carts = PlayerService::LuckyCartService();

@@ -36,7 +36,6 @@ public:
         if (stones > 0) web.Reward = {ResourceType::money, ToNumber(STONE), stones};
     }
     LogicCode Hit(Array2DIndex cell) { return mine.OnClickWeb(cell).LogicCode; }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static void SetAxes(int axes) { PlayerService::MoneyService().SetMoney(AXE, axes); }
 
     MineService& mine = PlayerService::MineService();

@@ -14,7 +14,6 @@ public:
     }
 
     static void Open() { PlayerService::CampaignService().CheatLevelMaxCampaign(30); }
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
 
     DailyQuestService& quests = PlayerService::DailyQuestService();
 };

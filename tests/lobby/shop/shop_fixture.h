@@ -20,8 +20,6 @@ public:
         PassFrame();
     }
 
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
-    static void SetMoney(MoneyType type, int value) { PlayerService::MoneyService().SetMoney(type, value); }
     void Buy(const std::string& product) {
         Single<IAPService>().Purchase(product);
         PassFrame();

@@ -43,7 +43,6 @@ class DungeonServiceTest : public PlayerTest {
 public:
     DungeonServiceTest() : PlayerTest({RegisterCampaign, RegisterDungeon}) { Start(); }
 
-    static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static void SetKeys(TypeDungeon dungeon, int keys) {
         PlayerService::MoneyService().SetMoney(DungeonService::GetDungeonKey(dungeon), keys);
     }

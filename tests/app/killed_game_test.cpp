@@ -9,6 +9,7 @@
 #include "lobby/seven_days_carnival/seven_days_carnival_service.h"
 #include "lobby/shop/shop_service.h"
 #include "modes/dungeon/dungeon_service.h"
+#include "modes/explore/explore_service.h"
 #include "modes/tower/tower_service.h"
 #include "tests/disk_moments.h"
 #include "tests/economy/ads/watched_videos.h"
@@ -99,6 +100,9 @@ private:
                         PlayerService::FundingService().IsPackPurchased(FundingType::campaign),
                         PlayerService::VipCardService().IsHaveVipCard(VipCardType::monthly),
                         PlayerService::EndlessSaleService().GetMilestoneClaim(EndlessType::gear));
+        text += fmt::format(", gift of the card {}, explorations skipped {}",
+                            PlayerService::VipCardService().CanClaimedVipCardDaily(VipCardType::monthly),
+                            PlayerService::ExploreService().CanSkipExplore());
         text += fmt::format(", stage {}, {} coins, {} gems, {} energy, {} rewards",
                             campaign.GetLevelPassMax(), money.GetMoney(MoneyType::death_coin),
                             money.GetMoney(MoneyType::gem), money.GetMoney(MoneyType::energy),
@@ -115,9 +119,12 @@ private:
     void KillAtRandomMoments() {
         _moments.Stop();
         game.reset();
+        if (_kills.empty()) return;
         Random random(1);
+        const Kill last = _kills.back();
         random.Shuffle(_kills);
-        _kills.resize(std::min(_kills.size(), static_cast<size_t>(DiskMoments::KillsOr(6))));
+        _kills.resize(std::min(_kills.size(), static_cast<size_t>(DiskMoments::KillsOr(5))));
+        _kills.push_back(last);  // by then, everything must have been saved
         for (const Kill& kill : _kills) {
             std::unique_ptr<PlayedGame> next = Start(kill.left);
             EXPECT_THAT(kill.allOrNothing, testing::Contains(Describe())) << "killed in " << kill.step;
@@ -181,6 +188,7 @@ TEST_F(KilledGame, FindsEachPurchaseOnceOrNotBegun) {
         Do(product, [=] { Single<IAPService>().Purchase(product); }, 2);
     }
     Do("chest", [] { PlayerService::ShopService().OpenChest(ChestType::SILVER); }, 1);
+    Do("gift of the card", [] { PlayerService::VipCardService().ClaimedVipCardDaily(VipCardType::monthly); });
 }
 
 TEST_F(KilledGame, FindsTheFirstStageWhereItStood) {

@@ -1,9 +1,11 @@
+#include "economy/money/money_service.h"
 #include "tests/app/lessons/pupil.h"
 #include "tests/test.h"
 
 namespace {
 
 using Strings = std::vector<std::string>;
+using enum MoneyType;
 
 TEST(HomeLineTest, ShowsLessonsThenQuestionsThenOffersOneByOne) {
     Pupil player;
@@ -23,6 +25,9 @@ TEST(HomeLineTest, ShowsLessonsThenQuestionsThenOffersOneByOne) {
     EXPECT_EQ(PlayerService::CampaignService().CurrentWave(), 2) << "the run is not lost";
     EXPECT_EQ(player.LookAround(), (Strings{"activity_rate_us", "activity_show_starter_pack",
                                             "activity_show_hero_ads", "modal_daily_reward"}));
+    ASSERT_TRUE(player.game->Tap("screen_main_menu/play"));
+    player.LeaveBattle();
+    EXPECT_EQ(player.LookAround(), Strings()) << "each of them comes once a day";
 }
 
 // A player whose save is older than the lessons, at each level.
@@ -33,6 +38,7 @@ TEST_P(OldPlayer, IsTaughtBeforeAnythingIsOffered) {
     Pupil player;
     player.Start();
     Pupil::Reach(level);
+    for (MoneyType type : {relic, egg}) PlayerService::MoneyService().SetMoney(type, 500);
     player.StartWithOldSave();
     Strings seen = player.LookAround();
     auto count = [&](const char* what) { return std::ranges::count(seen, what); };
@@ -40,6 +46,10 @@ TEST_P(OldPlayer, IsTaughtBeforeAnythingIsOffered) {
     EXPECT_EQ(count("modal_daily_reward"), level >= 3);
     EXPECT_EQ(count("equip"), (level >= 3) + (level >= 9)) << "gear and a relic";
     EXPECT_EQ(count("summon_15"), level >= 12);
+    for (auto [type, price, from] : {std::tuple(relic, 10, 9), {egg, 15, 12}}) {
+        EXPECT_EQ(PlayerService::MoneyService().GetMoney(type), 500 - (level >= from ? price : 0))
+            << ToText(type);
+    }
     EXPECT_EQ(player.LookAround(), Strings());
     auto current = PlayerService::TutorialService().GetCurrentTutorial();
     bool isForBattle = !current || *current == TutorialFeatureType::x2_speed_tutorial ||

@@ -198,7 +198,14 @@ TEST_F(Lessons, ShowHowToFightFaster) {
     LearnAt(1);
     LearnAt(2);
     ASSERT_TRUE(pupil.game->Tap("screen_main_menu/play"));
-    EXPECT_EQ(pupil.FollowHand(15), "speed");
+    ASSERT_TRUE(pupil.WaitForHand(15));
+    pupil.game->Pass(1);
+    pupil.game->PressBack();  // hides the hand for 20 seconds
+    pupil.game->Pass(18);
+    ASSERT_TRUE(pupil.game->Tap("screen_campaign/battle"));
+    auto isInTheWay = [] { return Pupil::SeesHand() && Single<GameplayModeController>().IsFight(); };
+    EXPECT_FALSE(pupil.game->PassUntil(isInTheWay, 10));
+    EXPECT_EQ(pupil.FollowHand(30), "speed");
     EXPECT_EQ(pupil.FollowHand(), "confirm");
     pupil.game->Pass(1);
     EXPECT_TRUE(Pupil::IsDone(x2_speed_tutorial));

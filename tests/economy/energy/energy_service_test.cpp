@@ -73,6 +73,11 @@ TEST_F(EnergyServiceTest, TheTickRefillsUntilTheCapIsReached) {
     EXPECT_EQ(fullMessages, 2);
     Live(2);
     EXPECT_EQ(fullMessages, 2);  // the refill has stopped
+    SetBalance(3);
+    energy.UpdatePlayerCollection();  // reads the save again
+    clock.Advance(1200);
+    Live(2);
+    EXPECT_EQ(Balance(), 5);
 }
 
 TEST_F(EnergyServiceTest, ARankUpRefillsAtOnce) {

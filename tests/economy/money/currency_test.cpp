@@ -77,6 +77,10 @@ TEST_F(Currencies, AHiddenCounterComesBackRight) {
     Grant(MoneyType::gem, 2, false);
     game.Pass(0.6);
     EXPECT_EQ(Shown("gem"), "42") << "nothing is on its way any more";
+    gems.SetActive(false);
+    Grant(MoneyType::gem, 3, true);
+    gems.SetActive(true);
+    EXPECT_EQ(Shown("gem"), "45");
 }
 
 TEST_F(Currencies, FlightWithoutIconsEndsAtOnce) {

@@ -112,6 +112,8 @@ TEST_F(GearServiceTest, UnknownPiecesAreRefusedAndIgnoredInSaves) {
     EXPECT_EQ(log.Text(), "Wrong Gear Format!\nWrong Gear Format!\nGear Rarity Value is out of range!");
     EXPECT_FALSE(gear.HadGear());
 
+    for (int piece = 0; piece < 3; ++piece) Earn(1, common);
+    EXPECT_TRUE(gear.IsGearMergeable());
     auto saved = std::make_shared<PlayerGearCollection>();
     saved->AddGear(PlayerGear(77, immortal, 0, helmet), 1);
     saved->EquipGear(saved->HelmetOwned.front());

@@ -125,8 +125,8 @@ TEST_F(PetServiceTest, TheSummonerRisesInTheMiddleOfASummon) {
     WorldMessenger::Sub<SummonPetMessage>([&](const SummonPetMessage& message) {
         heard.push_back(fmt::format("{} pets, {} since", message.summonCount, message.totalSummon));
     }).AddTo(subscriptions);
-    pets.GetSummonPets(160);
-    EXPECT_EQ(heard, (std::vector<std::string>{"level 2", "level 3", "160 pets, 10 since"}));
+    pets.GetSummonPets(150);
+    EXPECT_EQ(heard, (std::vector<std::string>{"level 2", "level 3", "150 pets, 0 since"}));
 }
 
 }

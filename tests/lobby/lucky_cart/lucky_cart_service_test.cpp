@@ -66,6 +66,8 @@ TEST_F(LuckyCartTest, AFreeRideKeepsItsMultiplierAndMayEarnTheNext) {
     carts.UpdatePlayerCollection();  // reads the save again
     carts.StartTransport(3, true);
     EXPECT_FALSE(carts.HasFreeTransport()) << "the chain is over";
+    EXPECT_EQ(Single<PlayerSaveLoadService>()[LuckyCartCollection].GetSnapshot()->TransportCount, 12)
+        << "four rides with three carts each";
     EXPECT_EQ(carts.FreeTransportMultiplyOption(), 0);
     EXPECT_FALSE(carts.CanTransport(1));
 }

@@ -37,13 +37,14 @@ TEST_F(WeeklyQuests, AreDrawnAnewEachMonday) {
 
 TEST_F(WeeklyQuests, PayForHowManyAreDoneOnce) {
     hub.Initialize();
-    hub.AddQuestDone(2);
-    EXPECT_FLOAT_EQ(hub.GetBonusProgress(), 0.5f) << "between one and three";
+    hub.AddQuestDone(1);
     int gems = Money(MoneyType::gem);
     for (int tap = 0; tap < 2; ++tap) {
         for (int bonus : {0, 1, 2}) hub.ClaimRewardBonus(bonus);
     }
     EXPECT_EQ(Money(MoneyType::gem) - gems, 10);
+    hub.AddQuestDone(1);
+    EXPECT_FLOAT_EQ(hub.GetBonusProgress(), 0.5f) << "between one and three";
 }
 
 }

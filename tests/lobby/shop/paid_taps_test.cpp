@@ -45,6 +45,7 @@ TEST_F(PaidTaps, CardsAreBoughtOnceAndPayOnceADay) {
         PassMidnight();
         EXPECT_EQ(TakeHastily(*window.btnClaimDailyRewardFree, gem), 10) << "the window was open all night";
         EXPECT_EQ(TakeHastily(*lifetime.btnClaimDaily, gem), 30);
+        EXPECT_FALSE(lifetime.btnClaimDaily->IsInteractable());
     }
 }
 

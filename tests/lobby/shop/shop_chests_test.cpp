@@ -39,7 +39,7 @@ TEST_F(ShopTest, ChestsMatchTheRatesInTheirWindow) {
 
 TEST_F(ShopTest, TheSpecialChestKeepsItsPromises) {
     std::map<ResourceRarity, int> drawn;
-    int specials = 0, byChance = 0, sinceLegend = 0, sinceSpecial = 0;
+    int specials = 0, byChance = 0, promised = 0, sinceLegend = 0, sinceSpecial = 0;
     for (int opened = 0; opened < MANY; ++opened) {
         std::string sourceId;
         ResourceItem gear = shop.DrawSpecialChest(sourceId);
@@ -49,10 +49,12 @@ TEST_F(ShopTest, TheSpecialChestKeepsItsPromises) {
         sinceSpecial = isSpecial ? 0 : sinceSpecial + 1;
         ASSERT_LT(sinceLegend, 10);
         ASSERT_LT(sinceSpecial, 50);
+        promised += sourceId == "pity_special";
         if (!sourceId.empty()) continue;
         ++byChance;
         isSpecial ? ++specials : ++drawn[gear.Rarity];
     }
+    EXPECT_LE(promised, MANY / 50);
     const ShopConfigData& config = shop.Config();
     double total = config.chestSpecialConfig.specialRate;
     ExpectRate(specials, byChance, total, "special");
@@ -88,14 +90,18 @@ TEST_F(ShopTest, ChestsOpenForFreeThenForKeysThenForGems) {
     EXPECT_EQ(refused, 1);
     EXPECT_EQ(announced, 27);
 
-    WatchedVideos videos;
+    WatchedVideos videos(false);
     PlayerService::AdsService().InitializeMaxSdk({});
-    for (int video = 0; video < 3; ++video) {
+    auto watch = [&] {
         shop.OpenChestAd(ChestType::SILVER, note);
         Live(1);
-    }
+    };
+    watch();
+    EXPECT_EQ(refused, 2) << "the player has stopped the video";
+    videos.isWatched = true;
+    for (int video = 0; video < 3; ++video) watch();
     EXPECT_EQ(announced, 29);
-    EXPECT_EQ(refused, 2);
+    EXPECT_EQ(refused, 3);
     PassDay();
     EXPECT_TRUE(shop.CanClaimFreeShop(PackAdType::sliver_chest));
 }

@@ -41,6 +41,8 @@ TEST_F(ShopTest, SellsOnlyPacksThatThePlayerCanUse) {
         return answers;
     };
     EXPECT_EQ(canBuy({"starter_pack", "level_pack", "gear_pack", "trait_pack", "x3_pack"}), "-----");
+    PassLevel(3);
+    EXPECT_TRUE(CanBuy("starter_pack"));
     PassLevel(12);
     EXPECT_EQ(canBuy({"starter_pack", "level_pack", "hero_zafir"}), "+++");
     PlayerService::HeroService().EarnHero(105);
@@ -59,6 +61,11 @@ TEST_F(ShopTest, SellsOnlyPacksThatThePlayerCanUse) {
 
     Buy("remove_ads");
     EXPECT_EQ(canBuy({"remove_ads", "remove_ads_premium"}), "--");
+
+    PassLevel(24);
+    EXPECT_TRUE(CanBuy("dungeon_pack"));
+    Buy("dungeon_pack");
+    EXPECT_FALSE(CanBuy("dungeon_pack")) << "once a day";
 }
 
 TEST_F(ShopTest, OffersAPackForSomeTimeOnceADay) {

@@ -252,8 +252,13 @@ TEST(ShopTill, AgreesWithASumMadeByHandAlsoAfterARestart) {
     {
         PlayedGame game(folder.path);
         game.PassUntilMainScreen();
-        Single<Store>().ask = nullptr;
         Shopper shopper(game);
+        Single<IAPService>().Purchase("gem_2");
+        game.Pass(1);
+        EXPECT_TRUE(game.Tap("modal_pop_up_confirm/no"));
+        game.Pass(1);
+        EXPECT_EQ(Shopper::Held(gem), shopper.purse[gem]);
+        Single<Store>().ask = nullptr;  // from here on, payments succeed at once
         for (int act = 0; act < acts; ++act) {
             shopper.Act();
             for (const auto& [type, held] : shopper.purse) {

@@ -1,5 +1,6 @@
 #include "base/random.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "modes/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -65,6 +66,7 @@ TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
 
     DragOnto(*twin, *cleaver);
     EXPECT_EQ(cleaver->level, 1);
+    EXPECT_EQ(PlayedGame::Find("screen_campaign")->FindInChildren<FxText>()->txt->Text(), "Lv.2");
     EXPECT_EQ(Bag().GetWeaponUnused().size(), 3);
     ExpectOrder();
 
@@ -377,18 +379,21 @@ TEST_F(PackBag, SaveSlotKeepsOneItem) {
 
 TEST_F(PackBag, ThreeQuickTapsBreakTheIce) {
     InventoryItem& item = *Bag().WeaponsInBag().front();
-    bool isFree = false;
     ASSERT_TRUE(game.Tap("screen_campaign/battle"));
-    item.FreezeWeapon(true, [&] { isFree = true; });
     auto tap = [&](int times) {
         for (; times > 0; --times) game.TapAt(item.PosToCheckInGrid());
     };
-    tap(2);
-    game.Pass(1.2);
-    tap(1);
-    EXPECT_FALSE(isFree) << "too slow";
-    tap(2);
-    EXPECT_TRUE(isFree);
+    for (int ice = 1; ice <= 2; ++ice) {
+        bool isFree = false;
+        item.FreezeWeapon(true, [&] { isFree = true; });
+        tap(2);
+        EXPECT_FALSE(isFree) << "ice " << ice;
+        game.Pass(1.2);
+        tap(1);
+        EXPECT_FALSE(isFree) << "too slow";
+        tap(2);
+        EXPECT_TRUE(isFree);
+    }
 }
 
 TEST_F(PackBag, RandomDragsLeaveEachItemInOnePlace) {

@@ -112,6 +112,8 @@ TEST_F(ContinuedRun, KeepsBoosterSpeedBonusesAndTheItemInTheSlot) {
 
 TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantsOffer) {
     ASSERT_TRUE(robot->PassUntilPacking());
+    game->Pass(1);
+    ASSERT_TRUE(game->Tap("screen_campaign/battle"));  // sells the items of the first chest
     ManagerModeBase::instance()->CheatWinWave();
     GoOn();
     EXPECT_FALSE(StageRobot::Bag().GetWeaponUnused().empty()) << "a chest";

@@ -39,8 +39,12 @@ TEST_F(Pause, SwitchesTheSoundAndLeadsHome) {
     PlayUntilPacking();
     ASSERT_TRUE(game.Tap("screen_campaign/setting"));
     game.Pass(1);
-    ASSERT_TRUE(game.Tap("modal_stat_campaign/sound"));
-    EXPECT_FALSE(PlayerService::SettingService().IsEnableSoundEffect());
+    for (auto [button, isOn] : {std::pair("sound", &SettingService::IsEnableSoundEffect),
+                                {"music", &SettingService::IsEnableBmg},
+                                {"vibration", &SettingService::IsEnableVibration}}) {
+        ASSERT_TRUE(game.Tap(fmt::format("modal_stat_campaign/{}", button)));
+        EXPECT_FALSE((PlayerService::SettingService().*isOn)()) << button;
+    }
     ASSERT_TRUE(game.Tap("modal_stat_campaign/quit"));
     game.Pass(1);
     ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));

@@ -1,3 +1,5 @@
+#include "battle/fighters/enemy_config_data.h"
+#include "engine/tables.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "tests/modes/special/special_taps.h"
 #include "ui/progress_bar.h"
@@ -56,19 +58,36 @@ TEST_F(DungeonTaps, TheBarIsFullWhenTheLastEnemyHasFallen) {
     EXPECT_LT(part, 0.6f);
 }
 
+TEST_F(DungeonTaps, EnemiesOfHighLevelsHaveMoreHealthAndAttack) {
+    PlayerService::DungeonService().CheatLevelDungeon(COINS, 10);
+    BeginBattle();
+    ASSERT_TRUE(game.PassUntil([] { return !Mode().enemies.empty(); }));
+    CharacterBridge& enemy = *Mode().enemies.begin()->second;
+    Stats usual = Single<Tables>().Load<EnemyConfigData>().GetEnemyStats(0, enemy.Id);
+    float factor = PlayerService::DungeonService().PowerEnemyPoint();
+    EXPECT_GT(factor, 1);
+    for (StatType stat : {StatType::health, StatType::attack}) {
+        EXPECT_NEAR(enemy.CharacterStatsBridge->AllStats().GetStat(stat), usual.GetStat(stat) * factor, 0.5)
+            << ToText(stat);
+    }
+}
+
 TEST_F(DungeonTaps, ADefeatCostsNoKeyAndLeadsToTheGear) {
     int failed = 0;
     ISubscription failing = WorldMessenger::Sub<FailCampaignMessage>([&] { ++failed; });
-    BeginBattle();
-    Mode().CheatWinWave();
-    PassUntilFight();
-    Mode().CheatHeroDead();
-    game.Pass(3);
-    EXPECT_EQ(Read("activity_lose_dungeon/way"), "Progress 1/3");
-    TapTwice("activity_lose_dungeon/gear", 3);
-    EXPECT_TRUE(IsShown("sheet_equipment"));
-    ExpectMainMenu();
-    EXPECT_EQ(failed, 1);
+    for (int battle = 1; battle <= 2; ++battle) {
+        BeginBattle();
+        Mode().CheatWinWave();
+        PassUntilFight();
+        Mode().CheatHeroDead();
+        game.Pass(3);
+        EXPECT_EQ(Read("activity_lose_dungeon/way"), "Progress 1/3") << "battle " << battle;
+        TapTwice("activity_lose_dungeon/gear", 3);
+        EXPECT_TRUE(IsShown("sheet_equipment"));
+        ExpectMainMenu();
+        Tap("screen_main_menu/bar/campaign");
+    }
+    EXPECT_EQ(failed, 2);
     EXPECT_EQ(Money(KEY), 2);
     EXPECT_EQ(NextLevel(), 1);
 }
@@ -82,16 +101,18 @@ TEST_F(DungeonTaps, QuittingCostsNoKey) {
     EXPECT_EQ(Money(KEY), 2);
 }
 
-// The last enemy dies in the frame in which the player pauses.
-TEST_F(DungeonTaps, ABattleThatIsWonCannotBePaused) {
+// The last enemy dies in the frame in which the player pauses, and so does the hero.
+TEST_F(DungeonTaps, ABattleThatIsWonCannotBePausedOrLost) {
     BeginBattle();
     game.Touch(InputEvent::Kind::PointerDown, PlaceOf("screen_dungeon/setting"));
     game.PassFrame();
     game.Touch(InputEvent::Kind::PointerUp, PlaceOf("screen_dungeon/setting"));
     game.PassFrame();
     Mode().CheatWinMode();
+    Mode().CheatHeroDead();
     game.Pass(2);
     EXPECT_FALSE(IsShown("modal_stat_special_mode"));
+    EXPECT_FALSE(IsShown("activity_lose_dungeon"));
     game.PressBack();
     game.Pass(2);
     Tap("modal_dungeon/close", 2);
@@ -115,6 +136,13 @@ TEST_F(DungeonTaps, SweepsPayOnce) {
     PlayerService::DungeonService().CheatLevelDungeon(COINS, 4);
     int coins = Money(MoneyType::death_coin);
     OpenLevels();
+    auto reward = [] {  // the first child is a hidden sample
+        const auto& rewards = PlayedGame::Find("modal_dungeon_level_select/rewards")->Children();
+        return rewards.at(1)->FindObject("quantity")->Find<Label>()->Text();
+    };
+    EXPECT_EQ(reward(), "105");
+    Tap("modal_dungeon_level_select/prev");
+    EXPECT_EQ(reward(), "90");
     TapTwice("modal_dungeon_level_select/sweep", 2);
     EXPECT_EQ(Money(KEY), 1);
     EXPECT_EQ(Money(MoneyType::death_coin), coins + 90);

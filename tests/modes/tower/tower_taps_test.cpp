@@ -40,12 +40,14 @@ TEST_F(TowerTaps, WonFloorsPayAndLeadHigher) {
     int stones = Money(MoneyType::enhance_stone);
     BeginBattle();
     EXPECT_EQ(Money(TICKET), 4);
+    Mode().Player->CharacterStatsBridge->ChangePercentHealth(0.2f);
     WinFloor();
     EXPECT_EQ(Read("activity_win_tower/way_text"), "Progress 1/10");
     TapTwice("activity_win_tower/next");
     EXPECT_EQ(Money(TICKET), 3);
     PassUntilFight();
     EXPECT_EQ(Read("screen_tower/floor"), "Floor 2");
+    EXPECT_EQ(Mode().Player->CharacterStatsBridge->GetCurrentHealthPercent(), 1);
     EXPECT_FALSE(IsShown("activity_win_tower"));
     WinFloor();
     TapTwice("activity_win_tower/close", 3);
@@ -77,6 +79,19 @@ TEST_F(TowerTaps, QuittingCostsTheTicketAndLeadsToTheMenu) {
     Quit();
     EXPECT_EQ(Money(TICKET), 4);
     EXPECT_EQ(Tower().CurrentFloor(), 1);
+}
+
+class BrokenTower : public ManagerModeTower {
+    Task<> OnOpenMode() override { throw std::runtime_error("no way in"); }
+};
+
+TEST_F(TowerTaps, ABattleThatFailsToOpenReturnsItsTicket) {
+    Single<ComponentTypes>().Register<BrokenTower>("ManagerModeTower");
+    OpenTower();
+    Tap("activity_tower/start");
+    EXPECT_FALSE(Single<GameplayModeController>().IsOpen());
+    EXPECT_EQ(Money(TICKET), 5);
+    EXPECT_EQ(log.Text(), "no way in");
 }
 
 TEST_F(TowerTaps, AutoPlayGoesOnUntilTheTicketsAreGone) {

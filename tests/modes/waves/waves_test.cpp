@@ -63,14 +63,26 @@ public:
 
 TEST_F(Waves, AreFoughtOneAfterTheOtherWithoutAScreen) {
     size_t most = 0;
+    std::string gone;  // "+" for an enemy that was killed, "-" for one that was sent away
+    ISubscription dying = WorldMessenger::Sub<EnemyDieMessage>(
+        [&](const EnemyDieMessage& message) { gone += message.isKilled ? '+' : '-'; });
+    mode->canHypnosis = true;
     ASSERT_TRUE(game.PassUntil(
         [&] {
             EXPECT_EQ(controller.IsFight(), !controller.IsMoving());
             if (!controller.IsFight()) EXPECT_TRUE(mode->enemies.empty());
             most = std::max(most, mode->enemies.size());
+            CharacterStatsBridge& hero = *mode->Player->CharacterStatsBridge;
+            if (mode->wave == 1) {
+                hero.ChangeDefense(1);  // lasts until the end of the wave
+            } else if (controller.IsFight()) {
+                EXPECT_EQ(hero.GetDefense(), 0);
+                if (gone == "++") mode->HypnosisEnemy();  // before the second rat of this wave has come
+            }
             return mode->IsOver();
         },
         120));
+    EXPECT_EQ(gone, "++-+++");
     EXPECT_TRUE(mode->isWon);
     EXPECT_EQ(mode->fights, 3);
     EXPECT_EQ(most, 2);

@@ -53,14 +53,17 @@ public:
         game.Pass(3);
     }
 
-    static Vector2 PlaceOf(std::string_view path) {
-        return PlayedGame::Find(path)->Find<UiRect>()->WorldBox().Center();
+    // Throws if there is no such object. Then this test fails, and the next ones still run.
+    static Object& Get(std::string_view path) {
+        Object* object = PlayedGame::Find(path);
+        return object ? *object : throw std::runtime_error(fmt::format("{} does not exist", path));
     }
+    static Vector2 PlaceOf(std::string_view path) { return Get(path).Find<UiRect>()->WorldBox().Center(); }
     static bool IsShown(std::string_view path) {
         const Object* object = PlayedGame::Find(path);
         return object && object->IsActive();
     }
-    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
+    static std::string Read(std::string_view path) { return Get(path).Find<Label>()->Text(); }
     static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
 
     TemporaryFolder folder;

@@ -1,6 +1,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/folders.h"
+#include "tests/test.h"
+
 namespace {
 
 // The folders of src by floor, the lowest first. Folders of one floor must not include each other.
@@ -87,6 +90,44 @@ TEST(Layers, RoomsFormNoCircle) {
     }
     for (const auto& [room, others] : uses) {
         for (const auto& [other, where] : others) ADD_FAILURE() << room << " and " << other << ": " << where;
+    }
+}
+
+// ---- paths ----
+
+const std::vector<std::string> FOLDERS = {"src/",     "tests/",  "benchmarks/", "tools/",
+                                          "scripts/", "assets/", "docs/"};
+
+// Returns all paths that this text names, for example src/base/log.h.
+std::vector<std::string> PathsIn(const std::string& text) {
+    auto isPartOfPath = [](char letter) { return std::isalnum(letter) || std::strchr("_-./", letter); };
+    std::vector<std::string> paths;
+    for (const std::string& folder : FOLDERS) {
+        for (size_t at = text.find(folder); at != text.npos; at = text.find(folder, at + 1)) {
+            if (at > 0 && isPartOfPath(text[at - 1])) continue;
+            paths.emplace_back(text.begin() + at,
+                               std::find_if_not(text.begin() + at, text.end(), isPartOfPath));
+            while (paths.back().ends_with('.')) paths.back().pop_back();
+        }
+    }
+    return paths;
+}
+
+TEST(Paths, InGuidesAndCommentsExist) {
+    const std::filesystem::path root = SOURCE_DIR;
+    std::vector<std::filesystem::path> files = {root / "README.md"};
+    for (const std::string& folder : FOLDERS) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(root / folder)) {
+            static const std::set<std::string> kinds = {".h", ".cpp", ".py", ".txt", ".md"};
+            if (kinds.contains(file.path().extension())) files.push_back(file.path());
+        }
+    }
+    for (const std::filesystem::path& file : files) {
+        for (const std::string& path : PathsIn(ReadFile(file))) {
+            // A name in capitals, as in assets/text/CODE.json, stands for several files.
+            bool isForSeveral = std::ranges::all_of(std::filesystem::path(path).stem().string(), isupper);
+            EXPECT_TRUE(isForSeveral || std::filesystem::exists(root / path)) << file << " names " << path;
+        }
     }
 }
 

@@ -78,7 +78,7 @@ protected:
             sample.open();
             _game.Pass(sample.seconds);
             EXPECT_NE(Seen(), seenBefore) << sample.key << " does not open";
-            EXPECT_TRUE(!ParseEnum<ModalType>(sample.key) || PlayedGame::Find(sample.key)) << "too late";
+            EXPECT_TRUE(IsOpen(sample.key)) << "did not open, or has already closed";
         }
 
         // Adds the faults of this shape to `faults`.
@@ -103,6 +103,20 @@ protected:
             std::vector<std::string> windows;
             for (const Handle<WindowView>& window : PlayedGame::Windows()) windows.push_back(window->Key());
             return {std::move(windows), Single<Painter>().Paint().vertices.size()};
+        }
+        // The sample "modal_energy_developer" shows the window "modal_energy". Returns true for samples that
+        // show no window.
+        static bool IsOpen(std::string key) {
+            auto isWindow = [&] {
+                return ParseEnum<ModalType>(key) || ParseEnum<ActivityType>(key) ||
+                       ParseEnum<SheetType>(key) || ParseEnum<ScreenType>(key);
+            };
+            while (!isWindow()) {
+                if (key.find('_') == key.npos) return true;
+                key.resize(key.rfind('_'));
+            }
+            const Object* window = PlayedGame::Find(key);
+            return window && window->IsActive();
         }
         void TakeShape(const Shape& shape) {
             _game.TakeSize(shape.width / UNITS_PER_PIXEL, shape.height / UNITS_PER_PIXEL);

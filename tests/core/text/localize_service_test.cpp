@@ -6,10 +6,14 @@
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "engine/preferences.h"
+#include "growth/pets/pet_config_data.h"
+#include "lobby/quests/weekly_quest_data_config.h"
+#include "lobby/seven_days_carnival/seven_days_carnival_config_data.h"
 #include "tests/battle/battle_tables.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/temporary_folder.h"
+#include "words/dungeon_types.h"
 #include "words/result_code.h"
 
 namespace {
@@ -149,13 +153,25 @@ TEST_F(ShippedTextsTest, EveryLanguageSaysTheSame) {
     }
 }
 
-TEST_F(ShippedTextsTest, EveryWeaponAndEnemyHasAName) {
+TEST_F(ShippedTextsTest, EveryRowThatIsShownHasItsTexts) {
+    RegisterFeatures();
     Texts texts = Load("en");
+    auto expect = [&](const std::string& key) { EXPECT_TRUE(texts.contains(key)) << key; };
     for (const WeaponConfig& weapon : Table<WeaponConfigData>().weaponConfigs) {
-        EXPECT_TRUE(texts.contains(fmt::format("name_weapon_{}", weapon.id))) << weapon.id;
+        expect(fmt::format("name_weapon_{}", weapon.id));
     }
     for (const EnemyPreview& enemy : Table<EnemyConfigData>().enemiesPreview) {
-        EXPECT_TRUE(texts.contains(fmt::format("enemy_name_{}", enemy.enemyId))) << enemy.enemyId;
+        expect(fmt::format("enemy_name_{}", enemy.enemyId));
+    }
+    for (const PetCommonConfig& pet : Table<PetConfigData>().petsCommonConfig) {
+        expect(fmt::format("pet_name_{}", pet.petId));
+        expect(fmt::format("pet_skill_name_{}", pet.petId));
+    }
+    for (const auto& quest : Table<DailyQuestDataConfig>().dailyQuests) expect(quest.questData.LocalizeKey());
+    for (const auto& quest : Table<WeeklyQuestDataConfig>().weeklyQuests)
+        expect(quest.questData.LocalizeKey());
+    for (const QuestEventDataConfig& event : Table<SevenDaysCarnivalConfigData>().eventQuests) {
+        for (const QuestEventItemConfig& quest : event.quests) expect(quest.questData.LocalizeKey());
     }
 }
 
@@ -175,6 +191,7 @@ TEST_F(ShippedTextsTest, EveryValueThatIsShownHasAText) {
     expect(MoneyType(), "preview_money_{}", name);
     expect(MoneyType(), "money_{}", name);
     expect(ResourceRarity(), "{}_pet", name);
+    expect(TypeDungeon(), "{}", name);
     Single<LocalizeService>().Initialize().Forget();
     for (const auto& [rank, rankName] : EnumList<PlayerRank>::items) {
         EXPECT_THAT(EnumUtils::GetPlayerRankTextByRank(rank), testing::Not(testing::StartsWith("#")));

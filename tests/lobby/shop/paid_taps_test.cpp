@@ -1,4 +1,7 @@
+#include "economy/store/iap_confirm_service.h"
+#include "economy/store/iap_products_data.h"
 #include "economy/vip_card/modal_vip_card.h"
+#include "engine/tables.h"
 #include "lobby/endless_sale/modal_endless_sale.h"
 #include "lobby/funding/modal_funding_ui.h"
 #include "platform/store.h"
@@ -34,6 +37,13 @@ public:
         throw std::runtime_error(std::string(window) + " has no such row");
     }
 };
+
+// The question about a payment shows this name. A missing text shows its key, like "#gem_pack".
+TEST_F(PaidTaps, EveryProductHasAName) {
+    for (const auto& [id, product] : Single<Tables>().Load<IAPProductsData>().products) {
+        EXPECT_THAT(IAPConfirmService::GetName(product), testing::Not(testing::StartsWith("#"))) << id;
+    }
+}
 
 TEST_F(PaidTaps, CardsAreBoughtOnceAndPayOnceADay) {
     Open(ModalType::modal_vip_card);

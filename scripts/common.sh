@@ -4,7 +4,7 @@ set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 BUILD=${BUILD:-$PWD/build}
 JOBS=${JOBS:-$(nproc)}
-export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+export CCACHE_SLOPPINESS=pch_defines,time_macros
 # With large memory pages, the compiler is a third faster.
 COMPILER_MEMORY=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864:glibc.malloc.mmap_threshold=268435456
 COMPILER_MEMORY+=:glibc.malloc.trim_threshold=1073741824

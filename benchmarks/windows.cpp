@@ -123,7 +123,7 @@ std::vector<Measure> MeasureWindows() {
     return {{"main_screen_ms", start * 1e3, 3000, "ms"},
             {"window_open_ms", player->slowestOpening * 1e3, 30, "ms"},
             {"dungeon_open_ms", dungeon * 1e3, 20, "ms"},
-            {"draw_calls_max", static_cast<double>(player->drawCalls), 100, "calls"},
-            {"memory_mb", held[2], 150, "MB"},
+            {"draw_calls_max", static_cast<double>(player->drawCalls), 80, "calls"},
+            {"memory_mb", held[2], 140, "MB"},
             {"memory_growth_mb", held[2] - held[1], 1, "MB"}};
 }

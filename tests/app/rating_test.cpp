@@ -1,3 +1,4 @@
+#include "battle/fighters/mode/battle_messages.h"
 #include "engine/preferences.h"
 #include "lobby/popups/rate_us_service.h"
 #include "lobby/tutorial/tutorial_service.h"
@@ -15,6 +16,7 @@ public:
         }
         PlayerService::CampaignService().CheatLevelMaxCampaign(5);
         constexpr double flights = 60;  // seconds; the icons of new features fly first
+        WorldMessenger::Pub(CloseModeMessage{GameplayMode::campaign});
         ASSERT_TRUE(game.PassUntil([] { return PlayedGame::Find("activity_rate_us"); }, flights));
         game.Pass(1);
     }

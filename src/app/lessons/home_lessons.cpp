@@ -3,7 +3,6 @@
 #include "core/text/localize_service.h"
 #include "economy/ads/ads_service.h"
 #include "economy/rewards/modal_show_rewards.h"
-#include "lobby/popups/pack_popups.h"
 #include "lobby/shop/shop_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/dungeon/modal_dungeon_ui.h"
@@ -63,7 +62,6 @@ Aim Dungeon(Row row) {
 
 // Offers a pack. Calls `done` after its window has closed, or at once if there is nothing to offer.
 Task<> ShowPack(PackType pack, std::function<void()> done) {
-    Single<PackPopups>().Forget(pack);
     if (pack == PackType::FREE_HERO) {
         co_await PlayerService::AdsService().ShowFreeHeroPack(done);
         co_return;
@@ -73,7 +71,7 @@ Task<> ShowPack(PackType pack, std::function<void()> done) {
         isStarter ? ActivityType::activity_show_starter_pack : ActivityType::activity_show_level_pack;
     if (UIService::Exists(window) && (!isStarter || PlayerService::ShopService().CanShowStarterPack())) {
         co_await UIService::OpenActivity(window);
-        if (isStarter) PlayerService::ShopService().AutoShowedPack(pack);
+        PlayerService::ShopService().AutoShowedPack(pack);
         co_await Until([window] { return !UIService::GetActivity<ActivityView>(window); });
     }
     done();

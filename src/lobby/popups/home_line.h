@@ -2,7 +2,7 @@
 #include "base/game.h"
 
 // The order in which the home screen shows things by itself.
-enum class HomeTurn { new_feature, lesson, left_run, rating, pack, window };
+enum class HomeTurn { new_feature, lesson, left_run, rating_or_pack, window };
 
 // What the home screen shows by itself, one thing at a time. The next one comes after the last one has
 // closed, and only while nothing covers the home screen.

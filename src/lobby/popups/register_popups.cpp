@@ -26,8 +26,7 @@ void RegisterPopups() {
                                                                     UiConstant::ActivitiesNotification);
         return flights && flights->FlyNextFeature();
     });
-    HomeLine::Join(HomeTurn::rating, [] { return PlayerService::RateUsService().ShowPopup(); });
-    HomeLine::Join(HomeTurn::pack, [] { return Single<PackPopups>().ShowNext(); });
+    HomeLine::Join(HomeTurn::rating_or_pack, [] { return Single<PackPopups>().ShowNext(); });
     HomeLine::Join(HomeTurn::window, [] { return PlayerService::MainMenuShowService().ShowMainMenu(); });
     Single<PackPopups>().Listen();
     Single<ComponentTypes>().Register<ActivityRateUs, StoreReview>();

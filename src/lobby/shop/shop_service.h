@@ -51,7 +51,6 @@ public:
         return std::ranges::count(_playerData->ListPackShowed, packType) > 0;
     }
     void AutoShowedPack(PackType packType);
-    bool CanShowLevelPack(int levelPass) const { return levelPass == Config().levelPackConfig.levelUnlock; }
     bool CanBuyLevelPack() const;
     bool CanBuyGearPack() const { return !IsBoughtToday(Config().gearPackConfig.gameProductId); }
     bool CanBuyDungeonPack() const { return !IsBoughtToday(Config().dungeonPackConfig.gameProductId); }

@@ -1,3 +1,4 @@
+#include "battle/fighters/mode/battle_messages.h"
 #include "economy/money/money_service.h"
 #include "tests/app/lessons/pupil.h"
 #include "tests/test.h"
@@ -23,11 +24,30 @@ TEST(HomeLineTest, ShowsLessonsThenQuestionsThenOffersOneByOne) {
     ASSERT_TRUE(player.game->Tap("activity_confirm_noti/yes"));
     player.LeaveBattle();
     EXPECT_EQ(PlayerService::CampaignService().CurrentWave(), 2) << "the run is not lost";
-    EXPECT_EQ(player.LookAround(), (Strings{"activity_rate_us", "activity_show_starter_pack",
-                                            "activity_show_hero_ads", "modal_daily_reward"}));
-    ASSERT_TRUE(player.game->Tap("screen_main_menu/play"));
-    player.LeaveBattle();
-    EXPECT_EQ(player.LookAround(), Strings()) << "each of them comes once a day";
+    EXPECT_EQ(player.LookAround(), (Strings{"activity_rate_us", "modal_daily_reward"}));
+    for (const Strings& due : {Strings{"activity_show_starter_pack"}, {"activity_show_hero_ads"}, {}}) {
+        ASSERT_TRUE(player.game->Tap("screen_main_menu/play"));
+        player.LeaveBattle();
+        EXPECT_EQ(player.LookAround(), due) << "one at each return";
+    }
+}
+
+TEST(HomeLineTest, KeepsOffersThatAreDue) {
+    Pupil player;
+    player.Start();
+    for (const auto& [lesson, name] : EnumList<TutorialFeatureType>::items) {
+        PlayerService::TutorialService().CheatDoneTutorial(lesson);
+    }
+    for (int level : {10, 11}) PlayerService::CampaignService().CheatLevelMaxCampaign(level);
+    Strings offers;
+    for (int start = 0; start < 4; ++start) {
+        player.Start();
+        for (const std::string& window : player.LookAround()) {
+            if (window.starts_with("activity_show")) offers.push_back(window);
+        }
+    }
+    EXPECT_EQ(offers,
+              (Strings{"activity_show_starter_pack", "activity_show_level_pack", "activity_show_hero_ads"}));
 }
 
 // A player whose save is older than the lessons, at each level.
@@ -40,7 +60,11 @@ TEST_P(OldPlayer, IsTaughtBeforeAnythingIsOffered) {
     Pupil::Reach(level);
     for (MoneyType type : {relic, egg}) PlayerService::MoneyService().SetMoney(type, 500);
     player.StartWithOldSave();
-    Strings seen = player.LookAround();
+    Strings seen;
+    for (Strings now = player.LookAround(); !now.empty(); now = player.LookAround()) {
+        std::ranges::move(now, std::back_inserter(seen));
+        WorldMessenger::Pub(CloseModeMessage{GameplayMode::campaign});
+    }
     auto count = [&](const char* what) { return std::ranges::count(seen, what); };
     EXPECT_EQ(count("activity_show_hero_ads"), level >= 2);
     EXPECT_EQ(count("modal_daily_reward"), level >= 3);
@@ -50,7 +74,6 @@ TEST_P(OldPlayer, IsTaughtBeforeAnythingIsOffered) {
         EXPECT_EQ(PlayerService::MoneyService().GetMoney(type), 500 - (level >= from ? price : 0))
             << ToText(type);
     }
-    EXPECT_EQ(player.LookAround(), Strings());
     auto current = PlayerService::TutorialService().GetCurrentTutorial();
     bool isForBattle = !current || *current == TutorialFeatureType::x2_speed_tutorial ||
                        *current == TutorialFeatureType::save_slot_tutorial;

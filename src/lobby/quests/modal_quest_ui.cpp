@@ -2,6 +2,7 @@
 
 #include "core/assets/load_sprite_service.h"
 #include "economy/ads/ads_service.h"
+#include "engine/frame_loop.h"
 #include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
 
@@ -14,8 +15,9 @@ void QuestInfoUI::Created() {
     adBtn->onClick.Listen(*this, [this] {
         if (_quest) onWatchAd.Raise(_quest->QuestId());
     });
-    directionBtn->onClick.Listen(
-        *this, [this] { QuestHelper::GotoFeature(_row->directionType, _row->directionId).Forget(); });
+    directionBtn->onClick.Listen(*this, [this] {
+        if (_quest) onGo.Raise(_quest->QuestId());
+    });
     btnCheatDone->onClick.Listen(*this, [this] { CheatDoneQuest(); });
 }
 
@@ -101,6 +103,7 @@ void ModalQuestUI::GetCellView(Object& row, int dataIndex) {
     info.onClaimQuest.Listen(*this,
                              [this, &info](int id) { OnClaimQuest(id, info.iconRect->WorldPosition()); });
     info.onWatchAd.Listen(*this, [this](int id) { OnWatchAd(id); });
+    info.onGo.Listen(*this, [this](int id) { OnGo(id); });
 }
 
 // ---- what the player does ----
@@ -118,6 +121,7 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
                           .endPos = targetFly->WorldPosition()};
     flight.callback = [window = Handle(this)] {
         if (!window) return;
+        window->_scoreTime = Single<FrameLoop>().RealTime();
         window->dailyBonusRewardUI->OnUpdateScore();
         window->weeklyBonusRewardUI->OnUpdateScore();
     };
@@ -126,7 +130,21 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
     WorldMessenger::Pub(flight);
 }
 
+// Players who claim several quests tap the same place again and again. After the last claim, another button
+// is there.
+bool ModalQuestUI::IsStillClaiming() const {
+    constexpr double moment = 1;
+    return Single<FrameLoop>().RealTime() - _scoreTime < moment;
+}
+
+void ModalQuestUI::OnGo(int questId) const {
+    if (IsStillClaiming()) return;
+    const QuestDataConfig& row = PlayerService::DailyQuestService().GetQuestDataConfig(questId);
+    QuestHelper::GotoFeature(row.directionType, row.directionId).Forget();
+}
+
 void ModalQuestUI::OnWatchAd(int questId) {
+    if (IsStillClaiming()) return;
     PlayerService::AdsService().ShowAd(
         [window = Handle(this), questId](bool isWatched) {
             if (!isWatched) return;

@@ -22,6 +22,7 @@ public:
 
     Event<int> onClaimQuest;  // its id
     Event<int> onWatchAd;
+    Event<int> onGo;
 
     FIELDS(quantityTxt, txtDesQuest, progressValueQuestText, progressValueQuest, btnClaimQuest, adBtn,
            directionBtn, btnCheatDone, claimableObj, claimedObj, iconRect)
@@ -55,6 +56,9 @@ private:
     void OnClaimQuest(int questId, Vector2 iconPosition);
     void ShowFlyItem(Vector2 startPosition);
     void OnWatchAd(int questId);
+    bool IsStillClaiming() const;
+    void OnGo(int questId) const;
 
     std::vector<int> _quests;  // in the order in which they are shown
+    double _scoreTime = -1;    // when the score of the last claim arrived
 };

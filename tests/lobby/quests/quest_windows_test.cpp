@@ -118,7 +118,13 @@ TEST_F(QuestWindows, GoLeadsAwayOnce) {
         quests.GetQuest(quest)->SetDoneQuest();
         quests.ClaimOneQuest(quest);
     }
+    quests.GetQuest(11)->SetDoneQuest();
     Open(ModalType::modal_quest);
+    for (const char* button : {"claim", "go"}) {
+        TapInAHurry("modal_quest/quests", button);
+        game.Pass(1.1);
+        EXPECT_TRUE(PlayedGame::Find("modal_quest")) << "the player is still tapping for claims";
+    }
     TapInAHurry("modal_quest/quests", "go");  // leads to the dungeons
     game.Pass(2);
     EXPECT_FALSE(PlayedGame::Find("modal_quest"));

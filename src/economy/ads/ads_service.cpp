@@ -2,6 +2,7 @@
 
 #include "base/messenger.h"
 #include "core/text/localize_service.h"
+#include "player/badges/notification_service.h"
 #include "player/tracking/tracking_service.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
@@ -67,6 +68,7 @@ void AdsService::WatchFirstAdBonus(AdCallback callback, AdPlacementType adPlacem
         if (isWatched) {
             ++_playerData->FirstAdBonusCount;
             SavePlayerCollection();
+            NotificationService::PushNotification(NotificationType::HERO);
         }
         if (callback) callback(isWatched);
     };

@@ -149,7 +149,9 @@ bool HeroService::GetNotification() const {
     return std::ranges::any_of(_heroes->heroConfigMap, [this](const HeroConfigCsv& hero) {
         const HeroUnlockConditionCsv* unlock = GetHeroUnlockCondition(hero.heroId);
         bool isOffer = unlock && unlock->unlockCondition == HeroUnlockConditionType::first_ad_bonus;
-        return (IsOwnedHero(hero.heroId) || !isOffer) && CanShowNotiHero(hero.heroId);
+        bool isWon =
+            IsOwnedHero(hero.heroId) || PlayerService::AdsService().CanClaimFirstAdBonus(hero.heroId);
+        return (isWon || !isOffer) && CanShowNotiHero(hero.heroId);
     });
 }
 
@@ -159,7 +161,8 @@ bool HeroService::CanShowNotiHero(int heroId) const {
     if (!unlock) return false;
     switch (unlock->unlockCondition) {
         case HeroUnlockConditionType::first_ad_bonus:
-            return PlayerService::AdsService().CanShowHeroAdsBonus();
+            return PlayerService::AdsService().CanClaimFirstAdBonus(heroId) ||
+                   PlayerService::AdsService().CanShowHeroAdsBonus();
         case HeroUnlockConditionType::money: return CanBuyHero(heroId).LogicCode == LogicCode::SUCCESS;
         default: return false;
     }

@@ -114,6 +114,7 @@ class HeroForVideos : public HeroServiceTest {
 public:
     HeroForVideos() {
         ads.OnAddNewRemoveAd(1);  // without ads, each video ends at once
+        Single<FeatureCalls>().GetCampaignProgress = [] { return CampaignProgress{.LevelPassMax = 1}; };
     }
     void Watch() { ads.WatchFirstAdBonus({}, AdPlacementType::first_ad_bonus); }
 
@@ -124,10 +125,11 @@ TEST_F(HeroForVideos, IsWonWithThree) {
     EXPECT_EQ(heroes.GetIdHeroWatchAds(), 103);
     for (int watched = 0; watched < 3; ++watched) {
         heroes.EarnHeroFreeAds();
-        EXPECT_FALSE(heroes.IsOwnedHero(103)) << watched;
+        EXPECT_FALSE(heroes.IsOwnedHero(103) || heroes.GetNotification()) << watched;
         Watch();
     }
     EXPECT_TRUE(ads.CanClaimFirstAdBonus(103));
+    EXPECT_TRUE(heroes.GetNotification() && heroes.CanShowNotiHero(103)) << "the hero waits";
     heroes.EarnHeroFreeAds();
     EXPECT_TRUE(heroes.IsOwnedHero(103));
     EXPECT_FALSE(ads.CanClaimFirstAdBonus(103));

@@ -120,8 +120,12 @@ TEST_F(DeveloperPanel, MovesThePlayerOn) {
     EXPECT_EQ(Skills().GetPlayerRank(), PlayerRank::advanced_1);
 
     const CampaignService& campaign = PlayerService::CampaignService();
-    Do("cheat_campaign", {{"level", "12"}}, "set_level");
-    EXPECT_EQ(campaign.GetLevelPassMax(), 12);
+    for (auto [level, chapter] : {std::pair("-3", 0), {"12", 12}}) {
+        Do("cheat_campaign", {{"level", level}}, "set_level");
+        EXPECT_EQ(campaign.GetLevelPassMax(), chapter);
+        EXPECT_EQ(PlayedGame::Find("screen_main_menu/chapter")->Find<Label>()->Text(),
+                  CampaignService::GetChapterText(chapter));
+    }
     Do("cheat_campaign", {{"level", "twelve"}}, "set_level");
     EXPECT_TRUE(Complains("Level id wrong format int"));
     Do("cheat_campaign", {{"table", ""}}, "set_table");

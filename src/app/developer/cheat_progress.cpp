@@ -5,12 +5,15 @@
 #include "lobby/quests/quest_messages.h"
 #include "lobby/tutorial/tutorial_service.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "windows/service/ui_service.h"
 
 void CheatCampaign::Created() {
     CampaignService& campaign = PlayerService::CampaignService();
     setLevelBtn->onClick.Listen(*this, [this, &campaign] {
         std::optional<int> level = NeedNumber(*levelInput, "Level id wrong format int");
-        if (level) campaign.CheatLevelMaxCampaign(*level);
+        if (!level) return;
+        campaign.CheatLevelMaxCampaign(*level);
+        UIService::PubShowMainMenuScreen();  // the home behind the panel shows the new chapter
     });
     setConfigBtn->onClick.Listen(*this, [this, &campaign] {
         std::optional<int> variant = NeedNumber(*configInput, "game play config wrong format int");

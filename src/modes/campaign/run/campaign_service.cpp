@@ -60,6 +60,7 @@ void CampaignService::UnSubEvent() {
 // ---- progress ----
 
 void CampaignService::CheatLevelMaxCampaign(int levelNext) {
+    levelNext = std::max(levelNext, 0);
     _playerData->CheatLevelMaxCampagin(levelNext);
     SavePlayerCollection();
     ReadLandAhead();

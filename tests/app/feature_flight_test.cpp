@@ -14,7 +14,8 @@ TEST(FeatureFlight, EndsAtTheButtonOfTheFeature) {
     ASSERT_TRUE(game.Tap("screen_main_menu/bar/campaign"));
     game.Pass(1);
     for (auto [feature, button] : {std::pair(FeatureType::gear, "screen_main_menu/bar/equipment"),
-                                   {FeatureType::collection, "screen_main_menu/collection"}}) {
+                                   {FeatureType::collection, "screen_main_menu/collection"},
+                                   {FeatureType::dungeon_relic, "screen_main_menu/dungeon"}}) {
         bool hasArrived = false;
         WorldMessenger::Pub(ForceShowFeatureFlyMessage{feature, [&] { hasArrived = true; }});
         ASSERT_TRUE(game.PassUntil([&] { return hasArrived; }));

@@ -19,6 +19,7 @@
 #include "player/tracking/firebase_tracker.h"
 #include "player/unlock/ui_unlock_feature.h"
 #include "ui/touch.h"
+#include "words/dungeons.h"
 
 void SheetCampaignUI::Created() {
     TabSheet::Created();
@@ -150,6 +151,8 @@ void SheetCampaignUI::ShowCarnival() const {
 }
 
 UiRect* SheetCampaignUI::GetButtonPosition(FeatureType feature) const {
+    // One button leads to all dungeons.
+    if (std::ranges::count(DUNGEONS, feature, &DungeonInfo::feature)) return &PlaceOf(*btnDungeon);
     for (const UIUnlockFeature* lock : GetObject().FindAll<UIUnlockFeature>()) {
         if (lock->featureType == feature && lock->featureBtn) return &*lock->featureBtn;
     }

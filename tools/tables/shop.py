@@ -99,7 +99,7 @@ def ways(*directions):
 PET_STONES = ways('mine', 'lucky_cart')
 SUPPLIES = {
     'gem': (money(gem=220), ways('campaign', ('shop', SHOP['GEM']))),
-    'death_coin': (money(death_coin=5500), ways('explore', ('shop', SHOP['DEATH_COIN']))),
+    'death_coin': (money(death_coin=5500), ways('campaign', 'explore', ('shop', SHOP['DEATH_COIN']))),
     'enhance_stone': (money(enhance_stone=380), ways('tower', 'explore')),
     'exp_shard': (money(exp_shard=135), ways('campaign', ('shop', SHOP['GEAR']))),
     'relic': (money(relic=140), ways('dungeon')),

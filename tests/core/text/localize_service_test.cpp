@@ -126,6 +126,14 @@ protected:
         }
         return texts;
     }
+    static size_t CountRows(const std::string& code) {
+        Value file = ParseJson(ReadFile(fmt::format("{}/text/{}.json", Single<Folders>().assets, code)));
+        size_t count = 0;
+        for (const auto& [name, table] : *file.As<ValueMap>()->Find("tables")->As<ValueMap>()) {
+            count += table.As<ValueMap>()->size();
+        }
+        return count;
+    }
     static std::set<char> Placeholders(const std::string& text) {
         std::set<char> found;
         for (size_t place = text.find('{'); place != text.npos; place = text.find('{', place + 1)) {
@@ -143,6 +151,7 @@ TEST_F(ShippedTextsTest, EveryLanguageSaysTheSame) {
     for (const Locale& locale : Single<Locales>().Available()) {
         Texts texts = Load(locale.code);
         EXPECT_EQ(texts.size(), english.size()) << locale.code;
+        EXPECT_EQ(texts.size(), CountRows(locale.code)) << locale.code << " has two texts for a key";
         for (const auto& [key, text] : english) {
             ASSERT_TRUE(texts.contains(key)) << locale.code << " lacks " << key;
             EXPECT_NE(texts[key], "") << key;

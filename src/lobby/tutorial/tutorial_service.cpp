@@ -10,7 +10,6 @@
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "modes/speed/x2_speed_service.h"
-#include "player/unlock/unlock_feature_service.h"
 
 using enum TutorialFeatureType;
 
@@ -75,7 +74,7 @@ bool TutorialService::IsKnownToOldUser(TutorialFeatureType feature) const {
         case stat_upgrade_tutorial: return true;
         case skill_upgrade_tutorial: return level >= 2 && !PlayerService::SkillService().IsSkillOwnedEmpty();
         case hero_tutorial: return level >= 3;
-        case quest: return PlayerService::UnlockFeatureService().IsUnlocked(FeatureType::quest);
+        case quest: return level >= 8;
         case explore: return level >= 7;
         case save_slot_tutorial:
             return campaign.HasReachLevelAndWave(SaveSlotCampaign::LEVEL, SaveSlotCampaign::WAVE + 1);

@@ -75,6 +75,15 @@ TEST_F(TutorialServiceTest, AStepThatWasBegunBeginsAnewAtTheNextStart) {
     EXPECT_TRUE(tutorials.IsTutorialDone(skill_upgrade_tutorial));
 }
 
+TEST_F(TutorialServiceTest, ARestartForgetsNoLessonThatWaits) {
+    PlayerService::CampaignService().CheatLevelMaxCampaign(7);
+    See({FeatureType::dungeon_coin, FeatureType::quest});
+    tutorials.InitTutorials();
+    endsAtOnce = true;
+    FinishRow();
+    EXPECT_THAT(started, ElementsAre(dungeon_tutorial, quest));
+}
+
 TEST_F(TutorialServiceTest, LessonsQueueUpAndThoseForBattlesComeLast) {
     PlayerService::CampaignService().CheatLevelMaxCampaign(9);
     See({FeatureType::x2_speed});

@@ -210,9 +210,9 @@ TEST_F(Dialogs, AMissingResourceShowsItsAmountItsPackAndItsSources) {
         game.Pass(0.5);
     };
 
-    UIService::OpenActivityNotEnoughResource(MoneyType::blueprint_helmet);
+    UIService::OpenActivityNotEnoughResource(MoneyType::death_coin);
     game.Pass(0.5);
-    tapDirection(1);  // the first child is a hidden sample
+    tapDirection(1);  // the first child is a hidden sample; new players can go there
     EXPECT_EQ(chosen, "sheet_campaign, 0 modals");
     EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
 

@@ -27,11 +27,6 @@ using enum SheetType;
 using enum ModalType;
 using enum TutorialHandDirection;
 
-void RaiseMoney(MoneyType type, int amount) {
-    MoneyService& money = PlayerService::MoneyService();
-    if (money.GetMoney(type) < amount) money.SetMoney(type, amount);
-}
-
 // ---- skills and heroes ----
 
 bool HasSkill() { return !PlayerService::SkillService().IsSkillOwnedEmpty(); }

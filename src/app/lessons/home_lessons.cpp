@@ -2,11 +2,13 @@
 #include "app/main_menu/sheet_campaign_ui.h"
 #include "core/text/localize_service.h"
 #include "economy/ads/ads_service.h"
+#include "economy/energy/energy_service.h"
 #include "economy/rewards/modal_show_rewards.h"
 #include "lobby/shop/shop_service.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/dungeon/modal_dungeon_ui.h"
 #include "modes/explore/modal_explore.h"
+#include "modes/explore/player_explore_collection.h"
 #include "windows/service/modal_turn.h"
 #include "windows/sheets/sheet_menu_bar_controller.h"
 
@@ -58,6 +60,12 @@ Aim Dungeon(Row row) {
         if (ToNumber(dungeon->gameplayMode) == row.targetId) return {Places::Of(*dungeon->baseButtonUI)};
     }
     return {};
+}
+
+// Enough for the exploration, and for a battle after it.
+void GiveEnergy(Row, const std::function<void()>&) {
+    RaiseMoney(MoneyType::energy,
+               ExploreConstant::ENERGY_COST_EXPLORE + PlayerService::EnergyService().GetEnergyCost());
 }
 
 // Offers a pack. Calls `done` after its window has closed, or at once if there is nothing to offer.
@@ -133,6 +141,7 @@ LessonKinds HomeLessons() {
     kinds[click_explore] = {
         .aim = Places::In(
             modal_explore, +[](const ModalExplore& window) { return Aim{Places::Of(*window.btnExplore)}; }),
+        .begin = GiveEnergy,
         .canPass = true};
     return kinds;
 }

@@ -1,5 +1,7 @@
 #include "app/lessons/lesson_kind.h"
 
+#include "economy/money/money_service.h"
+
 const LessonKind* LessonKind::Find(TutorialType type) {
     static const LessonKinds kinds = [] {
         LessonKinds all = HomeLessons();
@@ -20,4 +22,9 @@ bool LessonKind::IsKnown(const TutorialStepCsv& step) {
         isAnyKnown = true;
     }
     return isAnyKnown;
+}
+
+void RaiseMoney(MoneyType type, int amount) {
+    MoneyService& money = PlayerService::MoneyService();
+    if (money.GetMoney(type) < amount) money.SetMoney(type, amount);
 }

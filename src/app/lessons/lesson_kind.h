@@ -40,6 +40,9 @@ struct LessonKind {
     static bool IsKnown(const TutorialStepCsv& step);
 };
 
+// Gives the player what is missing to this amount.
+void RaiseMoney(MoneyType type, int amount);
+
 using LessonKinds = std::map<TutorialType, LessonKind>;
 
 // Each is defined in its own file.

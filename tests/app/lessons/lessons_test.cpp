@@ -1,4 +1,5 @@
 #include "base/random.h"
+#include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
 #include "growth/gear/gear_service.h"
 #include "growth/pets/pet_service.h"
@@ -65,7 +66,10 @@ TEST_F(Lessons, ComeWithEachFeatureUntilThePlayerHasPetsAndTraits) {
                                              {18, "skill traits_tab roll row row peoples"}};
     for (int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 18}) {
         auto way = ways.find(level);
+        PlayerService::MoneyService().SetMoney(MoneyType::energy, 6);
         EXPECT_EQ(LearnAt(level), way == ways.end() ? "" : way->second) << "level " << level;
+        bool isLeft = level != 1;  // that lesson ends in a battle
+        EXPECT_EQ(PlayerService::EnergyService().CanSpendEnergy(), isLeft) << "level " << level;
     }
     ExpectAllLearned();
 }

@@ -63,7 +63,7 @@ TEST_F(Lessons, ComeWithEachFeatureUntilThePlayerHasPetsAndTraits) {
                                              {7, "dungeon death_coin_dungeon quests"},
                                              {9, "equipment relics find owned_card equipped_card equip"},
                                              {12, "equipment pets summon_15"},
-                                             {18, "skill traits_tab roll row row peoples"}};
+                                             {18, "skill traits_tab roll row row strip"}};
     for (int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 18}) {
         auto way = ways.find(level);
         PlayerService::MoneyService().SetMoney(MoneyType::energy, 6);

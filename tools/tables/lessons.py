@@ -6,17 +6,16 @@ def seen(feature):
     return {'tutorialUnlockType': 'anim_feature_unlocked', 'targetId': FEATURES[feature]}
 
 
-def sheet(name):
-    return {'tutorialType': 'open_main_sheet_hard_tut', 'targetId': SHEETS[f'sheet_{name}']}
+def row(kind, says='', **fields):
+    return {'tutorialType': kind, **fields} | ({'extraContent': says} if says else {})
+
+
+def sheet(name, says=''):
+    return row('open_main_sheet_hard_tut', says, targetId=SHEETS[f'sheet_{name}'])
 
 
 def tab(name, inside):
-    return {'tutorialType': 'open_other_sheet_hard_tut', 'targetId': SHEETS[f'sheet_{name}'],
-            'requireId': SHEETS[f'sheet_{inside}']}
-
-
-def row(kind, says='', **fields):
-    return {'tutorialType': kind, **fields} | ({'extraContent': says} if says else {})
+    return row('open_other_sheet_hard_tut', targetId=SHEETS[f'sheet_{name}'], requireId=SHEETS[f'sheet_{inside}'])
 
 
 # Conditions, then the steps. After a restart of the game, an unfinished step begins again.
@@ -37,7 +36,7 @@ LESSONS = {
          row('active_x2_speed', 'tutorial_speed_free')]),
     'gear_tutorial': (
         [seen('shop')],
-        [sheet('shop'), tab('shop_chest', inside='shop'), row('open_chest_sliver')],
+        [sheet('shop', 'tutorial_shop'), tab('shop_chest', inside='shop'), row('open_chest_sliver')],
         [row('open_main_screen'), row('close_reward'),
          row('show_anim_unlock_feature', targetId=FEATURES['gear'], requireId=-1),
          sheet('equipment'), row('click_item_gear'), row('equip_gear')]),
@@ -56,14 +55,14 @@ LESSONS = {
         [sheet('campaign'), row('click_quest')]),
     'relic_tutorial': (
         [seen('relic')],
-        [sheet('equipment'), row('open_relic'), row('find_relic'), row('relic_owned'), row('relic_equip'),
+        [sheet('equipment', 'tutorial_relics'), row('open_relic'), row('find_relic'), row('relic_owned'), row('relic_equip'),
          row('relic_equip_click')]),
     'pet_tutorial': (
         [seen('pet')],
-        [sheet('equipment'), row('open_pet_summon'), row('click_summon_pet')]),
+        [sheet('equipment', 'tutorial_pets'), row('open_pet_summon'), row('click_summon_pet')]),
     'trait_tutorial': (
         [seen('trait')],
-        [sheet('skill'), tab('trait', inside='skill'), row('change_trait'), row('show_info_trait'),
+        [sheet('skill', 'tutorial_traits'), tab('trait', inside='skill'), row('change_trait'), row('show_info_trait'),
          row('click_lock_trait'), row('show_synergy_trait')]),
 }
 

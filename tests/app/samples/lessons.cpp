@@ -30,10 +30,13 @@ Task<> Teach(TutorialData row) {
     }
 }
 
-std::function<void()> After(const std::function<void()>& prepare, TutorialType type, const char* text = "") {
+using enum TutorialType;
+
+std::function<void()> After(const std::function<void()>& prepare, TutorialType type, const char* text = "",
+                            int target = -1) {
     return [=] {
         prepare();
-        Teach({.tutorialType = type, .extraContent = text}).Forget();
+        Teach({.tutorialType = type, .targetId = target, .extraContent = text}).Forget();
     };
 }
 
@@ -79,6 +82,15 @@ void PackBag() {
     Single<GameplayModeController>().OpenGameplayMode(GameplayMode::campaign, true).Forget();
 }
 
+// The hand points at a tab of the bar. It returns as long as another lesson leads away from that tab.
+WindowSample LeadTo(const char* key, SheetType sheet, const char* text) {
+    return {.key = key,
+            .open = After([] { Reach(20); }, open_main_sheet_hard_tut, text, ToNumber(sheet)),
+            .seconds = 1.5,
+            .intended = {"beside the screen: activity_tutorial/mask/focus"},
+            .isLast = true};
+}
+
 void FindRelic() {
     int id = 0;
     auto type = RelicType::None;
@@ -86,8 +98,6 @@ void FindRelic() {
     PlayerService::RelicService().UnlockNewRelic(id, type);
     In(ModalType::modal_relic_new_unlocked, Args(id, type))();
 }
-
-using enum TutorialType;
 
 const AddSamples lessons({
     {"activity_tutorial", After(EarnWaves, open_wave_reward), 1.5},
@@ -105,6 +115,10 @@ const AddSamples lessons({
     {"lesson_open_hero_enhance", After(In(SheetType::sheet_change_hero), open_hero_enhance), 1.5},
     {"lesson_enhance_hero",
      After(In(ModalType::modal_character_upgrade, Args(101, std::function<void()>())), enhance_hero), 1.5},
+    LeadTo("lesson_shop", SheetType::sheet_shop, "tutorial_shop"),
+    LeadTo("lesson_relics", SheetType::sheet_equipment, "tutorial_relics"),
+    LeadTo("lesson_pets", SheetType::sheet_equipment, "tutorial_pets"),
+    LeadTo("lesson_traits", SheetType::sheet_skill, "tutorial_traits"),
     {"lesson_open_chest", After(OpenChests, open_chest_sliver), 1.5},
     {"lesson_find_relic", After(In(ModalType::modal_relic), find_relic), 1.5},
     {"lesson_relic_owned", After(FindRelic, relic_owned), 1.5},

@@ -22,6 +22,8 @@ void PlayerVipCard::GoOn() {
 void PlayerVipCard::AddActive(int64_t seconds) {
     if (Duration == INFINITY_DURATION) return;
     DateTime today = LatestDay::Today();
+    // A fast clock may have ended the last card.
+    if (Duration == 0) ActiveTime = std::min(ActiveTime, TimeService::CurrentTime());
     bool isRunning = ActiveTime.AddSeconds(static_cast<double>(Duration)) > today;
     if (isRunning && seconds != INFINITY_DURATION) {
         Duration += seconds;

@@ -95,6 +95,18 @@ TEST_F(VipCardServiceTest, ASecondMonthExtendsTheFirstAndBenefitsCountOnce) {
     EXPECT_FALSE(cards.CanClaimedVipCardDaily(monthly));
 }
 
+TEST_F(VipCardServiceTest, ACardThatEndedWithAFastClockDoesNotMakeTheNextOneLonger) {
+    JoinBenefits();
+    Buy("vip_month");
+    PassDays(400);
+    EXPECT_EQ(benefits, 0);
+    PassDays(-360);
+    PassDays(1);
+    Buy("vip_month");
+    EXPECT_EQ(benefits, 3);
+    EXPECT_LE(cards.GetTimeRemaining(monthly).Days(), 30);
+}
+
 TEST_F(VipCardServiceTest, TheLifetimeCardStays) {
     JoinBenefits();
     Buy("vip_life");

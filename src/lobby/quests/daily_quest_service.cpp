@@ -36,7 +36,7 @@ void DailyQuestService::OnNewDay(bool pushNotification) {
     bool isKnown = IsLastDay(TimeService::TodayMidnight());
     std::swap(day, last);
     if (!isKnown) day = {};
-    if (!isKnown || day.Weekly.Score < last.Weekly.Score) {
+    if (!isKnown || day.Weekly.Score <= last.Weekly.Score) {
         day.Weekly = last.Weekly;
         day.TimeRefreshWeeklyQuest = last.TimeRefreshWeeklyQuest;
     }

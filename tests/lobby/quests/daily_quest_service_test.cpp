@@ -92,6 +92,17 @@ TEST_F(DailyQuests, AWrongClockDoesNotCloseTheWeekForLong) {
     EXPECT_LE(days, 8);
 }
 
+TEST_F(DailyQuests, AChestOfTheWeekPaysOnceAlsoWithAWrongClock) {
+    Open();
+    quests.AddScore(160);
+    for (int ahead : {1, 100}) {
+        PassDays(ahead);
+        quests.ClaimAllRewards(weekly);
+        PassDays(-ahead);
+        EXPECT_TRUE(quests.ClaimAllRewards(weekly).empty()) << ahead;
+    }
+}
+
 TEST_F(DailyQuests, ProgressIsSavedWithTheFrameAndCountsOnce) {
     Open();
     WorldMessenger::Pub(UnlockNewFeatureMessage{FeatureType::quest});  // the message comes again

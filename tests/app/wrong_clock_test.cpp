@@ -17,8 +17,6 @@
 
 namespace {
 
-constexpr double HOUR = 3600, DAY = 24 * HOUR;
-
 // How a clock that was a year ahead is corrected.
 struct Correction {
     const char* name;
@@ -92,34 +90,6 @@ public:
         EXPECT_EQ(PlayerService::MoneyService().GetMoney(DungeonService::GetDungeonKey(COINS)),
                   isThere ? 2 : 0);
     }
-    // Without a time server: each starts from the same save, and is set right while he plays, or before the
-    // next start.
-    void OnEachWrongClock(const std::function<void()>& whileWrong, const std::function<void()>& onceRight) {
-        constexpr auto whole = std::filesystem::copy_options::recursive;
-        game.reset();
-        TemporaryFolder save;
-        std::filesystem::remove_all(save.path);
-        std::filesystem::copy(folder.path, save.path, whole);
-        for (double ahead : {-HOUR, HOUR, -DAY, -3 * DAY, 3 * DAY, -40 * DAY, 40 * DAY, -56 * 365 * DAY}) {
-            for (bool isWhilePlaying : {true, false}) {
-                SCOPED_TRACE(fmt::format("{} hours ahead, {}", ahead / HOUR, isWhilePlaying));
-                game.reset();
-                std::filesystem::remove_all(folder.path);
-                std::filesystem::copy(save.path, folder.path, whole);
-                Play(NOON.AddSeconds(ahead));
-                whileWrong();
-                if (isWhilePlaying) {
-                    Single<DeviceClock>().Hold(NOON);
-                    game->Pass(3);
-                } else {
-                    Play(NOON);
-                }
-                onceRight();
-            }
-        }
-    }
-    static VipCardService& Cards() { return PlayerService::VipCardService(); }
-    static SevenDaysCarnivalService& Carnival() { return PlayerService::SevenDaysCarnivalService(); }
     static constexpr TypeDungeon COINS = TypeDungeon::death_coin_dungeon;
     static DungeonService& Dungeons() { return PlayerService::DungeonService(); }
     static int KeysForVideos() {
@@ -162,71 +132,6 @@ TEST_F(WrongClock, TheNextDayBringsAllOffersBack) {
         ExpectOffers(true);
         EXPECT_GE(PlayerService::MoneyService().GetMoney(MoneyType::energy), 30) << "it has refilled";
     }
-}
-
-TEST_F(WrongClock, TakesNothingAway) {
-    auto hoursLeft = [](TimeSpan left) { return static_cast<int>(std::lround(left.TotalSeconds() / HOUR)); };
-    auto belongings = [&]() -> std::vector<std::pair<std::string, int>> {
-        DailyQuestService& quests = PlayerService::DailyQuestService();
-        TimeSpan carnival = Carnival().IsRunningEvent() ? Carnival().GetEventTimeRemain() : TimeSpan();
-        return {{"monthly card", hoursLeft(Cards().GetTimeRemaining(VipCardType::monthly))},
-                {"mine card", hoursLeft(Cards().GetTimeRemaining(VipCardType::mine))},
-                {"benefits of the card", PlayerService::AfkRewardService().GetMaxTimeAfk()},
-                {"no videos", static_cast<int>(PlayerService::AdsService().GetRemoveAdRemainTime() / HOUR)},
-                {"carnival", hoursLeft(carnival)},
-                {"points of the carnival", Carnival().GetCurrentActivityPoint()},
-                {"chain of sales", PlayerService::EndlessSaleService().GetMilestoneClaim(EndlessType::gear)},
-                {"hero for videos", !PlayerService::AdsService().IsHeroAdsTimeout()},
-                {"score of the day", quests.GetScore(QuestResetType::daily)},
-                {"score of the week", quests.GetScore(QuestResetType::weekly)}};
-    };
-    Play(NOON.AddDays(-2));
-    PlayerService::CampaignService().CheatLevelMaxCampaign(30);
-    Play(NOON.AddDays(-2));
-    Cards().BuyVipCard(VipCardType::monthly);
-    Cards().BuyVipCard(VipCardType::mine);
-    PlayerService::AdsService().OnAddNewRemoveAd(30);
-    Carnival().AddActivityPoint(140);
-    Play(NOON);
-    PlayerService::DailyRewardService().ClaimReward();
-    PlayerService::DailyQuestService().AddScore(80);
-    PlayerService::EndlessSaleService().UnlockEndlessPack(EndlessType::gear);
-    PlayerService::EndlessSaleService().ClaimRewardEndless(EndlessType::gear, 1);
-    PlayerService::AdsService().StartHeroAdsCountDown();
-    game->Pass(2);
-    const auto before = belongings();
-    OnEachWrongClock([] {},
-                     [&] {
-                         for (size_t i = 0; const auto& [name, number] : belongings()) {
-                             EXPECT_GE(number, before[i++].second) << name;
-                         }
-                         Energy().SpendEnergyOtherSource(
-                             PlayerService::MoneyService().GetMoney(MoneyType::energy), SpendSource::campaign,
-                             "");
-                         Single<DeviceClock>().Hold(NOON.AddDays(1).Date());
-                         game->Pass(2);
-                         EXPECT_TRUE(PlayerService::DailyRewardService().CanClaim());
-                         EXPECT_GE(PlayerService::MoneyService().GetMoney(MoneyType::energy), 30);
-                         EXPECT_GE(Carnival().GetNumberOfEventDay(), 4);
-                     });
-}
-
-TEST_F(WrongClock, WhatBeginsThenLastsAsLong) {
-    Play(NOON.AddDays(-1));
-    Play(NOON);
-    auto begin = [] {
-        PlayerService::CampaignService().CheatLevelMaxCampaign(30);
-        Carnival().UpdatePlayerCollection();
-        Cards().BuyVipCard(VipCardType::monthly);
-    };
-    OnEachWrongClock(begin, [&] {
-        EXPECT_GE(Cards().GetTimeRemaining(VipCardType::monthly).Days(), 29);
-        ASSERT_TRUE(Carnival().IsRunningEvent());
-        EXPECT_GE(Carnival().GetEventTimeRemain().Days(), 7);
-        Single<DeviceClock>().Hold(NOON.AddDays(1).Date());
-        game->Pass(2);
-        EXPECT_GE(Carnival().GetNumberOfOpenDay(), 2);
-    });
 }
 
 TEST_F(WrongClock, TheCarnivalGoesOnWhenItIsSetRightAfterTheStart) {

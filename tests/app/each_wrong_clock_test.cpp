@@ -90,7 +90,7 @@ TEST_F(EachWrongClock, TakesNothingAway) {
                 {"score of the week", quests.GetScore(QuestResetType::weekly)}};
     };
     Play(NOON.AddDays(-2));
-    PlayerService::CampaignService().CheatLevelMaxCampaign(30);
+    PlayerService::CampaignService().CheatLevelMaxCampaign(60);
     Play(NOON.AddDays(-2));
     Cards().BuyVipCard(VipCardType::monthly);
     Cards().BuyVipCard(VipCardType::mine);

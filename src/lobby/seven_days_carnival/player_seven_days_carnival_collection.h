@@ -5,8 +5,8 @@
 #include "player/save/base_player_component.h"
 #include "player/save/player_collection_name.h"
 
-class PlayerSevenDaysCarnivalCollection : public BasePlayerComponent {
-public:
+// An event, and what the player has reached in it.
+struct PlayerCarnival {
     DateTime TimeStartEvent;  // its end counts from here
     PastTime TimeFirstDay;    // and the days that are open from here
     int ActivityPoint = 0;
@@ -14,7 +14,6 @@ public:
     std::vector<std::string> PackClaimed;
     int ActiveEvent = -1;  // 0 and below: no event
     PlayerQuests EventQuests;
-    std::vector<int> DoneEvents;  // ids of the events that are over
 
     // Starts an event without points, claimed rewards or quests.
     void InitEvent() {
@@ -28,7 +27,6 @@ public:
 
     template <class F>
     void Fields(F& f) {
-        BasePlayerComponent::Fields(f);
         f(TimeStartEvent, "TimeStartEvent", "time_start_event");
         f(TimeFirstDay, "TimeFirstDay", "time_first_day", TimeStartEvent);
         f(ActivityPoint, "ActivityPoint", "activity_point", 0);
@@ -36,7 +34,20 @@ public:
         f(PackClaimed, "PackClaimed", "pack_claimed");
         f(ActiveEvent, "ActiveEvent", "active_event", -1);
         f(EventQuests, "EventQuests", "event_quests");
+    }
+};
+
+class PlayerSevenDaysCarnivalCollection : public BasePlayerComponent, public PlayerCarnival {
+public:
+    std::vector<int> DoneEvents;  // ids of the events that are over
+    PlayerCarnival LastEvent;     // returns if only a wrong clock has ended it
+
+    template <class F>
+    void Fields(F& f) {
+        BasePlayerComponent::Fields(f);
+        PlayerCarnival::Fields(f);
         f(DoneEvents, "DoneEvents", "done_events");
+        f(LastEvent, "LastEvent", "last_event");
     }
 };
 

@@ -53,26 +53,22 @@ void SevenDaysCarnivalService::InitEvent() {
     WorldMessenger::Pub(ChangeEventMessage());
 }
 
-// Its points and claims stay until the next one begins.
 void SevenDaysCarnivalService::EndEvent() {
-    _playerData->DoneEvents.push_back(std::exchange(_playerData->ActiveEvent, -1));
+    PlayerCarnival& event = *_playerData;
+    std::vector<int>& done = _playerData->DoneEvents;
+    if (!std::ranges::count(done, event.ActiveEvent)) done.push_back(event.ActiveEvent);
     _quests.clear();
+    _playerData->LastEvent = std::exchange(event, {});
     SavePlayerCollection();
     WorldMessenger::Pub(ChangeEventMessage());
     InitEvent();
     PushNotification();
 }
 
-// The clock was fast when the last one ended.
-void SevenDaysCarnivalService::GoOnWithEvent() {
-    std::vector<int>& done = _playerData->DoneEvents;
-    if (done.empty() || _playerData->EventQuests.empty()) return;
-    _playerData->ActiveEvent = done.back();
-    if (IsEventEnd()) {
-        _playerData->ActiveEvent = -1;
-        return;
-    }
-    done.pop_back();
+// The event that was begun instead waits until it is its turn again.
+void SevenDaysCarnivalService::GoOnWithLastEvent() {
+    _quests.clear();
+    std::swap<PlayerCarnival>(*_playerData, _playerData->LastEvent);
     InitQuests();
     SavePlayerCollection();
     WorldMessenger::Pub(ChangeEventMessage());
@@ -89,7 +85,10 @@ void SevenDaysCarnivalService::InitQuests() {
 // Does nothing while the time server is being asked: the clock may be wrong.
 void SevenDaysCarnivalService::UpdateRealTime(float) {
     if (!Single<TimeSyncService>().CanUpdateTime) return;
-    if (!IsRunningEvent()) GoOnWithEvent();
+    auto isNow = [this, now = TimeService::CurrentTime()](const PlayerCarnival& event) {
+        return event.TimeStartEvent <= now && now < EndOf(event);
+    };
+    if (!isNow(*_playerData) && isNow(_playerData->LastEvent)) GoOnWithLastEvent();
     if (!IsRunningEvent()) return;
     int openDay = GetNumberOfOpenDay();
     if (std::exchange(_lastOpenDay, openDay) < openDay) {
@@ -99,9 +98,14 @@ void SevenDaysCarnivalService::UpdateRealTime(float) {
     if (IsEventEnd()) EndEvent();
 }
 
+DateTime SevenDaysCarnivalService::EndOf(const PlayerCarnival& event) const {
+    const QuestEventDataConfig* row = _configData->eventQuests.Find(event.ActiveEvent);
+    double days = row ? static_cast<double>(row->timeFinish) : 0;
+    return event.TimeStartEvent.AddSeconds(days * TimeConstant::SECONDS_OF_ONE_DAY);
+}
+
 TimeSpan SevenDaysCarnivalService::GetEventTimeRemain() const {
-    double seconds = static_cast<double>(Event().timeFinish) * TimeConstant::SECONDS_OF_ONE_DAY;
-    return _playerData->TimeStartEvent.AddSeconds(seconds) - TimeService::CurrentTime();
+    return EndOf(*_playerData) - TimeService::CurrentTime();
 }
 
 int SevenDaysCarnivalService::GetNumberOfEventDay() const {

@@ -68,7 +68,8 @@ private:
     const QuestEventDataConfig& Event() const;
     void InitEvent();
     void EndEvent();
-    void GoOnWithEvent();
+    DateTime EndOf(const PlayerCarnival& event) const;
+    void GoOnWithLastEvent();
     void InitQuests();
     void PushNotification() override;
     std::vector<ResourceItem> TakePack(const SevenDaysCarnivalConfigData::Pack& pack);

@@ -116,6 +116,20 @@ TEST_F(Carnival, ItComesBackForWhoHasComeFurther) {
     EXPECT_FALSE(carnival.IsRunningEvent());
 }
 
+TEST_F(Carnival, ASlowClockBringsTheLastOneBackOnlyForAMoment) {
+    PlayerService::CampaignService().CheatLevelMaxCampaign(60);
+    PassDays(8);
+    ASSERT_EQ(carnival.ActiveEvent(), 2);
+    carnival.AddActivityPoint(140);
+    PassDays(-3);
+    EXPECT_EQ(carnival.ActiveEvent(), 1);
+    PassDays(3);
+    EXPECT_EQ(carnival.ActiveEvent(), 2);
+    EXPECT_EQ(carnival.GetCurrentActivityPoint(), 140);
+    PassDays(8);
+    EXPECT_EQ(carnival.ActiveEvent(), 3);
+}
+
 TEST_F(Carnival, AClockThatIsBeingCorrectedDoesNotEndIt) {
     Open();
     Single<TimeSyncService>().CanUpdateTime = false;

@@ -1,6 +1,7 @@
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
 #include "lobby/mine/mine_service.h"
+#include "modes/explore/explore_service.h"
 #include "modes/tower/tower_service.h"
 #include "tests/app/game_copies.h"
 #include "tests/app/played_game.h"
@@ -9,12 +10,16 @@
 
 namespace {
 
-// Each thing that refills, as it is spent in the game; a new one joins here.
+// What the player has spent. Each thing that refills belongs into the second row.
 const std::vector<std::pair<std::string, std::function<void()>>> SPEND = {
     {"nothing", [] {}},
-    {"energy", [] { PlayerService::EnergyService().SpendEnergyOtherSource(5, SpendSource::campaign, ""); }},
-    {"a ticket", [] { PlayerService::TowerService().SpendTicket(1, SpendSource::start_tower, ""); }},
-    {"a pickaxe", [] { PlayerService::MineService().OnClickWeb({0, 0}); }},
+    {"a little",
+     [] {
+         PlayerService::EnergyService().SpendEnergyOtherSource(5, SpendSource::campaign, "");
+         PlayerService::TowerService().SpendTicket(1, SpendSource::start_tower, "");
+         PlayerService::MineService().OnClickWeb({0, 0});
+         PlayerService::ExploreService().StartExplore(1);
+     }},
     {"everything",
      [] {
          for (const auto& [money, name] : EnumList<MoneyType>::items) {

@@ -40,7 +40,7 @@ public:
     virtual const std::vector<StoreProduct>& Products() const { return _products; }
 
     virtual void Purchase(const std::string& productId);
-    // False when that could not be written: the next start would hand it over again.
+    // Returns false if the confirmation could not be saved: the next start would report the sale again.
     virtual bool Confirm(const std::string& saleId);
     // Paid, but not confirmed yet.
     virtual const std::vector<StoreSale>& Unconfirmed() const { return _unconfirmed; }

@@ -10,7 +10,7 @@
 
 namespace {
 
-// What the player has spent. Each thing that refills belongs into the second row.
+// What the player has spent. Everything that refills belongs in the second row.
 const std::vector<std::pair<std::string, std::function<void()>>> SPEND = {
     {"nothing", [] {}},
     {"a little",

@@ -35,7 +35,7 @@ Task<> ScreenMainMenu::Initialize(const Args& args) {
     AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget();
 }
 
-// Out of the list of rewards that lies over the home.
+// Closes the list of rewards that covers the home.
 bool ScreenMainMenu::GoBack() {
     const auto* home = GetObject().FindInChildren<SheetCampaignUI>();
     if (!home || !home->waveRewardUI->IsPanelShown()) return false;

@@ -2,15 +2,16 @@
 #include "base/messenger.h"
 #include "base/value.h"
 
-// Clocks are wrong and set right again, and nobody can tell a slow one from one that was fast before. So a
-// save keeps two kinds of times, and neither can cost the player anything:
+// The start of something that time brings, like energy. The clock of the device can be wrong, and is set
+// right later. The game cannot know whether the clock is slow now, or was fast when it saved. So a save has
+// two kinds of times, and neither can cost the player anything:
 //
-// - What time takes away, like a card or an offer, began at a DateTime that stays as it was written. Its end
-//   is only compared with the clock, both ways: what is needed to go on stays until something new begins.
-//   What is to last for days begins on LatestDay::Today.
-// - What time brings, like energy, began at a PastTime. A fast clock would put it ahead, and keep its feature
-//   closed until then: it is taken back to the clock. When the time server then finds that it was the clock
-//   that was slow, it returns, or the same time would pay twice.
+// - What time takes away, like a card or an offer, starts at a DateTime, which never changes. If a fast clock
+//   has ended it, it continues when the clock is right again: its data stay until something new starts. What
+//   lasts for days starts on LatestDay::Today().
+// - What time brings starts at a PastTime. A time in the future would close its feature until then, so it is
+//   moved back to the clock. If the time server then finds that the clock was slow, it moves forward again:
+//   otherwise the same time would pay twice.
 //
 //   class PlayerMineCollection : public BasePlayerComponent {
 //       DateTime TimeRefresh;  // the day of the counts: see PlayerServiceOf::RenewDaily

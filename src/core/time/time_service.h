@@ -37,8 +37,8 @@ public:
     static void CheckUpdateSyncTimeServer();
 };
 
-// The latest day that the save tells of: a clock that says less is slow, or was fast before. What begins on a
-// slow one would be over as soon as it is right again.
+// The latest day that the save knows. If the clock shows an earlier day, it is slow now or was fast before.
+// What starts by a slow clock would be over as soon as the clock is right again.
 struct LatestDay {
     DateTime day;
 

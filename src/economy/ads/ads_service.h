@@ -10,8 +10,9 @@
 struct WatchAdMessage {};
 // The player does not have to watch videos any more, for some time or forever.
 struct ActiveRemoveAdMessage {};
-// The day's time for winning a hero with videos has begun, and has run out, or not yet: the clock was fast.
+// The day's time for winning a hero with videos has begun.
 struct HeroAdsStartCoolDownMessage {};
+// That time has run out, or continues, because only a fast clock had ended it.
 struct HeroAdsTimeoutMessage {};
 
 // Shows rewarded videos. The caller grants the reward when the callback gets `true`, and counts its own daily

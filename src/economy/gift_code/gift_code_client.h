@@ -53,7 +53,7 @@ enum class AuthProvider : int32_t {
 
 // Returns the code without the blanks around it.
 std::string_view Trimmed(std::string_view code);
-// As the server knows it, in capitals.
+// Returns it in capitals, as the server stores it.
 std::string TrimmedUpper(std::string_view code);
 
 // Reads an answer of the server. A field that is null counts as missing.

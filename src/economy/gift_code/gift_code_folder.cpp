@@ -32,7 +32,7 @@ Task<Reply> Claim(std::string player, std::string code) {
     co_await cloud.Answer({CODES});
     std::optional<std::string> data = ReadFileIfThere(cloud.FileOf(CODES, code));
     if (!data) co_return Reply{LogicCode::GIFT_CODE_NOT_FOUND};
-    std::string until = ReadAnswer<GiftFile>(*data).until;  // a file that makes no sense uses up no code
+    std::string until = ReadAnswer<GiftFile>(*data).until;  // throws before the code counts as used
     std::string today = Single<DeviceClock>().UtcNow().ToText().substr(0, until.size());
     if (until < today) co_return Reply{LogicCode::GIFT_CODE_IS_EXPIRED};
 

@@ -20,7 +20,7 @@ public:
     void ReInit(MoneyType moneyType);
     // For a tutorial that covers everything else.
     void StandAboveTutorial(bool isAbove);
-    // The player owns so much more than this one shows, until a window has told him.
+    // Shows this much less than the player owns, until a window has announced it.
     void Withhold(int amount) { _withheld = amount; }
 
     void Bind() override;

@@ -56,7 +56,7 @@ bool IAPService::CanBuy(const std::string& gameProductId) const {
     return row && IAPConfirmService::CanBuy(*row) && !IsPaid(*row);
 }
 
-// But not granted yet.
+// True if a sale of the product is paid, but not granted yet.
 bool IAPService::IsPaid(const IAPProductCsv& product) {
     return std::ranges::any_of(Single<Store>().Unconfirmed(), [&](const StoreSale& sale) {
         return sale.productId == product.GetStoreId() &&

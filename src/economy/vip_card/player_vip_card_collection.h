@@ -9,7 +9,7 @@ struct PlayerVipCard {
 
     DateTime ActiveTime;       // midnight before the purchase
     int64_t Duration = 0;      // seconds from then; 0 after the benefits have ended
-    DateTime LastEnd;          // of the one that has run out
+    DateTime LastEnd;          // of the last card, once it has run out
     int DailyRewardClaim = 0;  // claims of today
 
     DateTime End() const;
@@ -18,7 +18,7 @@ struct PlayerVipCard {
     // Adds time to the card. The time that is left is kept.
     void AddActive(int64_t seconds);
     void RunOut();
-    void GoOn();  // the clock was fast when it ran out
+    void GoOn();  // for a card that only a fast clock has ended
 };
 
 class PlayerVipCardCollection : public BasePlayerComponent {

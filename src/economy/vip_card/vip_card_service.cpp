@@ -99,7 +99,7 @@ bool VipCardService::BuyVipCard(VipCardType type) {
     return true;
 }
 
-// Not while the clock may still turn out to be wrong. Later it still may: then the benefits come back.
+// Waits while the time server is being asked. If the clock is set back later, the benefits return.
 void VipCardService::CheckVipCardExpire(VipCardType type) {
     PlayerVipCard& card = (*_playerData)[type];
     bool hasBenefits = card.Duration != 0;

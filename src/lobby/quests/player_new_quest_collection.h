@@ -30,7 +30,7 @@ struct PlayerQuestDay {
 
 class PlayerNewQuestCollection : public BasePlayerComponent, public PlayerQuestDay {
 public:
-    PlayerQuestDay LastDay;  // returns when it was a fast clock that ended it
+    PlayerQuestDay LastDay;  // returns if only a fast clock has ended it
 
     template <class F>
     void Fields(F& f) {

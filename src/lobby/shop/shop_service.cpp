@@ -122,7 +122,8 @@ void ShopService::Handle(const ShopUnlockPackMessage& message) {
 
 void ShopService::UpdateRealTime(float) { FinishPacks(); }
 
-// While the time server is being asked, the clock may be wrong. One that was fast gives the offer back.
+// Waits while the time server is being asked: the clock may be wrong. If the clock is set back later, the
+// offer returns.
 void ShopService::FinishPacks() {
     if (!Single<TimeSyncService>().CanUpdateTime) return;
     std::vector<PackType> changed;

@@ -16,7 +16,7 @@ struct ShopPurchaseLevelPack {};  // a ShopBundlePurchasedMessage follows
 struct ShopPurchaseGearPack {};
 struct ShopPurchaseDungeonPack {};
 struct ShopPurchasedSuppliesPackMessage {};
-// A pack is not on offer any more today, or again after all: the clock was fast.
+// The offer of a pack has ended, or continues, because only a fast clock had ended it.
 struct ShopBundleTimeoutMessage {
     ::PackType packType;
 };

@@ -6,7 +6,7 @@ struct StartBattleMessage {};       // the fight of a wave begins
 struct PassWaveCampaignMessage {};  // a wave is over, and the run continues
 struct FailCampaignMessage {};      // the run is lost
 struct CloseCampaignMessage {};     // the player leaves the run
-struct PayCampaignMessage {         // it pays these coins now, and a window will tell him
+struct PayCampaignMessage {         // the run pays these coins; a window will announce them
     int coins;
 };
 struct MoveToStartGameMessage {};  // the merchant before the first wave is done

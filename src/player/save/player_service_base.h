@@ -38,8 +38,8 @@ public:
         LoadOrCreate();
         CheckNewDay(false);
     }
-    // Nothing happens on a day that has begun already. One that lies ahead was begun by a fast clock, or this
-    // one is slow for a moment: it ends when the clock passes a midnight.
+    // Does nothing if the saved day is today. If it is in the future, the clock was fast before or is slow
+    // now: then the next day begins when the clock passes a midnight.
     void CheckNewDay(bool pushNotification) {
         if (!_day) return;
         DateTime& day = (*_playerData).*_day;
@@ -51,7 +51,7 @@ public:
             OnNewDay(pushNotification);
             day = today;
         }
-        SavePlayerCollection();  // tells the next start of this look, too
+        SavePlayerCollection();  // the next start compares with the time of this save
     }
 
 protected:
@@ -69,7 +69,7 @@ protected:
     // Called once a day, even if the clock is changed; the record is saved afterwards. Update badges only if
     // pushNotification is true: at the start they do not exist yet.
     virtual void OnNewDay([[maybe_unused]] bool pushNotification) {}
-    // The record still knows the day before the present one: it can return to it when the clock was fast.
+    // True if the record still has the counts of this day, and can return to them after a fast clock.
     virtual bool IsLastDay([[maybe_unused]] DateTime day) const { return false; }
 
     std::shared_ptr<Record> _playerData;
@@ -87,6 +87,6 @@ private:
     }
 
     DateTime Record::* _day = nullptr;
-    DateTime _lastLook;  // the day on which it was last compared with the clock
+    DateTime _lastLook;  // today, as the clock showed it at the last CheckNewDay()
     ISubscription _newDay, _clockSetBack;
 };

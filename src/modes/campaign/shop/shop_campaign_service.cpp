@@ -12,7 +12,7 @@ bool IsStat(const ShopOptionConfigCsv& option) {
     return option.effectType == EffectType::stat_change || option.effectType == EffectType::base_stat_change;
 }
 
-// A stat of which he gets a share more; an extra life is told in a sentence.
+// Stats that grow by a percentage. An extra life has a sentence instead.
 bool IsShareOfStat(const ShopOptionConfigCsv& option) {
     return IsStat(option) && !option.GetEffectData(1, false).IsEffectValueNormal();
 }

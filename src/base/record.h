@@ -262,7 +262,7 @@ void RecordReader::ReadNumber(const Value& value, T& number) {
                                                                     : Expect<double>(value, "a number"));
     } else {
         int64_t whole = Expect<int64_t>(value, "a whole number");
-        // Of the cloud's 64 bits the low ones are used. In a file, a number that does not fit is an error.
+        // A number from the cloud that does not fit loses its high bits. In a file it is an error.
         if (_form != RecordForm::Cloud && !std::in_range<T>(whole))
             Fail(fmt::format("{} is out of range", whole));
         number = static_cast<T>(whole);

@@ -4,8 +4,8 @@
 // Stands for the cloud on a desktop: a folder with accounts, documents and switches. Two copies of the game
 // with data folders of their own and one cloud folder are like two devices of one player. Preferences:
 //
-//   cloud_folder  path of the folder. It must exist, and once somebody has signed in on this device, hold the
-//                 accounts. When empty: "cloud" in the data folder, created for the first user
+//   cloud_folder  path of the folder. It must exist. After the first sign-in on this device, it must also
+//                 contain the accounts. If empty: "cloud" in the data folder, created at the first sign-in
 //   cloud         how the cloud behaves, for tests: "missing" (this build has no cloud), "offline" (no
 //                 network at all), "slow", "failing"; or for one collection: "player_gears=failing"
 class CloudFolder {

@@ -20,8 +20,8 @@ public:
     Task<std::optional<PlayReviewInfo>> RequestReviewFlow();
     Task<ReviewErrorCode> LaunchReviewFlow(PlayReviewInfo info);
 
-    // Set by the window with the stars. It returns 0 for a player who does not want to rate. Without it
-    // nobody is asked. The preference "store_review" can say "refuse" (never asks) or "fail" (the store
+    // Set by the window with the stars. It returns 0 for a player who does not want to rate. Without it no
+    // player is asked. The preference "store_review" can say "refuse" (never asks) or "fail" (the store
     // reports an error).
     std::function<Task<int>(int stars)> ask;
 };

@@ -55,7 +55,7 @@ Task<> Store::Sell(std::string productId) {
     if (answer == Answer::Fail) co_return fail(StoreRefusal::declined);
     StoreSale sale{RandomId(), productId};
     _unconfirmed.push_back(sale);
-    if (!SaveUnconfirmed()) {  // nobody pays for a sale that cannot be saved
+    if (!SaveUnconfirmed()) {  // the player must not pay for a sale that cannot be saved
         _unconfirmed.pop_back();
         co_return fail(StoreRefusal::declined);
     }

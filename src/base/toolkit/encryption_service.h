@@ -16,7 +16,7 @@ public:
 
 // AES-128 in CBC mode; encrypted texts are Base64. Each call takes a new key and initialisation vector: the
 // next 32 bytes derived from secret and salt. The reader must therefore decrypt the texts of one object in
-// the same order, with one object. Best use an object for a single text.
+// the same order, with one object. It is best to use a new object for each text.
 class AesCbcAlgorithm : public EncryptAlgorithm {
 public:
     static constexpr int KEY_ITERATIONS = 100;

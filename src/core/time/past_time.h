@@ -19,7 +19,7 @@
 //
 //   if (_playerData->RefillTime.Elapsed() >= interval) Refill();
 //
-// The rest happens by itself, saving included.
+// Corrected times are saved automatically.
 class PastTime {
 public:
     PastTime(DateTime time = {}) : _time(time) { TakeBack(); }
@@ -30,8 +30,8 @@ public:
     operator DateTime() const { return _time; }
     TimeSpan Elapsed();
 
-    // How often a time was moved back so far. If the number has grown, saved files still have the wrong
-    // times.
+    // Counts how often a time was moved back. If the number has grown, the saved files still contain the
+    // wrong times.
     static int CountTakenBack();
 
 private:

@@ -26,7 +26,7 @@ public:
     static DateTime GetNextDayMidNightOfTime(DateTime time) { return time.Date().AddDays(1); }
     static DateTime GetNextWeekMidNightOfTime(DateTime time) { return time.Date().AddDays(7); }
 
-    // Daily counts ask PlayerServiceOf::RenewDaily instead: a clock that was ahead once would close them.
+    // Not for daily counters, which would stop after a fast clock: use PlayerServiceOf::RenewDaily().
     static bool IsOnNewDay(DateTime lastTimeSave) { return lastTimeSave.Date() < TodayMidnight(); }
     // With `isRealTime` true if a Monday has come since then, otherwise if seven days have passed.
     static bool IsOnNewWeek(DateTime lastTimeSave, bool isRealTime);

@@ -1,15 +1,15 @@
 #pragma once
 #include "base/record.h"
 
-// Where the gift-code server stands. Without a host the cloud folder answers: gift_code_folder.h.
+// The address of the gift-code server. Without a host, the cloud folder is used: see gift_code_folder.h.
 struct GiftCodeAPICsv {
     std::string apiHost;
     int apiPort = 0;
     int apiVersion = 0;
     std::string apiSecretKey;
     int gameId = 0;
-    // This code switches developer mode. In small letters, because the window sends all codes like that.
-    // Empty if there is no such code.
+    // This code switches developer mode on and off; empty if there is none. It must be in small letters,
+    // because the window converts all codes to them.
     std::string cheatGiftCode;
 
     FIELDS(apiHost, apiPort, apiVersion, apiSecretKey, gameId, cheatGiftCode)

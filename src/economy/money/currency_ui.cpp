@@ -71,7 +71,7 @@ void CurrencyUI::OnMoneyChange(const MoneyChange& change) {
 
 // ---- flights ----
 
-// Above the windows while more is on its way, and above a tutorial that speaks of it.
+// Draws the counter above the windows while icons fly to it, and above a tutorial that explains it.
 void CurrencyUI::ChooseOrder() {
     constexpr int aboveTutorial = 4200;
     if (!_currencyCanvas) return;

@@ -18,7 +18,7 @@ public:
     bool registerMoneyFly = false;
 
     void ReInit(MoneyType moneyType);
-    // For a tutorial that covers everything else.
+    // Draws the counter above a tutorial that darkens the screen.
     void StandAboveTutorial(bool isAbove);
     // Shows this much less than the player owns, until a window has announced it.
     void Withhold(int amount) { _withheld = amount; }

@@ -43,7 +43,7 @@ private:
 
     std::vector<ResourceItem> _rewards;
     float _shortHeight = 0;
-    std::optional<GameSpeed::Hold> _hold;  // over a fight
+    std::optional<GameSpeed::Hold> _hold;  // pauses a fight behind the window
 };
 
 // Something new that the player can use from now on.

@@ -117,7 +117,7 @@ public:
 
     void EquipGear(const OwnedGear& playerGear);
     void UnEquipGear(GearType gearType);
-    bool QuickEquip();  // the best of each slot; false when he wears it
+    bool QuickEquip();  // equips the best piece of each slot; false if nothing has changed
     void EarnGear(int gearId, GearRarity gearRarity, int gearRarityValue, GearType gearType);
 
     // ---- merging and recycling ----

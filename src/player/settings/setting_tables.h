@@ -18,7 +18,7 @@ struct BannedWordConfigData {
     FIELDS(rows)
 };
 
-// Web addresses, or pages that ship with the game, like "pages/privacy.html". What is empty is not offered.
+// Web addresses, or pages that ship with the game, like "pages/privacy.html". An empty link has no button.
 struct LinkConfigData {
     static constexpr std::string_view Key = "Setting.LinkConfigData";
     std::string community;

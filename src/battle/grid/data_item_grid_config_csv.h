@@ -23,7 +23,7 @@ public:
 
     void FillData();
     void Rotate();         // a quarter clockwise
-    bool CanTurn() const;  // else it always looks the same
+    bool CanTurn() const;  // false if the shape stays the same
 
     static std::vector<bool> RotateGrid90Degrees(const std::vector<bool>& originalGrid, int width,
                                                  int height);

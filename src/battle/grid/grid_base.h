@@ -18,7 +18,8 @@ public:
     // Drops an item. Returns true if the caller may place it; items in its way have then been pushed off.
     // Returns false if it does not fit, or was merged with an equal item.
     bool CheckItemFits(GridItem& item, GridCell position);
-    // The twin on whose middle it lies, whichever way they are turned: it grows instead of giving way.
+    // Returns the equal item that the item would merge with, or null. Their centres must be at most half a
+    // cell apart in each direction; their rotation does not matter.
     GridItem* CheckMergeItem(const GridItem& item, GridCell position) const;
     // Returns the items that a drop would push off, or nothing if the item would merge.
     std::optional<std::vector<GridItem*>> GetItemsOverlap(const GridItem& item, GridCell position) const;

@@ -23,7 +23,7 @@ Task<> ModalX2PackUI::Initialize(const Args&) {
     x2SpeedFree->onClick.Listen(*this, [] { PlayerService::X2SpeedService().OnAddSpeedFree(); });
     WorldMessenger::Listen<EarnX2Message>(*this, [this] {
         X2SpeedService& speeds = PlayerService::X2SpeedService();
-        speeds.SetTimeScale(speeds.TypeSpeed());  // a fight that goes on has it, too
+        speeds.SetTimeScale(speeds.TypeSpeed());  // also in a running fight
         UIService::CloseModal(GetObject());
     });
     co_return;

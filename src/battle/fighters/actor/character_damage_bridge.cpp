@@ -79,8 +79,9 @@ void CharacterDamageBridge::ShowHit(const DamageTransfer& damageTransfer, float 
     constexpr HitLook usual, critical{.back = 34, .seconds = 0.22f};
     bool isCritical = damageTransfer.IsCritical && damageTransfer.TypeDame == TypeDame::Normal;
     CharacterBridge->CharacterSkeletonBridge->ShowHit(isCritical ? critical : usual);
-    // As large as it hurts, and one at a time: late heroes hit like that all the time.
-    constexpr float small = 0.72f, great = 0.2f;  // of his health
+    // The number of a critical hit is larger if it takes a larger share of the health. Others at the same
+    // time stay small, because strong heroes have many critical hits.
+    constexpr float small = 0.72f, great = 0.2f;  // size; share of the health for full size
     float size = 1;
     if (isCritical) {
         float share = taken / CharacterBridge->CharacterStatsBridge->GetStat(StatType::health);

@@ -39,7 +39,7 @@ void ShopItemChest::ShowPrice(bool isFree, bool canOpen, int numberOpen) {
     freeObj->SetActive(isFree);
     keyObj->SetActive(!isFree && canOpen);
     gemObj->SetActive(!isFree && !canOpen);
-    // Who goes on tapping sees that it costs something else now.
+    // Another colour for gems, so that players who tap again and again notice the new price.
     openNormalBtn->SetSprite(
         Single<AssetStorage>().FindSprite(isFree || canOpen ? "ui/button_gold" : "ui/button_green"));
     const MoneyService& money = PlayerService::MoneyService();

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Carelessly put down; wide ones stand, until the player has turned them.
+// Items lie a little askew. Wide ones stand almost upright to save space, unless the player has turned them.
 float RandomTilt(const InventoryItem& item) {
     constexpr float slight = 10, steepest = 75, steep = 60;
     constexpr int wide = 3;

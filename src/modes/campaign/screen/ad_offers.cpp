@@ -39,7 +39,8 @@ Task<> ModalSaveSlotAds::Initialize(const Args& args) {
     co_return;
 }
 
-// Who has no videos to watch pays nothing; nor does who is taught, and nobody wants to sell him anything.
+// The sign for a video is hidden for players without ads, and in the tutorial, where the slot is free. The
+// tutorial also hides the offer to remove ads.
 void ModalSaveSlotAds::ShowPrice() const {
     imgIconAds->SetActive(!_isShowingTutorial && !PlayerService::AdsService().CanActiveRemoveAd());
     if (_isShowingTutorial) removeAdsPack->SetActive(false);

@@ -25,7 +25,7 @@ const Sprite* LoadOfRarity(std::string_view name, int id) {
                                          PathConstants::SHOP_CAMPAIGN_SPRITE_ATLAS);
 }
 
-// Anything else has one sentence for all its levels.
+// Returns the text for all other items. It is the same for all levels.
 std::string Sentence(const ShopOptionConfigCsv& option) {
     bool isShare = option.effectType == EffectType::regen_health;
     return Localized(PathService::Fill(PathConstants::DETAIL_SHOP_CAMPAIGN_X, option.id),

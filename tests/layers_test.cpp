@@ -6,8 +6,8 @@
 
 namespace {
 
-// The folders of src by floor, the lowest first. Folders of one floor must not include each other.
-const std::vector<std::vector<std::string>> FLOORS = {{"base"},
+// The folders of src by layer, the lowest first. Folders of one layer must not include each other.
+const std::vector<std::vector<std::string>> LAYERS = {{"base"},
                                                       {"engine"},
                                                       {"ui", "platform", "words"},
                                                       {"core"},
@@ -18,25 +18,25 @@ const std::vector<std::vector<std::string>> FLOORS = {{"base"},
                                                       {"modes"},
                                                       {"lobby"},
                                                       {"app"}};
-const int FIRST_WITH_ROOMS = 3;
+const int FIRST_WITH_FEATURES = 3;
 
-int FloorOf(const std::string& folder) {
-    auto floor =
-        std::ranges::find_if(FLOORS, [&](const auto& line) { return std::ranges::count(line, folder) > 0; });
-    return floor == FLOORS.end() ? -1 : static_cast<int>(floor - FLOORS.begin());
+int LayerOf(const std::string& folder) {
+    auto layer =
+        std::ranges::find_if(LAYERS, [&](const auto& line) { return std::ranges::count(line, folder) > 0; });
+    return layer == LAYERS.end() ? -1 : static_cast<int>(layer - LAYERS.begin());
 }
 
 struct Include {
     std::string path;  // of the file that includes the other
     std::string line;
     // "economy" and "money" for economy/money/money_service.h
-    std::string fromFloor, fromRoom, toFloor, toRoom;
+    std::string fromLayer, fromFeature, toLayer, toFeature;
 };
 
 std::pair<std::string, std::string> PlaceOf(const std::string& path) {
-    size_t floor = path.find('/'), room = path.find('/', floor + 1);
-    return {path.substr(0, floor),
-            room == std::string::npos ? std::string() : path.substr(floor + 1, room - floor - 1)};
+    size_t layer = path.find('/'), feature = path.find('/', layer + 1);
+    return {path.substr(0, layer),
+            feature == std::string::npos ? std::string() : path.substr(layer + 1, feature - layer - 1)};
 }
 
 std::vector<Include> AllIncludes() {
@@ -45,51 +45,53 @@ std::vector<Include> AllIncludes() {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(source)) {
         std::string path = std::filesystem::relative(entry.path(), source).string();
         if (!path.ends_with(".h") && !path.ends_with(".cpp")) continue;
-        auto [fromFloor, fromRoom] = PlaceOf(path);
-        EXPECT_TRUE(FloorOf(fromFloor) < FIRST_WITH_ROOMS || !fromRoom.empty() || path == "app/main.cpp")
-            << path << " lies in no room";
+        auto [fromLayer, fromFeature] = PlaceOf(path);
+        EXPECT_TRUE(LayerOf(fromLayer) < FIRST_WITH_FEATURES || !fromFeature.empty() ||
+                    path == "app/main.cpp")
+            << path << " is in no feature folder";
         std::ifstream file(entry.path());
         for (std::string line; std::getline(file, line);) {
             if (!line.starts_with("#include \"")) continue;
-            auto [toFloor, toRoom] = PlaceOf(line.substr(10));
-            includes.push_back({path, line, fromFloor, fromRoom, toFloor, toRoom});
+            auto [toLayer, toFeature] = PlaceOf(line.substr(10));
+            includes.push_back({path, line, fromLayer, fromFeature, toLayer, toFeature});
         }
     }
     return includes;
 }
 
-TEST(Layers, IncludeOnlyFromLowerFloors) {
+TEST(Layers, IncludeOnlyFromLowerLayers) {
     std::vector<Include> includes = AllIncludes();
     EXPECT_GT(includes.size(), 500);
     for (const Include& include : includes) {
-        int from = FloorOf(include.fromFloor), to = FloorOf(include.toFloor);
-        EXPECT_TRUE(from >= 0 && to >= 0 && (to < from || include.toFloor == include.fromFloor))
+        int from = LayerOf(include.fromLayer), to = LayerOf(include.toLayer);
+        EXPECT_TRUE(from >= 0 && to >= 0 && (to < from || include.toLayer == include.fromLayer))
             << include.path << ": " << include.line;
     }
 }
 
-// Rooms of one floor may include each other as long as they form no circle.
-TEST(Layers, RoomsFormNoCircle) {
-    std::map<std::string, std::map<std::string, std::string>> uses;  // room, included room, where
+// Features of one layer may include each other as long as they form no circle.
+TEST(Layers, FeaturesFormNoCircle) {
+    std::map<std::string, std::map<std::string, std::string>> uses;  // feature, included feature, where
     for (const Include& include : AllIncludes()) {
-        bool isNeighbour = include.toFloor == include.fromFloor && include.toRoom != include.fromRoom &&
-                           FloorOf(include.fromFloor) >= FIRST_WITH_ROOMS && !include.fromRoom.empty();
+        bool isNeighbour = include.toLayer == include.fromLayer && include.toFeature != include.fromFeature &&
+                           LayerOf(include.fromLayer) >= FIRST_WITH_FEATURES && !include.fromFeature.empty();
         if (!isNeighbour) continue;
-        uses[include.fromFloor + "/" + include.fromRoom].emplace(include.toFloor + "/" + include.toRoom,
-                                                                 include.path + ": " + include.line);
+        uses[include.fromLayer + "/" + include.fromFeature].emplace(include.toLayer + "/" + include.toFeature,
+                                                                    include.path + ": " + include.line);
     }
-    // Removes rooms that include no other room, again and again. The rooms that remain are part of a circle
-    // or include one that is.
+    // Removes features that include no other feature, again and again. The features that remain are part of a
+    // circle or include one that is.
     for (bool isChanged = true; std::exchange(isChanged, false);) {
-        for (auto& [room, others] : uses) {
+        for (auto& [feature, others] : uses) {
             isChanged |= std::erase_if(others, [&](const auto& other) {
                              auto found = uses.find(other.first);
                              return found == uses.end() || found->second.empty();
                          }) > 0;
         }
     }
-    for (const auto& [room, others] : uses) {
-        for (const auto& [other, where] : others) ADD_FAILURE() << room << " and " << other << ": " << where;
+    for (const auto& [feature, others] : uses) {
+        for (const auto& [other, where] : others)
+            ADD_FAILURE() << feature << " and " << other << ": " << where;
     }
 }
 

@@ -18,7 +18,7 @@ struct Run {
     friend void PrintTo(const Run& run, std::ostream* out) { *out << run.name; }
 };
 
-// Somebody who wants to get on: he takes the usual way out of whatever is open, and wins or loses each wave.
+// A player who wants to continue: leaves open windows by their usual button, and wins or loses each wave.
 class Sensible {
 public:
     Sensible(PlayedGame& game, bool isLosing) : _game(game), _isLosing(isLosing) {}
@@ -52,7 +52,7 @@ private:
     int _fought = 0;
 };
 
-// In each moment of a run he touches everything that can be touched, one thing in each copy of the game.
+// At each moment of a run, touches everything that can be touched: each thing in its own copy of the game.
 class AnyButton : public testing::TestWithParam<Run> {
 public:
     static constexpr double STEP = 0.4;
@@ -118,7 +118,7 @@ private:
         }
         for (const auto& child : object.Children()) AddButtons(*child, buttons);
     }
-    // He comes home, or on to the wave after next. Else what he looks at instead.
+    // Returns the errors in the log, or the open windows if the player is stuck.
     std::string GoOnAfter(const std::function<void()>& touch) {
         CapturedLog log;
         touch();
@@ -139,7 +139,7 @@ private:
     std::string _last;
 };
 
-TEST_P(AnyButton, LeavesAWayOn) { Play(); }
+TEST_P(AnyButton, LetsTheRunContinue) { Play(); }
 
 void Begin(PlayedGame& game) { EXPECT_TRUE(game.Tap("screen_main_menu/play")); }
 

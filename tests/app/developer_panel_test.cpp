@@ -74,7 +74,7 @@ public:
     PlayedGame game;
 };
 
-TEST_F(DeveloperPanel, GivesMoneyGearAndIngots) {
+TEST_F(DeveloperPanel, GrantsMoneyGearAndIngots) {
     Do("cheat_money", {{"currency", "gem"}, {"amount", "1000"}}, "set");
     Do("cheat_money", {{"amount", "300"}}, "spend");
     EXPECT_EQ(Left(MoneyType::gem), 700);
@@ -111,7 +111,7 @@ TEST_F(DeveloperPanel, GivesMoneyGearAndIngots) {
     }
 }
 
-TEST_F(DeveloperPanel, MovesThePlayerOn) {
+TEST_F(DeveloperPanel, SetsSkillsLevelsAndLessons) {
     Do("cheat_skill", {{"stat", "attack"}, {"level", "20"}}, "set_level");
     Do("cheat_skill", {{"level", ""}}, "set_level");
     EXPECT_TRUE(Complains("Level id wrong format int"));
@@ -204,7 +204,7 @@ TEST_F(DeveloperPanel, KeepsWholeSavesUnderTheirNames) {
     EXPECT_FALSE(PlayedGame::Find("modal_cheat"));
 }
 
-TEST_F(DeveloperPanel, KnowsWhenThereIsNoSuchPlayer) {
+TEST_F(DeveloperPanel, ReportsAnUnknownPlayer) {
     for (const char* id : {"", "nobody"}) {
         Do("cheat_reload", {{"player", id}}, "load");
         game.Pass(1);

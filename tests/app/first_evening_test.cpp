@@ -83,7 +83,7 @@ private:
     TemporaryFolder _folder;
 };
 
-TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
+TEST_F(FirstEvening, ProgressIsStillThereTheNextDay) {
     // The same player has played on a tablet before.
     StartGame("tablet");
     RedeemGiftCode();
@@ -149,7 +149,7 @@ TEST_F(FirstEvening, IsAsItWasLeftTheNextDay) {
     EXPECT_EQ(Read("screen_main_menu/gem/value"), "20");
 }
 
-TEST_F(FirstEvening, GoesOnPastMidnight) {
+TEST_F(FirstEvening, ContinuesPastMidnight) {
     StartGame("phone");
     Tap("screen_main_menu/energy");
     for (int claims = 0; claims < 2; ++claims) {

@@ -6,8 +6,8 @@
 
 #include "tests/temporary_folder.h"
 
-// Tries things out in copies of the running game: a moment is reached once, and each thing begins there anew.
-// A copy has its own files, so the game must keep its own in FOLDER.
+// Tries several things from the same moment of a game: each one runs in a copy of the running process. A copy
+// has its own files, so the game must keep its files in FOLDER.
 class GameCopies {
 public:
     static constexpr const char* FOLDER = "player";
@@ -16,7 +16,7 @@ public:
     ~GameCopies() { std::filesystem::current_path(_before); }
     GameCopies(const GameCopies&) = delete;
 
-    // Gives what `call` returns in a copy, which ends then, or how the copy ended before.
+    // Runs `call` in a copy, which then ends. Returns the result, or how the copy has crashed.
     template <class Call>
     std::string Try(Call call) const {
         std::array<int, 2> pipe{};
@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    // Ends also with what `call` throws, or there would be two programs that go on with the tests.
+    // `noexcept`: an exception must end the copy. Otherwise the copy would run the remaining tests, too.
     template <class Call>
     [[noreturn]] void Live(Call& call, int answer) const noexcept {
         constexpr unsigned longest = 120;  // seconds
@@ -48,7 +48,7 @@ private:
         std::filesystem::copy(FOLDER, folder + "/" + FOLDER, std::filesystem::copy_options::recursive);
         std::filesystem::current_path(folder);
         std::string text = call();
-        // Threads and windows belong to the game that goes on: nothing is cleared away.
+        // Ends without destructors: threads and windows belong to the original game.
         _exit(write(answer, text.data(), text.size()) == static_cast<ssize_t>(text.size()) ? 0 : 1);
     }
 

@@ -32,7 +32,7 @@ public:
     static DailyRewardService& Calendar() { return PlayerService::DailyRewardService(); }
 };
 
-TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
+TEST_F(GiftTaps, ABadgeLeadsToTheUnlockedCalendar) {
     constexpr std::string_view dot = "screen_main_menu/menu/open/badge/dot";
     Tap("screen_main_menu/menu/open");
     EXPECT_TRUE(game.Tap("screen_main_menu/menu/daily_reward"));
@@ -50,7 +50,7 @@ TEST_F(GiftTaps, ADotLeadsToTheCalendarOnceItIsOpen) {
     EXPECT_FALSE(IsShown(dot));
 }
 
-TEST_F(GiftTaps, TheCalendarTurnsItsPageAtMidnight) {
+TEST_F(GiftTaps, TheCalendarShowsTheNextDayAtMidnight) {
     Reach(12);
     OpenCalendar();
     int keys = Money(MoneyType::silver_key), gems = Money(MoneyType::gem);
@@ -108,7 +108,7 @@ TEST_F(GiftTaps, TheIdleRewardPaysOnceAndItsVideosComeBackAtMidnight) {
     EXPECT_EQ(Read("modal_afk_reward/offer"), "+2 h of rewards\n(2/2)");
 }
 
-TEST_F(GiftTaps, DevelopersLetTimePass) {
+TEST_F(GiftTaps, DevelopersCanAddIdleTime) {
     Reach(12);
     Object& cheats =
         Instantiate(*Single<Templates>().Find("cheat_afk_reward"),

@@ -26,8 +26,8 @@ std::set<int> RaisedStats(const std::string& tables) {
     return stats;
 }
 
-// Whatever kinds of bonuses, stats and quests the game knows, some row of its tables brings to players.
-TEST(GivenContent, EveryKindReachesPlayers) {
+// Each kind of bonus, stat and quest is in a table, so that players can get it.
+TEST(GivenContent, TablesUseEveryKindOfBonusStatAndQuest) {
     const std::string tables = AllTables();
     auto isNamed = [&](std::string_view name) {
         return tables.find(fmt::format("\"{}\"", name)) != std::string::npos;

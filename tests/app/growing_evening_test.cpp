@@ -56,7 +56,7 @@ public:
     }
 };
 
-TEST_F(GrowingEvening, EachStepMakesTheHeroAsStrongAsItSays) {
+TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
     ExpectHero(1, 100, 410);
 
     // The first rank: five purchases of each skill. Together they add 25 % attack, 25 % health and 5 %

@@ -56,7 +56,7 @@ TEST_F(HeroTaps, TheShopButtonOfAHeroIsLockedUntilTheShopOpens) {
     EXPECT_FALSE(shop.Find<Button>()->IsInteractable()) << "it is not open yet";
 }
 
-TEST_F(HeroTaps, AVideoCounts) {
+TEST_F(HeroTaps, AWatchedVideoIsCounted) {
     WatchedVideos videos;
     TapCard(KAGE);
     Tap("sheet_change_hero/watch");

@@ -135,7 +135,7 @@ private:
     std::vector<Kill> _kills;  // all moments at which the game could be killed
 };
 
-TEST_F(KilledGame, FindsAVictoryWithAllThatItPays) {
+TEST_F(KilledGame, KeepsAVictoryWithAllItsRewards) {
     robot.Begin(3, 1);
     ASSERT_TRUE(robot.PassUntilPacking());
     campaign.SkipToLastWave();
@@ -143,7 +143,7 @@ TEST_F(KilledGame, FindsAVictoryWithAllThatItPays) {
     Tap("activity_win_campaign/ads", 3);
 }
 
-TEST_F(KilledGame, FindsADefeatWithAllThatItPays) {
+TEST_F(KilledGame, KeepsADefeatWithAllItsRewards) {
     robot.Begin(3, 1);
     for (int wave = 1; wave <= 6; ++wave) {
         ASSERT_TRUE(robot.PassUntilPacking());
@@ -155,7 +155,7 @@ TEST_F(KilledGame, FindsADefeatWithAllThatItPays) {
     Tap("activity_lose_campaign/normal", 3);
 }
 
-TEST_F(KilledGame, FindsTheMerchantWithTheSameOffer) {
+TEST_F(KilledGame, KeepsTheOfferOfTheMerchant) {
     robot.Begin(3, 1);
     for (int wave = 1; wave <= 3; ++wave) {
         ASSERT_TRUE(robot.PassUntilPacking());
@@ -172,7 +172,7 @@ TEST_F(KilledGame, FindsTheMerchantWithTheSameOffer) {
     Do("chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
 }
 
-TEST_F(KilledGame, FindsEachPurchaseOnceOrNotBegun) {
+TEST_F(KilledGame, KeepsEachPurchaseWholeOrNotAtAll) {
     Single<Store>().ask = nullptr;  // payments succeed at once
     campaign.CheatLevelMaxCampaign(16);
     WorldMessenger::Pub(ShopUnlockPackMessage{PackType::GEAR_CUSTOMIZE_PACK});
@@ -191,7 +191,7 @@ TEST_F(KilledGame, FindsEachPurchaseOnceOrNotBegun) {
     Do("gift of the card", [] { PlayerService::VipCardService().ClaimedVipCardDaily(VipCardType::monthly); });
 }
 
-TEST_F(KilledGame, FindsTheFirstStageWhereItStood) {
+TEST_F(KilledGame, ContinuesTheFirstStage) {
     Tap("screen_main_menu/play", 2);
     Do("chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
     Do("lesson", [this] { robot.Pack(); });
@@ -200,7 +200,7 @@ TEST_F(KilledGame, FindsTheFirstStageWhereItStood) {
     Do("next chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);
 }
 
-TEST_F(KilledGame, FindsADungeonWonOrNotBegun) {
+TEST_F(KilledGame, KeepsAWonDungeonWholeOrNotAtAll) {
     DungeonService& dungeons = PlayerService::DungeonService();
     dungeons.OpenGamePlayModeDungeon(TypeDungeon::death_coin_dungeon, 1).Forget();
     ASSERT_TRUE(game->PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
@@ -210,7 +210,7 @@ TEST_F(KilledGame, FindsADungeonWonOrNotBegun) {
     Do("video", [&] { dungeons.OnDungeonWatchAdSuccess(TypeDungeon::death_coin_dungeon); }, 1);
 }
 
-TEST_F(KilledGame, FindsAFloorOfTheTowerWonOrLost) {
+TEST_F(KilledGame, KeepsAFloorOfTheTowerWonOrLost) {
     TowerService& tower = PlayerService::TowerService();
     tower.SetFloor(9);
     money.SetMoney(MoneyType::gem, 100);
@@ -224,7 +224,7 @@ TEST_F(KilledGame, FindsAFloorOfTheTowerWonOrLost) {
     Do("purchase", [&] { EXPECT_TRUE(tower.BuyTicketByGem(2)); }, 1);
 }
 
-TEST_F(KilledGame, FindsQuestsAndPrizesClaimedOrNot) {
+TEST_F(KilledGame, KeepsQuestsAndPrizesClaimedOrNot) {
     campaign.CheatLevelMaxCampaign(30);
     DailyQuestService& quests = PlayerService::DailyQuestService();
     SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
@@ -244,7 +244,7 @@ TEST_F(KilledGame, FindsQuestsAndPrizesClaimedOrNot) {
     Do("pack", [] { Single<IAPService>().Purchase("carnival_1_1"); }, 2);
 }
 
-TEST_F(KilledGame, FindsTheMineAsItWasDug) {
+TEST_F(KilledGame, KeepsTheMineAsItWasDug) {
     MineService& mine = PlayerService::MineService();
     Single<Random>().Seed(3);
     money.SetMoney(MoneyType::mine_axe, 200);

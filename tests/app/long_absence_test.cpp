@@ -28,8 +28,8 @@ const std::vector<std::pair<std::string, std::function<void()>>> SPEND = {
      }},
 };
 
-// However long he was away, and whatever he has left: the game starts.
-TEST(LongAbsence, EndsOnTheHome) {
+// The game starts after each absence, whatever the player has spent before.
+TEST(LongAbsence, NeverStopsTheGameFromStarting) {
     constexpr double day = 24;
     for (const auto& [name, spend] : SPEND) {
         GameCopies copies;

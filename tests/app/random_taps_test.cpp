@@ -35,7 +35,7 @@ std::set<std::string> KeysToLeave() {
 
 class OpenAndLeave : public testing::TestWithParam<std::string> {};
 
-TEST_P(OpenAndLeave, LeavesNothingBehind) {
+TEST_P(OpenAndLeave, LeavesNoObjectsOrTasksBehind) {
     const WindowSample& sample = *std::ranges::find(WindowSamples(), GetParam(), &WindowSample::key);
     TemporaryFolder folder;
     CapturedLog log;
@@ -236,7 +236,7 @@ bool IsExpected(const std::string& line) {
 
 class RandomTaps : public testing::TestWithParam<Player> {};
 
-TEST_P(RandomTaps, NeverLeadIntoATrap) {
+TEST_P(RandomTaps, NeverBlockTheGame) {
     constexpr int rounds = 5, acts = 125;
     CapturedLog log;
     Toddler toddler(GetParam());

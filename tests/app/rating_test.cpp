@@ -37,14 +37,14 @@ TEST_F(Rating, TheStoreAsksForStarsAndRemembersThem) {
     EXPECT_FALSE(PlayerService::RateUsService().ShowPopup());
 }
 
-TEST_F(Rating, WhoMissesSomethingIsToldHowToWrite) {
+TEST_F(Rating, FeedbackOpensItsPage) {
     BeAsked();
     Tap("activity_rate_us/feedback");
     EXPECT_THAT(Single<DeviceActions>().webAddress, testing::EndsWith("/pages/feedback.html"));
     EXPECT_FALSE(PlayedGame::Find("activity_rate_us"));
 }
 
-TEST_F(Rating, ComesBackWhenTheStoreDoesNotAsk) {
+TEST_F(Rating, TheQuestionStaysOpenIfTheStoreDoesNotAsk) {
     BeAsked();
     for (const char* trouble : {"refuse", "fail"}) {
         Single<Preferences>().Set("store_review", trouble);

@@ -15,7 +15,8 @@ TEST_F(ShippedTables, CanAllBeRead) {
     std::vector<std::string> keys = tables.RegisteredKeys();
     for (const std::string& key : keys) EXPECT_NO_THROW(tables.Check(key));
     for (const auto& file : std::filesystem::directory_iterator(Single<Folders>().assets + "/tables")) {
-        EXPECT_TRUE(std::ranges::count(keys, file.path().stem().string())) << "nobody reads " << file.path();
+        EXPECT_TRUE(std::ranges::count(keys, file.path().stem().string()))
+            << "no feature reads " << file.path();
     }
 }
 

@@ -54,7 +54,7 @@ private:
     TemporaryFolder _folder;
 };
 
-TEST_F(Start, CarriesANewPlayerToTheMainScreenAndBack) {
+TEST_F(Start, RestoresTheProgressOfANewPlayer) {
     CapturedLog log;
     {
         PlayedGame game(Folder());
@@ -70,12 +70,12 @@ TEST_F(Start, CarriesANewPlayerToTheMainScreenAndBack) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Start, BringsANewPlayerIntoTheFirstBattle) {
+TEST_F(Start, OpensTheFirstBattleForANewPlayer) {
     PlayedGame game(Folder());
     Single<StartOptions>().beginsInBattle = true;
     ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_start_game"); }));
     ASSERT_TRUE(game.PassUntil([] { return !IsOpen("activity_start_game"); }));
-    EXPECT_TRUE(IsOpen("screen_campaign")) << "he has seen it open";
+    EXPECT_TRUE(IsOpen("screen_campaign")) << "the player has seen it open";
     EXPECT_TRUE(PlayedGame::Find("screen_main_menu")) << "beneath";
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(PlayerService::CampaignService().CurrentLevel(), 0);
@@ -120,7 +120,7 @@ TEST_F(Start, SaysWhyASaveCannotBeRead) {
     EXPECT_THAT(log.Text(), testing::HasSubstr(file));
 }
 
-TEST_F(Start, DoesWithoutAnOverlayThatIsBroken) {
+TEST_F(Start, WorksWithoutABrokenOverlay) {
     struct WithoutParts : ActivityView {};
     CapturedLog log;
     PlayedGame game(Folder());
@@ -130,7 +130,7 @@ TEST_F(Start, DoesWithoutAnOverlayThatIsBroken) {
     EXPECT_THAT(log.Text(), testing::HasSubstr("activity_preview_item"));
 }
 
-TEST_F(Start, StopsForAnOldVersionOnly) {
+TEST_F(Start, AsksOnlyOldVersionsToUpdate) {
     struct Case {
         const char* wanted;
         const char* store;
@@ -142,7 +142,7 @@ TEST_F(Start, StopsForAnOldVersionOnly) {
         Single<Device>().appVersion = "1.2.9";
         const_cast<LinkConfigData&>(Single<Tables>().Load<LinkConfigData>()).desktopStore = each.store;
         if (each.wanted == std::string_view("ninety")) {
-            EXPECT_TRUE(game.PassUntilMainScreen()) << "a switch that makes no sense locks nobody out";
+            EXPECT_TRUE(game.PassUntilMainScreen()) << "an invalid switch locks no player out";
             continue;
         }
         ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_force_update"); }));
@@ -228,7 +228,7 @@ TEST_P(StartWithTwoDevices, KeepsTheSaveThatThePlayerChooses) {
 }
 
 // The purchase was paid, and the game ended before it granted anything.
-TEST_P(StartWithTwoDevices, APurchaseComesIntoTheChosenSave) {
+TEST_P(StartWithTwoDevices, APurchaseIsGrantedToTheChosenSave) {
     WriteFileSafely(Folder() + "/store.json", R"([{"id": "sale-1", "productId": "gem_1"}])");
     int gems = (GetParam() ? 100 : 7) + 80;
     {
@@ -272,7 +272,7 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
 }
 
 // The tablet plays on while the phone still asks which save to keep.
-TEST_P(StartWithTwoDevices, AsksAgainWhenTheOtherDeviceHasPlayedOn) {
+TEST_P(StartWithTwoDevices, AsksAgainIfTheOtherDeviceHasSavedSince) {
     PlayedGame game(Folder());
     ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
     for (const auto& file : std::filesystem::directory_iterator(CloudFolder() + "/documents/player_moneys")) {
@@ -326,7 +326,7 @@ TEST_F(Start, ReloadsInAnotherLanguage) {
 
 // After a reload the home asks about unfinished runs, one after the other, once everything more urgent has
 // been shown.
-TEST_F(Start, OffersAnOldGameWhenItsTurnComes) {
+TEST_F(Start, OffersToContinueARunAfterMoreUrgentThings) {
     PlayedGame game(Folder());
     ASSERT_TRUE(game.PassUntilMainScreen());
     PlayerService::CampaignService().LoadNewCampaignData();

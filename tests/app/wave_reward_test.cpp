@@ -52,7 +52,7 @@ TEST(WaveReward, IsPaidOnce) {
     EXPECT_FALSE(IsPanelShown());
 }
 
-TEST(WaveReward, IsOwedForNewWavesOfTheNextStageOnly) {
+TEST(WaveReward, IsOnlyForNewWavesOfTheNextLevel) {
     TemporaryFolder folder;
     PlayedGame game(folder.path);
     ASSERT_TRUE(game.PassUntilMainScreen());

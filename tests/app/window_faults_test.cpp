@@ -15,7 +15,7 @@ public:
     }
 };
 
-TEST_F(WindowFaults, AreSeenAsAPlayerSeesThem) {
+TEST_F(WindowFaults, AreFoundInEachKindOfBrokenWindow) {
     struct Case {
         std::string fault;  // a part of the only expected line; empty if no fault is expected
         std::string children;

@@ -103,11 +103,11 @@ public:
     std::optional<PlayedGame> game;
 };
 
-TEST_F(WrongClock, TheNextDayBringsAllOffersBack) {
+TEST_F(WrongClock, TheNextDayRenewsAllOffers) {
     for (const Correction& each : {
              Correction{"set right before the next start", false, false},
              {"and that one lasts until midnight", false, true},
-             {"set right while he plays", true, false},
+             {"set right during the game", true, false},
              {"and plays until midnight", true, true},
          }) {
         SCOPED_TRACE(each.name);
@@ -122,7 +122,8 @@ TEST_F(WrongClock, TheNextDayBringsAllOffersBack) {
             Play(NOON);
         }
         ExpectOffers(false);
-        EXPECT_GE(PlayerService::AdsService().GetRemoveAdRemainTime() / 86400, 29) << "what he paid for runs";
+        EXPECT_GE(PlayerService::AdsService().GetRemoveAdRemainTime() / 86400, 29)
+            << "the paid time continues";
         if (each.isOpenAtMidnight) {
             Single<DeviceClock>().Hold(NOON.AddDays(1).Date());
             game->Pass(2);

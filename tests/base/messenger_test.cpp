@@ -29,7 +29,7 @@ TEST_F(MessengerTest, LargerOrderFirstThenInOrderOfSubscription) {
     EXPECT_EQ(log, "last a b first ");
 }
 
-TEST_F(MessengerTest, ChangesDuringADelivery) {
+TEST_F(MessengerTest, ChangesDuringADeliveryApplyToTheNextOne) {
     ISubscription later;
     WorldMessenger::Sub<Ping>([&] {
         log += "a";
@@ -43,7 +43,7 @@ TEST_F(MessengerTest, ChangesDuringADelivery) {
     EXPECT_EQ(log, "aanew");
 }
 
-TEST_F(MessengerTest, ChannelsAreApart) {
+TEST_F(MessengerTest, ChannelsAreSeparate) {
     WorldMessenger::Sub<Ping>(Note("world")).AddTo(subscriptions);
     WorldMessenger::Sub<GameplayScope, Ping>([&](const Ping& ping) {
         log += std::to_string(ping.number);

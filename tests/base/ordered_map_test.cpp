@@ -10,7 +10,7 @@ std::string KeysOf(const OrderedMap<char, int>& map) {
     return keys;
 }
 
-TEST(OrderedMapTest, ANewKeyTakesThePlaceThatBecameFreeLast) {
+TEST(OrderedMapTest, ANewKeyTakesThePlaceOfTheLastRemovedKey) {
     OrderedMap<char, int> map;
     for (char key : std::string("abcd")) map[key] = key;
     EXPECT_TRUE(map.Remove('c'));

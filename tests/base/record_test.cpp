@@ -74,7 +74,7 @@ TEST(Record, UnknownFieldsAndValuesAreListed) {
     EXPECT_EQ(reader.unknown.size(), 4u);
 }
 
-TEST(Record, EmptyPlacesAreNull) {
+TEST(Record, EmptyOptionalsAreNull) {
     using Slots = std::vector<std::optional<Coin>>;
     Slots slots{Coin{Colour::red, 2}, {}, Coin{}};
     for (RecordForm form : {RecordForm::Local, RecordForm::Cloud}) {
@@ -84,7 +84,7 @@ TEST(Record, EmptyPlacesAreNull) {
     }
 }
 
-TEST(Record, ErrorsNameThePlace) {
+TEST(Record, ErrorsNameTheField) {
     struct Case {
         const char* json;
         const char* problem;
@@ -106,14 +106,14 @@ TEST(Record, ErrorsNameThePlace) {
     }
 }
 
-TEST(Json, EndlessBracketsAreAnError) {
+TEST(Json, TooDeepNestingIsAnError) {
     auto nested = [](size_t depth) { return std::string(depth, '[') + std::string(depth, ']'); };
     EXPECT_EQ(WriteJson(ParseJson(nested(200))), nested(200));
     for (size_t depth : {201u, 1'000'000u}) EXPECT_THROW(ParseJson(nested(depth)), std::runtime_error);
 }
 
 // Each new field is compared with the others. A careless search takes an hour here.
-TEST(Json, ManyFieldsDoNotStopTheGame) {
+TEST(Json, LargeMapsAreReadQuickly) {
     std::string text = R"({"a": 0)";
     for (int field = 0; field < 500'000; ++field) text += fmt::format(R"(,"{}":{})", field / 2, field);
     Value map = ParseJson(text + R"(,"a":7})");

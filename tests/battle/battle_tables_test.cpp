@@ -44,7 +44,7 @@ TEST_F(BattleTablesTest, EveryWeaponHasValidStatsAndAShape) {
     }
 }
 
-TEST_F(BattleTablesTest, WeaponsAreDrawnAmongTheOpenOnes) {
+TEST_F(BattleTablesTest, OnlyUnlockedWeaponsAreDrawn) {
     auto draw = [&](RarityEnum rarity, WeaponSpecial special, std::vector<int> locked) {
         std::set<int> drawn;
         for (int draws = 0; draws < 100; ++draws) {
@@ -78,7 +78,7 @@ TEST_F(BattleTablesTest, UnknownLevelsReadTheNearestRowAndUnknownIdsTheFirst) {
     EXPECT_EQ(log.lines.size(), 4u);
 }
 
-TEST_F(BattleTablesTest, HeroesBeginWithTheirBonus) {
+TEST_F(BattleTablesTest, HeroesStartWithTheirBonus) {
     EXPECT_FLOAT_EQ(heroes.GetHeroBaseStats(101).GetStat(StatType::critical_chance), 0.1f);
     EXPECT_FLOAT_EQ(heroes.GetHeroBaseStats(104).GetStat(StatType::attack), 1.3f);
 }

@@ -25,7 +25,7 @@ public:
 
 // The distance from which each enemy strikes: beside the hero, from far away, or with the longer reach of a
 // boss.
-TEST_F(EnemiesTest, EveryEnemyWalksUpStrikesAndDies) {
+TEST_F(EnemiesTest, EveryEnemyWalksAttacksAndDies) {
     struct Kind {
         std::vector<int> ids;
         float nearest, farthest;
@@ -57,7 +57,7 @@ TEST_F(EnemiesTest, EveryEnemyWalksUpStrikesAndDies) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(EnemiesTest, ACrowdKeepsItsLanes) {
+TEST_F(EnemiesTest, EnemiesStayInTheirLanes) {
     CharacterBridge& far = AddEnemy(1, 7);
     CharacterBridge& near = AddEnemy(1, 7);
     far.GetObject().SetPosition(far.GetObject().Position() + Vector2{0, 0.9f});
@@ -69,7 +69,7 @@ TEST_F(EnemiesTest, ACrowdKeepsItsLanes) {
     EXPECT_NEAR(far.Place().y - near.Place().y, 1.8f, 0.1f);
 }
 
-TEST_F(EnemiesTest, TheBeetlesShellTakesTheFirstHitThatCouldHarmIt) {
+TEST_F(EnemiesTest, TheBeetlesShellAbsorbsTheFirstHarmfulHit) {
     CharacterBridge& beetle = AddEnemy(BEETLE, 8, {{StatType::dmg_reduction, 0}});
     CharacterBridge& friendOfHis = AddEnemy(1, 8);
     beetle.CharacterDamageBridge->TakeDamage(
@@ -125,7 +125,7 @@ TEST_F(EnemiesTest, TheSkeletonRisesTwice) {
     EXPECT_TRUE(PassUntil([&] { return !skeleton; }, 0.1));
 }
 
-TEST_F(EnemiesTest, TheWormDigsUntilItIsThereOrABlastThrowsItOut) {
+TEST_F(EnemiesTest, TheWormDigsUntilItArrivesOrAnExplosionHitsIt) {
     CharacterBridge& worm = AddEnemy(WORM, 5, {{StatType::dmg_reduction, 0}});
     Pass(0.5);
     EXPECT_TRUE(mode->enemiesInAttackRange.empty());
@@ -143,7 +143,7 @@ TEST_F(EnemiesTest, TheWormDigsUntilItIsThereOrABlastThrowsItOut) {
     EXPECT_GT(DistanceTo(other), 6);
 }
 
-TEST_F(EnemiesTest, FrostKillsTheBatAtOnce) {
+TEST_F(EnemiesTest, IceKillsTheBatAtOnce) {
     Handle<CharacterBridge> bat = AddEnemy(BAT, 6);
     DamageTransfer hit(1, false, Hero(), bat, true, TypeDame::Normal);
     WeaponEffectBehaviours({{WeaponEffectType::FREEZE, 1}}, hit).ApplyEffectWhenDealDamage(*bat);
@@ -160,7 +160,7 @@ TEST_F(EnemiesTest, TheSnowmansBallFreezesAWeapon) {
     EXPECT_EQ(frozen, 1);
 }
 
-TEST_F(EnemiesTest, ABossCallsForHelpAsLongAsTheHeroLives) {
+TEST_F(EnemiesTest, ABossCallsHelpersAsLongAsTheHeroLives) {
     std::vector<int> helpers;
     auto subscription = WorldMessenger::Sub<SpawnMinionsMessage>(
         [&](const SpawnMinionsMessage& call) { helpers = call.minionsSpawn; });

@@ -46,7 +46,7 @@ TEST_F(BattleTest, EachTargetIsFound) {
 }
 
 // Objects from a pool keep nothing of their former battles, wherever those were broken off.
-TEST(UsedPools, EveryFightIsAsIfItWereTheFirst) {
+TEST(UsedPools, DoNotChangeTheNextFight) {
     struct Field : BattleTest {
         void TestBody() override {}
         // Returns what can be touched, where it is, and how the enemies are, after each frame.

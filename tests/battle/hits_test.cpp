@@ -25,7 +25,7 @@ public:
 
 // ---- one hit ----
 
-TEST_F(HitsTest, ReductionAndArmourTakeTheirShare) {
+TEST_F(HitsTest, ReductionAndArmourLowerTheDamage) {
     struct Case {
         std::vector<StatData> stats;
         float damage, lost, armor;
@@ -125,7 +125,7 @@ TEST_F(HitsTest, EveryWeaponAttacksShieldsOrHealsAsItsTypeSays) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(HitsTest, StraightThrowsPierceAsManyAsTheyMay) {
+TEST_F(HitsTest, StraightThrowsHitTheAllowedNumberOfEnemies) {
     constexpr int boomerang = 6;
     auto& bonuses = Hero().CharacterBuffSpecialStatsBridge->bonuses;
     bonuses.NumberTargetWeaponStraightThrow = 2;
@@ -173,7 +173,7 @@ TEST_F(HitsTest, AnExplosionIsNoStrongerWithoutItsTarget) {
     EXPECT_EQ(Lost(beside), 11);
 }
 
-TEST_F(HitsTest, AHitThatWasAimedAnewIsExpectedOnce) {
+TEST_F(HitsTest, AHitWithANewTargetIsExpectedOnce) {
     constexpr int cleaver = 2;
     CharacterBridge& enemy = AddDummy(5);
     Fight({{cleaver, 0}});
@@ -188,7 +188,7 @@ TEST_F(HitsTest, AHitThatWasAimedAnewIsExpectedOnce) {
 
 // ---- what else weapons do ----
 
-TEST_F(HitsTest, PoisonBitesSixTimesAndEndsWithItsVictim) {
+TEST_F(HitsTest, PoisonHitsSixTimesAndEndsWithItsTarget) {
     CharacterBridge& enemy = AddDummy(6);
     WeaponEffect::Apply(PoisonEffect::Of(5), enemy, Hero());
     EXPECT_TRUE(enemy.CharacterEffectBridge->FindEffectWeapon(WeaponEffectType::POISON));
@@ -204,7 +204,7 @@ TEST_F(HitsTest, PoisonBitesSixTimesAndEndsWithItsVictim) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(HitsTest, PoisonFinishesTheWeakAndSparesTheHealthy) {
+TEST_F(HitsTest, PoisonKillsOnlyWeakTargets) {
     Hero().CharacterBuffSpecialStatsBridge->bonuses.PercentHealthToPoisonKill = 0.3f;
     Handle<CharacterBridge> weak = AddDummy(6), healthy = AddDummy(7);
     weak->CharacterStatsBridge->ChangePercentHealth(0.3f);
@@ -260,14 +260,14 @@ TEST_F(HitsTest, OtherEffectsHappenAtOnce) {
     behaviours.ApplyEffectWhenDealDamage(boss);
     PassUntil([] { return false; }, 1.2);
     EXPECT_NEAR(enemy.Place().x, place + 2, 0.2f);
-    EXPECT_EQ(boss.Place().x, Hero().Place().x + 6) << "nobody pushes a boss";
+    EXPECT_EQ(boss.Place().x, Hero().Place().x + 6) << "bosses cannot be pushed";
     behaviours.ApplyEffectWhenUse(Hero());
     EXPECT_EQ(HeroStats().GetCurrentHealth(), 1);  // a curse never kills
 }
 
 // ---- bonuses that run on a fighter ----
 
-TEST_F(HitsTest, ABonusStacksAndIsTakenBack) {
+TEST_F(HitsTest, ABonusStacksAndCanBeRemoved) {
     constexpr int source = 7;
     CharacterEffectBridge& effects = *Hero().CharacterEffectBridge;
     EffectData health(EffectType::stat_change, 0.1f, CalculationType::multiply_add, EffectTarget::hero, 2, 0,
@@ -284,7 +284,7 @@ TEST_F(HitsTest, ABonusStacksAndIsTakenBack) {
     EXPECT_EQ(HeroStats().GetDefense(), 40);
 }
 
-TEST_F(HitsTest, EveryKindOfBonusLeavesNothingBehind) {
+TEST_F(HitsTest, EveryKindOfBonusIsUndoneWhenItEnds) {
     constexpr int source = 7;
     CharacterEffectBridge& effects = *Hero().CharacterEffectBridge;
     auto& bonuses = Hero().CharacterBuffSpecialStatsBridge->bonuses;
@@ -329,7 +329,7 @@ TEST_F(HitsTest, LootBonusesDrawTheirKindOfWeapon) {
     EXPECT_NEAR(blasts, 300, 40);
 }
 
-TEST_F(HitsTest, AFrozenWeaponRests) {
+TEST_F(HitsTest, AFrozenWeaponCannotBeUsed) {
     constexpr int cleaver = 2;
     CharacterBridge& enemy = AddDummy(5);
     Fight({{cleaver, 0}});

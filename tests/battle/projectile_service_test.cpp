@@ -11,7 +11,7 @@ void ExpectNear(Vector3 point, Vector3 expected) {
 }
 
 // The calculated speed leads to the end point, whatever the start and the end are.
-TEST(ProjectileServiceTest, ThrowsComeDownAtTheirEnd) {
+TEST(ProjectileServiceTest, ThrowsLandAtTheirEndPoint) {
     using P = ProjectileService;
     struct Way {
         Vector3 start, end;
@@ -40,7 +40,7 @@ TEST(ProjectileServiceTest, ThrowsComeDownAtTheirEnd) {
     EXPECT_NEAR(P::VelocityByAngle2D({0, 0}, {-10, 0}, 45).x, -std::sqrt(5 * -G), 0.01f);
 }
 
-TEST(ProjectileServiceTest, KnowsHowFarAndHowHighAThrowComes) {
+TEST(ProjectileServiceTest, CalculatesHowFarAndHowHighAThrowFlies) {
     using P = ProjectileService;
     using enum FlightTestMode;
     struct Flight {

@@ -70,7 +70,7 @@ TEST_F(StatesTest, DeathComesBeforeAllStatesExceptQueuedOnes) {
         puppet.Actions() = {.canAttack = true, .freeze = true};
         puppet.CharacterStatsBridge->ChangePercentHealth(0);
         EXPECT_FALSE(puppet.CharacterStateController->EnqueueTransition(State::Skull))
-            << "he has no such state";
+            << "the fighter does not have this state";
         EXPECT_TRUE(puppet.CharacterStateController->EnqueueTransition(State::Idle)) << "the end of a strike";
         EXPECT_EQ(Step(puppet), State::Idle);
         EXPECT_EQ(Step(puppet), State::Die);

@@ -118,7 +118,7 @@ TEST_F(DrawTest, RoundEndsGrowWithTheHeight) {
     EXPECT_NEAR(list.vertices[1].x - list.vertices[0].x, 10, 1e-3);
 }
 
-TEST_F(DrawTest, APictureOfACameraServesTheNextOne) {
+TEST_F(DrawTest, AReturnedPageIsUsedForTheNextCamera) {
     auto takePicture = [this] {
         Object& object = Single<Scene>().Create("photographer", &world);
         object.SetActive(false);

@@ -33,7 +33,7 @@ public:
 };
 
 // A loop must leave no gap, and lose no sample.
-TEST_F(MusicDeckTest, APieceBeginsAnewOrEnds) {
+TEST_F(MusicDeckTest, APieceRepeatsOrEnds) {
     std::vector<float> whole = SoundFile(File("popup_win")).ReadAll();
     double seconds = static_cast<double>(whole.size()) / SECOND;
     ASSERT_GT(seconds, 1);
@@ -65,7 +65,7 @@ TEST_F(MusicDeckTest, OnePieceFadesIntoTheOther) {
     EXPECT_TRUE(IsSilent(Hear(0.1)));
 }
 
-TEST_F(MusicDeckTest, GoesOnFromWhereItWasPaused) {
+TEST_F(MusicDeckTest, ContinuesWhereItWasPaused) {
     std::vector<float> whole = SoundFile(File("popup_win")).ReadAll();
     deck.Play(File("popup_win"), true, 0, 0);
     Hear(0.5);

@@ -88,7 +88,7 @@ TEST_F(ObjectTest, AnErrorEndsOnlyItsHook) {
     EXPECT_EQ(Taken(), "b.started b.update ");
 }
 
-TEST_F(ObjectTest, ANewParentKeepsThePlaceInTheWorld) {
+TEST_F(ObjectTest, ANewParentKeepsThePositionInTheWorld) {
     Object& parent = scene.Create("p");
     parent.SetPosition({100, 50});
     parent.SetRotation(90);
@@ -108,7 +108,7 @@ TEST_F(ObjectTest, ANewParentKeepsThePlaceInTheWorld) {
     EXPECT_EQ(child.Parent(), &scene.Root());
 }
 
-TEST_F(ObjectTest, TheBranchHoldsAncestorsAndDescendantsButNoSiblings) {
+TEST_F(ObjectTest, ABranchContainsAncestorsAndDescendantsButNoSiblings) {
     struct Mark : Component {};
     Object& root = scene.Create("root");
     Object& left = scene.Create("left", &root);
@@ -246,7 +246,7 @@ TEST_F(ObjectTest, ATaskUnwindsBeforeItsObjectIsFreed) {
     EXPECT_EQ(Single<TaskLoop>().WaitingCount(), 0u);
 }
 
-TEST_F(ObjectTest, AGameMayEndInTheMiddleOfEverything) {
+TEST_F(ObjectTest, AGameCanEndWhileTasksAndTweensRun) {
     struct Busy : Component {
         std::string state = "a text of its own, long enough to be noticed when it is gone";
         ISubscription subscription = WorldMessenger::Sub<int>([this] { state += "."; });

@@ -35,7 +35,7 @@ public:
 };
 
 // Pixels that were given back to the system look the same when they are read again.
-TEST_F(PageMemoryTest, LittleMemoryShowsTheSamePictures) {
+TEST_F(PageMemoryTest, PicturesAreTheSameWithLittleMemory) {
     constexpr size_t one = 1;  // less than one strip: nothing stays in memory after its frame
     PageMemory large, small(one);
     for (const char* family : {"/icons_", "/actors_", "/icons_"}) {

@@ -34,7 +34,7 @@ public:
     TemporaryFolder folder;
 };
 
-TEST_F(ParticleTest, ABurstIsOverWhenTheLastOneIsGone) {
+TEST_F(ParticleTest, ABurstEndsWithItsLastParticle) {
     ParticleView& view = Show("burst");
     Pass(0.3);
     EXPECT_EQ(view.Living(), 5);
@@ -58,7 +58,7 @@ TEST_F(ParticleTest, AStreamFlowsUntilItIsStopped) {
     EXPECT_TRUE(view.IsOver());
 }
 
-TEST_F(ParticleTest, TheLeastVisibleMakeRoom) {
+TEST_F(ParticleTest, NewParticlesReplaceTheLeastVisible) {
     ParticleView& crowd = Show("crowd");
     PassFrame();
     PassFrame();
@@ -72,7 +72,7 @@ TEST_F(ParticleTest, TheLeastVisibleMakeRoom) {
     EXPECT_EQ(std::ranges::count(Single<Particles>().All(), nullptr, &Particle::view), Particles::MOST - 20);
 }
 
-TEST_F(ParticleTest, OnlyRealTimeGoesOnWhileTheGameIsHeld) {
+TEST_F(ParticleTest, OnlyRealTimeEffectsContinueWhilePaused) {
     Single<FrameLoop>().SetTimeScale(0);
     ParticleView& held = Show("held");
     ParticleView& burst = Show("burst");
@@ -100,7 +100,7 @@ TEST_F(ParticleTest, AMissingEffectIsLoggedOnce) {
 
 class ShippedParticleTest : public EngineTest {};
 
-TEST_F(ShippedParticleTest, EveryEffectIsRightAndLeavesRoomForOthers) {
+TEST_F(ShippedParticleTest, EveryEffectLoadsAndLeavesRoomForOthers) {
     CapturedLog captured;  // lists missing pictures
     for (const auto& entry : std::filesystem::directory_iterator(Single<Folders>().assets + "/particles")) {
         const ParticleEffect& effect = Single<Particles>().Get(entry.path().stem());

@@ -46,7 +46,7 @@ public:
     SkeletonView& view = object.Add<SkeletonView>();
 };
 
-TEST_F(SkeletonTest, TellsEventsAndEndsOnce) {
+TEST_F(SkeletonTest, ReportsItsEventsAndEndsOnce) {
     AnimationEntry entry = view.Play(1, "wave", false).OnComplete(Note("end "));
     Pass(0.4);
     EXPECT_EQ(log, "");
@@ -55,13 +55,13 @@ TEST_F(SkeletonTest, TellsEventsAndEndsOnce) {
     EXPECT_TRUE(entry);  // holds its last pose
 }
 
-TEST_F(SkeletonTest, ALoopEndsAgainAndAgain) {
+TEST_F(SkeletonTest, ALoopReportsEachRepetition) {
     view.Play(1, "wave", true).OnComplete(Note("end "));
     Pass(2.2);
     EXPECT_EQ(log, "wave.top end wave.top end ");
 }
 
-TEST_F(SkeletonTest, AReplacedEntryNeverEnds) {
+TEST_F(SkeletonTest, AReplacedAnimationDoesNotComplete) {
     AnimationEntry entry = view.Play(1, "wave", false).OnComplete(Note("never "));
     Pass(0.7);
     view.Play(1, "reach", false).OnComplete(Note("end"));
@@ -93,7 +93,7 @@ TEST_F(SkeletonTest, TimeScaleZeroHoldsThePose) {
     EXPECT_NEAR(ArmPosition().x, 20, 0.5);
 }
 
-TEST_F(SkeletonTest, RealTimeGoesOnWhileTheGameIsHeld) {
+TEST_F(SkeletonTest, RealTimeAnimationsContinueWhilePaused) {
     Single<FrameLoop>().SetTimeScale(0);
     view.Play(1, "wave", false).OnComplete(Note("end"));
     Pass(1.2);
@@ -103,7 +103,7 @@ TEST_F(SkeletonTest, RealTimeGoesOnWhileTheGameIsHeld) {
     EXPECT_EQ(log, "wave.top end");
 }
 
-TEST_F(SkeletonTest, PassesSoftlyToTheNextAnimationButClearsAtOnce) {
+TEST_F(SkeletonTest, BlendsToTheNextAnimationButClearsAtOnce) {
     view.Play(1, "reach", false);
     Pass(1);
     view.Play(1, "wave", false);

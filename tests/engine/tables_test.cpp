@@ -38,7 +38,7 @@ public:
     TemporaryFolder folder;
 };
 
-TEST_F(TablesTest, WrongDataStopsAtLoadingAndNamesThePlace) {
+TEST_F(TablesTest, WrongDataThrowsAndNamesTheField) {
     EXPECT_EQ(ErrorOf(R"({"rows": [{"id": 1}, {"id": "two"}]})"),
               "Test.Creatures.json: rows, 1, id: expected a whole number, found a text");
     EXPECT_EQ(ErrorOf(R"({"rows": [{"id": 1, "mininId": 1}]})"),

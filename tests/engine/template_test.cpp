@@ -75,7 +75,7 @@ TEST_F(TemplateTest, ACopyOfAnInnerObjectPointsIntoItself) {
     EXPECT_EQ(copy.Find<Fighter>()->bar->width, 104);
 }
 
-TEST_F(TemplateTest, ErrorsNameThePlace) {
+TEST_F(TemplateTest, ErrorsNameObjectComponentAndField) {
     EXPECT_EQ(ErrorOf(R"({"Bar": {"width": "wide"}})"), "wrong, Bar: width: expected a number, found a text");
 }
 TEST_F(TemplateTest, AMissingPartIsNamed) {
@@ -95,7 +95,7 @@ TEST_F(TemplateTest, AnUnknownBaseIsNamed) {
               "wrong.json, wrong: extends \"ghost\", which does not exist");
 }
 
-TEST_F(TemplateTest, ASharedPieceCanLeaveItsComponentOpen) {
+TEST_F(TemplateTest, AParameterCanNameAComponent) {
     struct WideBar : Bar {};
     Single<ComponentTypes>().Register<WideBar>();
     templates.Load(R"({
@@ -111,7 +111,7 @@ TEST_F(TemplateTest, ASharedPieceCanLeaveItsComponentOpen) {
     EXPECT_EQ(wide.Find<WideBar>()->color, (Color{1, 0, 0, 1}));
 }
 
-TEST_F(TemplateTest, SharedPiecesKeepToTheirOwnParts) {
+TEST_F(TemplateTest, EachCopyOfASharedPieceFindsItsOwnParts) {
     templates.Load(
         R"({"pair": { "children": [ { "id": "left", "extends": "fighter" }, { "id": "right", "extends": "fighter" } ] }})",
         "pair.json");
@@ -119,7 +119,7 @@ TEST_F(TemplateTest, SharedPiecesKeepToTheirOwnParts) {
     for (const auto& side : pair.Children()) EXPECT_EQ(side->Find<Fighter>()->hand->Parent(), side.get());
 }
 
-TEST_F(TemplateTest, ACopyMayPointOutOfItself) {
+TEST_F(TemplateTest, ACopyCanUsePartsAroundIt) {
     templates.Load(R"({"list": { "children": [
         { "id": "bar", "Bar": {} },
         { "id": "cell", "Fighter": { "bar": "bar" } } ] }})",
@@ -129,7 +129,7 @@ TEST_F(TemplateTest, ACopyMayPointOutOfItself) {
     EXPECT_EQ(copy.Find<Fighter>()->bar.Get(), list.FindObject("bar")->Find<Bar>());
 }
 
-TEST_F(TemplateTest, ANewLifeIsOneOfThePartsTooButNotOfGuests) {
+TEST_F(TemplateTest, ANewLifeIncludesPartsButNotAddedChildren) {
     Object& fighter = Instantiate(*templates.Find("fighter"));
     Object& guest = Instantiate(*templates.Find("boss"), fighter.FindObject("hand"));
     Handle<Object> whole(fighter), part(fighter.FindObject("bar")), visitor(guest);

@@ -45,7 +45,7 @@ TEST_F(TextTest, LinesBreakAtBlanksAndLongWordsWhereTheyMust) {
     EXPECT_EQ(LettersPerLine(TextLayout("aa aaa b", Format(30))), (std::vector{2, 3, 1}));
 }
 
-TEST_F(TextTest, CentredLinesAreOfLikeLengths) {
+TEST_F(TextTest, LinesHaveSimilarLengths) {
     TextLayout layout("aa bb cc dd e", Format(115));
     EXPECT_EQ(LettersPerLine(layout), (std::vector{5, 7}));
     // A box that is exactly as wide as the text gives the same lines.
@@ -53,7 +53,7 @@ TEST_F(TextTest, CentredLinesAreOfLikeLengths) {
     EXPECT_EQ(LettersPerLine(TextLayout("abcdefgh i", Format(85))), (std::vector{8, 1}));  // no word breaks
 }
 
-TEST_F(TextTest, AWideTextShrinksFirstAndWrapsThen) {
+TEST_F(TextTest, AWideTextShrinksBeforeItWraps) {
     TextLayout shrunk("aaaa aaaa", Format(75, 0.75f));
     EXPECT_EQ(LettersPerLine(shrunk), (std::vector{9}));
     EXPECT_NEAR(shrunk.Size().x, 75, 0.01);

@@ -14,7 +14,7 @@ public:
     Anything& component = object.Add<Anything>();
 };
 
-TEST_F(TimeTest, ADelayedCallDiesWithTheActivation) {
+TEST_F(TimeTest, ADelayedCallEndsWithTheActivation) {
     Single<Delays>().After(component, 0.5f, Note("a"));
     object.SetActive(false);
     object.SetActive(true);
@@ -28,7 +28,7 @@ TEST_F(TimeTest, ADelayedCallDiesWithTheActivation) {
     EXPECT_EQ(log, "b");
 }
 
-TEST_F(TimeTest, AHeldGameStopsGameTimeOnly) {
+TEST_F(TimeTest, APausedGameStopsOnlyGameTime) {
     Single<FrameLoop>().SetTimeScale(0);
     Single<Delays>().After(component, 0.1f, Note("game"));
     Single<Delays>().After(component, 0.1f, Note("real"), TimeKind::Real);
@@ -77,7 +77,7 @@ TEST_F(TimeTest, KillingWithCompletionJumpsToTheEnd) {
     EXPECT_EQ(log, "done");
 }
 
-TEST_F(TimeTest, ATweenTakesNothingOverFromTheOneBefore) {
+TEST_F(TimeTest, ATweenInheritsNothingFromTheOneBefore) {
     Tween before = TweenMove(object, {500, 0}, 9);
     before.SetDelay(1).SetLoops(-1, true).SetClock(TimeKind::Real);
     before.OnStep(Note("never")).OnComplete(Note("never"));

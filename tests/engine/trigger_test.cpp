@@ -40,7 +40,7 @@ public:
     }
 };
 
-TEST_F(TriggerTest, EveryEntryIsToldOnceToBothSides) {
+TEST_F(TriggerTest, BothSidesHearOnceOfEachNewContact) {
     Object& bullet = Make("b", {-10, 0}, 1, "shot", {"enemy"});
     Make("e", {0, 0}, 1, "enemy");
     Make("x", {0, 0}, 1, "hero");
@@ -77,7 +77,7 @@ TEST_F(TriggerTest, ShapesGrowWithTheirObjects) {
     EXPECT_EQ(AfterStep(), "+e+r");
 }
 
-TEST_F(TriggerTest, TurnedBoxes) {
+TEST_F(TriggerTest, RotatedBoxesTouchWithTheirRealShape) {
     Object& box = Make("b", {0, 0}, 0, "shot", {"enemy"});
     box.Find<TriggerShape>()->size = {10, 1};
     Make("e", {0, 4}, 0.5f, "enemy");

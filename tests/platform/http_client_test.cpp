@@ -26,7 +26,7 @@ protected:
     Game game;
 };
 
-TEST_F(HttpClientTest, GetsATextWithHeadersAndAConnectionOfItsOwn) {
+TEST_F(HttpClientTest, GetsATextWithHeadersOverANewConnection) {
     SmallServer server([](const std::string&) { return SmallServer::Reply("tick"); });
     HttpResponse response =
         Send({.url = server.Url("location/get"), .headers = {{"api_version", "3"}}, .isFresh = true});
@@ -65,7 +65,7 @@ TEST_F(HttpClientTest, FailuresAreAnswers) {
     }
 }
 
-TEST_F(HttpClientTest, AnAnswerWithoutEndIsNone) {
+TEST_F(HttpClientTest, AnAnswerThatIsTooLongIsAFailure) {
     std::string body(HttpClient::LONGEST_ANSWER, 'x');
     SmallServer server([&](const std::string&) { return SmallServer::Reply(body); });
     EXPECT_EQ(Send({.url = server.Url("")}).text.size(), body.size());

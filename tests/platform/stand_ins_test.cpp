@@ -101,7 +101,7 @@ public:
     std::string lastSale;
 };
 
-TEST_F(StoreTest, HandsOverAPurchaseAtEachStartUntilItIsConfirmed) {
+TEST_F(StoreTest, ReportsAPurchaseAtEachStartUntilItIsConfirmed) {
     {
         Store store;
         Open(store);
@@ -177,7 +177,7 @@ TEST_F(DesktopTest, ReportsAreLinesForAPerson) {
     EXPECT_THAT(Read("attribution.txt"), testing::HasSubstr("\"revenue\":0.5"));
 }
 
-TEST_F(DesktopTest, ALongReportStartsAnew) {
+TEST_F(DesktopTest, ALongReportContinuesInANewFile) {
     folder.Write("analytics.txt", std::string(ReportFile::MAX_SIZE + 1, 'x'));
     auto& analytics = Single<Analytics>();
     analytics.LogEvent("last", {});

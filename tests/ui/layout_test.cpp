@@ -83,7 +83,7 @@ TEST_F(UiTest, AnOpenSizeIsThatOfTheContent) {
     EXPECT_EQ(Place("box"), "0 1866 72 54");
 }
 
-TEST_F(UiTest, TextsGiveWay) {
+TEST_F(UiTest, TextsShrinkOrWrapToFitTheirParent) {
     constexpr const char* text =
         R"("Label": {"text": "A sentence that is far too long for its place", "style": "sentence"})";
     Show(fmt::format(R"({{"id": "row", "Rect": {{"size": [400, 100]}}, "Row": {{}}, "children": [

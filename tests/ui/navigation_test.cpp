@@ -107,7 +107,7 @@ TEST_F(NavigationTest, AStackCallsItsHooksInOrder) {
     EXPECT_EQ(Keys(screens), "a ");
 }
 
-TEST_F(NavigationTest, APoppedModalCountsUntilItHasLeft) {
+TEST_F(NavigationTest, AClosingModalCountsUntilItHasClosed) {
     Task<> push = modals.Push("a", {}, {});
     EXPECT_TRUE(modals.IsInTransition());
     Finish(std::move(push));
@@ -225,7 +225,7 @@ TEST_F(NavigationTest, AnActivityThatIsHiddenWhileItIsBuiltIsNeverSeen) {
     EXPECT_EQ(activities.GetObject().Children().size(), 0);
 }
 
-TEST_F(NavigationTest, AnActivityMayRefuseToCome) {
+TEST_F(NavigationTest, AnActivityCanHideItselfBeforeItAppears) {
     struct Refusing : ActivityView {
         void WillEnter(const Args&) override {
             GetObject().Parent()->Find<ActivityContainer>()->Hide(Key(), false).Forget();

@@ -46,7 +46,7 @@ public:
     ListView* list;
 };
 
-TEST_F(ListTest, OnlyTheRowsThatCanBeSeenExist) {
+TEST_F(ListTest, OnlyVisibleRowsExist) {
     list->Reload();
     PassFrame();
     EXPECT_EQ(Seen(), "0 1 2 3 4 ");
@@ -68,7 +68,7 @@ TEST_F(ListTest, OnlyTheRowsThatCanBeSeenExist) {
     EXPECT_EQ(Seen(), "7 8 ") << "also the rows that could be seen before";
 }
 
-TEST_F(ListTest, RowsMayDifferInHeight) {
+TEST_F(ListTest, RowsCanHaveDifferentHeights) {
     struct Groups : Numbers {  // every third row is higher
         float GetCellViewSize(int dataIndex) const override { return dataIndex % 3 == 2 ? 190 : 0; }
     } groups;
@@ -134,7 +134,7 @@ TEST_F(ListTest, FollowsTheFingerAndGlidesOn) {
     EXPECT_EQ(list->content->position.y, 0) << "and springs back";
 }
 
-TEST_F(ListTest, TheWheelTurnsItOnAndStopsAtItsEnds) {
+TEST_F(ListTest, TheWheelScrollsItUpToItsEnds) {
     list->Reload();
     PassFrame();
     auto turn = [](float notches) {
@@ -152,7 +152,7 @@ TEST_F(ListTest, TheWheelTurnsItOnAndStopsAtItsEnds) {
     EXPECT_EQ(list->content->position.y, 0);
 }
 
-TEST_F(UiTest, AListLeavesOtherWaysToTheOneAround) {
+TEST_F(UiTest, AListLeavesOtherDirectionsToTheListAroundIt) {
     Show(R"({"id": "outer", "Rect": {"size": [600, 600]}, "ScrollView": {"content": "pages"}, "children": [
         {"id": "pages", "Rect": {"anchor": "TopLeft", "size": [600, 1200]}, "children": [
             {"id": "inner", "Rect": {"anchor": "TopLeft", "size": [600, 300]}, "ScrollView": {"content": "strip", "isHorizontal": true, "isVertical": false}, "children": [
@@ -169,7 +169,7 @@ TEST_F(UiTest, AListLeavesOtherWaysToTheOneAround) {
     EXPECT_EQ(Find<UiRect>("strip").position.y, 0);
 }
 
-TEST_F(UiTest, AScrollPositionHoldsForContentThatComesLater) {
+TEST_F(UiTest, AScrollPositionAppliesToContentAddedLater) {
     Show(R"({"id": "scroll", "Rect": {"size": [100, 100]}, "ScrollView": {"content": "content"}, "children": [
         {"id": "content", "Rect": {"anchor": "StretchTop"}, "Column": {}, "children": [{"id": "late", "active": false, "Rect": {"size": [10, 900]}}]}]})");
     auto& scroll = Find<ScrollView>("scroll");
@@ -180,7 +180,7 @@ TEST_F(UiTest, AScrollPositionHoldsForContentThatComesLater) {
     EXPECT_EQ(Find<UiRect>("content").position.y, 600);
 }
 
-TEST_F(UiTest, TheLastRowOfAListIsQuiteClear) {
+TEST_F(UiTest, ScrollFadesDisappearAtTheEndsOfAList) {
     Show(R"({"id": "scroll", "Rect": {"size": [100, 100]}, "ScrollView": {"content": "content"}, "children": [
         {"id": "content", "Rect": {"anchor": "StretchTop", "size": [0, 900]}},
         {"id": "end", "Sprite": {}, "ScrollFade": {}},
@@ -195,7 +195,7 @@ TEST_F(UiTest, TheLastRowOfAListIsQuiteClear) {
     }
 }
 
-TEST_F(UiTest, OfAGroupOfTogglesOneIsOn) {
+TEST_F(UiTest, OnlyOneToggleOfAGroupIsOn) {
     Show(R"({"id": "group", "Rect": {"size": [600, 100]}, "Row": {}, "ToggleGroup": {}, "children": [
         {"id": "a", "Rect": {"size": [100, 100]}, "Toggle": {"isOn": true, "mark": "a_mark"}, "children": [{"id": "a_mark"}]},
         {"id": "b", "Rect": {"size": [100, 100]}, "Toggle": {}}]},
@@ -262,7 +262,7 @@ TEST_F(UiTest, ADropDownOpensOverEverything) {
     EXPECT_EQ(log, "1 ");
 }
 
-TEST_F(UiTest, AMaskLetsFingersThroughItsHole) {
+TEST_F(UiTest, AMaskLetsTouchesThroughItsHole) {
     Show(R"({"id": "first", "Rect": {"position": [-200, 0], "size": [100, 100]}, "Button": {}},
             {"id": "second", "Rect": {"position": [200, 0], "size": [100, 100]}, "Button": {}},
             {"id": "mask", "Rect": {"fillsScreen": true}, "CutOutMask": {"margin": [0, 0]}})");

@@ -20,7 +20,7 @@ public:
     }
 };
 
-TEST_F(Behaviours, EffectGoesBackToItsPoolAndTells) {
+TEST_F(Behaviours, AnEffectReturnsToItsPoolAndCallsBack) {
     int calls = 0;
     auto count = [&] { ++calls; };
     AutoHidePooledObject& effect = Spawn("blast", 0.5f, count);
@@ -39,7 +39,7 @@ TEST_F(Behaviours, EffectGoesBackToItsPoolAndTells) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(Behaviours, SpellEffectsGoWithTheWave) {
+TEST_F(Behaviours, SpellEffectsEndWithTheWave) {
     AutoHidePooledObject& blast = Spawn("blast", 5);
     AutoHidePooledObject& rain = Spawn("rain", 5);
     WorldMessenger::Pub(DespawnEffectMessage());
@@ -47,7 +47,7 @@ TEST_F(Behaviours, SpellEffectsGoWithTheWave) {
     EXPECT_FALSE(rain.GetObject().IsActive());
 }
 
-TEST_F(Behaviours, PulseStopsOnItsWayBack) {
+TEST_F(Behaviours, ACancelledPulseReturnsToItsStartValue) {
     Show(R"({"id": "outline", "Sprite": {"picture": "ui/white"},
              "AnimMaterialUI": {"nameParamChange": "flash", "valueStart": 0.2, "valueEnd": 1, "duration": 1, "currentImage": "outline"}})");
     auto& pulse = Find<AnimMaterialUI>("outline");
@@ -73,7 +73,7 @@ TEST_F(Behaviours, DepthFollowsTheHeight) {
     EXPECT_EQ(group.order, 1200);
 }
 
-TEST_F(Behaviours, DeveloperThingsShowInDeveloperModeOnly) {
+TEST_F(Behaviours, DeveloperObjectsShowOnlyInDeveloperMode) {
     PlayerService::IsCheating() = false;
     Show(R"({"id": "cheats", "CheatObject": {"targets": ["skip", "panel"]}, "children": [
              {"id": "skip"}, {"id": "panel", "Rect": {}, "CheatButton": {}}]})");

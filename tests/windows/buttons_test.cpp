@@ -52,7 +52,7 @@ TEST_F(Buttons, HoldingEndsWhereTheFingerLeavesOrSomethingCoversTheButton) {
     EXPECT_EQ(clicks, 2);
 }
 
-TEST_F(Buttons, PeekingLastsUntilTheFingerIsLifted) {
+TEST_F(Buttons, APressButtonReportsWhenTheFingerIsLifted) {
     Show(R"({"id": "peek", "Rect": {"size": [100, 100]}, "PressButtonUI": {}})");
     auto& peek = Find<PressButtonUI>("peek");
     std::string calls;

@@ -39,7 +39,7 @@ public:
     size_t openWhenChosen = 0;
 };
 
-TEST_F(Dialogs, AConfirmationReportsTheChoiceOnceItHasGone) {
+TEST_F(Dialogs, AConfirmationReportsTheChoiceAfterItHasClosed) {
     for (auto [button, expected] :
          {std::pair("yes", "yes"), std::pair("no", "no"), std::pair("beside", "no")}) {
         SCOPED_TRACE(button);
@@ -80,7 +80,7 @@ TEST_F(Dialogs, AConfirmationHasTheButtonsThatItWasAskedFor) {
     EXPECT_FLOAT_EQ(place("yes"), 540);
 }
 
-TEST_F(Dialogs, TheOverlayReportsAYesAtOnceAndAnythingElseAtItsEnd) {
+TEST_F(Dialogs, AnOverlayReportsYesAtOnceAndNoAfterItHasClosed) {
     auto ask = [&](bool isShowClose, bool isBackNo = true) {
         chosen.clear();
         std::function<void(bool)> answer = [this](bool isConfirmed) { chosen += isConfirmed ? "yes" : "no"; };

@@ -15,7 +15,7 @@ public:
     PlayedGame game{folder.path};
 };
 
-TEST_F(Overlays, TouchesLeaveABurstThatGoesAwayAlsoWhileTheBattleIsHeld) {
+TEST_F(Overlays, BurstsOfTouchesEndEvenWhileTheBattleIsPaused) {
     const Object* effects = PlayedGame::Find("activity_touch_effect");
     auto shown = [&] { return std::ranges::count_if(effects->Children(), &Object::IsActive); };
     GameSpeed::Hold hold;
@@ -28,7 +28,7 @@ TEST_F(Overlays, TouchesLeaveABurstThatGoesAwayAlsoWhileTheBattleIsHeld) {
     EXPECT_EQ(effects->Children().size(), 4u) << "the hidden sample and its copies";
 }
 
-TEST_F(Overlays, CloudsMayCloseAgainAsSoonAsTheyHaveParted) {
+TEST_F(Overlays, CloudsCanCloseAgainAsSoonAsTheyAreOpen) {
     const Object* clouds = PlayedGame::Find("activity_transition/clouds");
     const Object* dust = PlayedGame::Find("activity_transition/dust");
     int transitions = 0;

@@ -62,7 +62,7 @@ TEST_F(Windows, AModalAskedForWhileAnotherOneMovesIsDropped) {
     EXPECT_FALSE(UIService::GetModal<ModalView>(ModalType::modal_setting));
 }
 
-TEST_F(Windows, FingersAreFreeAgainWhenAWindowFailsToOpen) {
+TEST_F(Windows, TouchesWorkAgainIfAWindowFailsToOpen) {
     CapturedLog captured;
     UIService::OpenModalAsync(ModalType::modal_cheat).Forget();
     UIService::OpenActivity(ActivityType::activity_tower).Forget();
@@ -71,7 +71,7 @@ TEST_F(Windows, FingersAreFreeAgainWhenAWindowFailsToOpen) {
     EXPECT_EQ(Told(), "");
 }
 
-TEST_F(Windows, ClosingIsToldWhenNoModalIsLeft) {
+TEST_F(Windows, CloseModalMessageComesWhenNoModalIsLeft) {
     auto open = [this](std::string_view layer) {
         UIService::OpenModalAsync(ModalType::modal_quest, {}, {.modalLayer = layer}).Forget();
         Pass(0.3);
@@ -101,7 +101,7 @@ TEST_F(Windows, ClosingIsToldWhenNoModalIsLeft) {
     EXPECT_EQ(Told(), "closed:Modals ") << "also when there was none";
 }
 
-TEST_F(Windows, PacksAreNotOfferedWhileTheTutorialPoints) {
+TEST_F(Windows, PacksAreNotOfferedDuringATutorial) {
     auto open = [this](ActivityType type) {
         UIService::OpenActivity(type).Forget();
         PassFrame();
@@ -121,7 +121,7 @@ TEST_F(Windows, PacksAreNotOfferedWhileTheTutorialPoints) {
     EXPECT_FALSE(IsShown(ActivityType::activity_pack_gem));
 }
 
-TEST_F(Windows, AnOpenedScreenIsGivenAndTold) {
+TEST_F(Windows, AnOpenedScreenIsReturnedAndAnnounced) {
     Task<StackView*> open = UIService::OpenScreen(ScreenType::screen_tower);
     PassFrame();
     PassFrame();

@@ -28,7 +28,7 @@ public:
     DeviceClock& clock = Single<DeviceClock>();
 };
 
-TEST_F(Countdown, ShowsTheTimeInTheWayItWasAskedFor) {
+TEST_F(Countdown, ShowsTheTimeInTheGivenFormat) {
     struct Case {
         double seconds;
         bool showDay;
@@ -48,7 +48,7 @@ TEST_F(Countdown, ShowsTheTimeInTheWayItWasAskedFor) {
     }
 }
 
-TEST_F(Countdown, FinishMayStartTheNextOne) {
+TEST_F(Countdown, OnFinishCanStartTheNextCountdown) {
     TimeRemainUI& countdown = ShowCountdown();
     std::string story;
     countdown.SetData(
@@ -69,7 +69,7 @@ TEST_F(Countdown, FinishMayStartTheNextOne) {
     EXPECT_EQ(story, "00:01 over again");
 }
 
-TEST_F(Countdown, GoesOnInTheBackground) {
+TEST_F(Countdown, ContinuesInTheBackground) {
     TimeRemainUI& countdown = ShowCountdown();
     int finished = 0;
     countdown.SetData(TimeSpan::FromSeconds(30), [&] { ++finished; }, false, false);

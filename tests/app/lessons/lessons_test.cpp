@@ -83,7 +83,7 @@ TEST_F(Lessons, TeachEverythingEvenIfTheGameIsKilledAgainAndAgain) {
     ExpectAllLearned();
 }
 
-TEST_F(Lessons, GoOnWhereverTheGameWasKilled) {
+TEST_F(Lessons, ContinueWhereverTheGameWasKilled) {
     for (int killed = 1; killed <= 6; ++killed) {
         Pupil player;
         player.Start();
@@ -106,7 +106,7 @@ TEST_F(Lessons, WaitWhileThePlayerDoesSomethingElse) {
     EXPECT_TRUE(Pupil::SeesHand());
     pupil.game->PressBack();
     pupil.game->Pass(1);
-    EXPECT_FALSE(Pupil::SeesHand()) << "he may do something else";
+    EXPECT_FALSE(Pupil::SeesHand()) << "the player can do something else";
     EXPECT_TRUE(pupil.game->Tap("screen_main_menu/bar/hero"));
     pupil.game->Pass(60);
     EXPECT_EQ(pupil.FollowHand(), "skill");

@@ -17,7 +17,7 @@ const std::string FOX = "The quick brown fox jumps over the lazy dog";
 const std::string HELLO = "Héllo, bag!";
 const std::string HELLO_DIGEST = "6bce091ef2a801ae6200ae0344bd952fbf1d99ba3252577b3223038068990260";
 
-TEST(ToolkitTest, DigestsAreThoseOfTheStandards) {
+TEST(ToolkitTest, DigestsMatchTheStandards) {
     Hash::HashService service;
     EXPECT_EQ(service.Hash(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
     EXPECT_EQ(service.Hash(HashType::MD5, "é"), "66ddcd97cfdeabb2f6fb8a999b4bc76f");
@@ -38,7 +38,7 @@ TEST(ToolkitTest, CodesTakeKeysOfAnyLength) {
     EXPECT_NO_THROW(service.HMac("", ""));
 }
 
-TEST(ToolkitTest, CipherTextsAreReadByOtherTools) {
+TEST(ToolkitTest, EncryptedTextsMatchThoseOfOtherTools) {
     Encryption::EncryptionService service;
     EXPECT_EQ(service.Encrypt("secret", "saltsalt", ""), "fSV6UfHkjNctRtcAGRWi3A==");
     EXPECT_EQ(service.Encrypt("secret", "saltsalt", "0123456789abcdef"),
@@ -52,7 +52,7 @@ TEST(ToolkitTest, CipherTextsAreReadByOtherTools) {
     EXPECT_EQ(algorithm.Encrypt(HELLO), "jjs43lXLk+A/Q7Eg8dhx7g==");
 }
 
-TEST(ToolkitTest, ADigestInFrontTellsADamagedText) {
+TEST(ToolkitTest, ADigestRevealsADamagedText) {
     Encryption::EncryptionService service;
     std::string text = service.Encrypt(EncryptionType::AES_CBC_SHA_256, "secret", "saltsalt", HELLO);
     EXPECT_EQ(text, HELLO_DIGEST + ".9tb6q6ZLOCpeJlCIffHEhA==");
@@ -89,7 +89,7 @@ TEST(ToolkitTest, CompressesTextsOfAnySizeAndReadsJoinedStreams) {
               "pack the bäg");
 }
 
-TEST(ToolkitTest, BitPositionsGoRound) {
+TEST(ToolkitTest, BitPositionsCountModuloTheWidth) {
     Bitwise::BitwiseService bits;
     EXPECT_EQ(bits.TurnOn(0, 33), 2);
     EXPECT_EQ(bits.TurnOn(int64_t{0}, 33), int64_t{1} << 33);

@@ -19,7 +19,7 @@ EffectData Change(StatType stat, CalculationType calculation, float value) {
             0};
 }
 
-TEST(EffectHelper, KindsOfAmountsTakeTheirTurns) {
+TEST(EffectHelper, CalculationTypesAreAppliedInAFixedOrder) {
     struct Case {
         float base;
         std::vector<std::pair<CalculationType, float>> amounts;

@@ -40,7 +40,7 @@ protected:
     TemporaryFolder folder;
 };
 
-TEST_F(AssetsTest, PicturesAreFoundByRule) {
+TEST_F(AssetsTest, PicturesAreFoundByTypeAndId) {
     const Atlas& currency = LoadSpriteService::LoadSpriteAtlas("spriteatlas-icon_currency");
     const Sprite* gem = currency.Find("gem");
     ASSERT_NE(gem, nullptr);

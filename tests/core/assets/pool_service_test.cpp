@@ -27,7 +27,7 @@ protected:
     static size_t Living() { return Single<Scene>().Root().Children().size() - 1; }  // without the screen
 };
 
-TEST_F(PoolServiceTest, ObjectsComeBackInTheOrderOfTheirReturn) {
+TEST_F(PoolServiceTest, ObjectsAreUsedAgainInTheOrderOfTheirReturn) {
     Object& first = Take();
     Object& second = Take();
     EXPECT_EQ(second.WorldPosition(), (Vector2{3, 4}));
@@ -42,7 +42,7 @@ TEST_F(PoolServiceTest, ObjectsComeBackInTheOrderOfTheirReturn) {
     EXPECT_EQ(first.WorldPosition(), (Vector2{7, 8}));
 }
 
-TEST_F(PoolServiceTest, AnObjectStandsInItsPlaceBeforeItIsSwitchedOn) {
+TEST_F(PoolServiceTest, AnObjectHasItsPositionBeforeItIsActive) {
     Object& parent = Single<Scene>().Create("hand");
     parent.SetPosition({100, 0});
     for (Vector2 place : {Vector2{7, 8}, Vector2{9, 1}}) {
@@ -54,7 +54,7 @@ TEST_F(PoolServiceTest, AnObjectStandsInItsPlaceBeforeItIsSwitchedOn) {
     }
 }
 
-TEST_F(PoolServiceTest, ItDoesNotKeepTheSizeOfAFormerParent) {
+TEST_F(PoolServiceTest, AnObjectDoesNotKeepTheScaleOfAFormerParent) {
     Object& parent = Single<Scene>().Create("far field");
     for (int life = 0; life < 2; ++life) {
         parent.SetScale(1);
@@ -110,7 +110,7 @@ TEST_F(PoolServiceTest, PooledChildrenAreReturnedWithTheirParent) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(PoolServiceTest, DestroyedOnesAreSkipped) {
+TEST_F(PoolServiceTest, DestroyedObjectsAreSkipped) {
     Object& bullet = Take();
     Object& other = Take();
     PoolService::Despawn(bullet);
@@ -125,7 +125,7 @@ TEST_F(PoolServiceTest, DestroyedOnesAreSkipped) {
     EXPECT_TRUE(Take().IsActive());
 }
 
-TEST_F(PoolServiceTest, PopulateTopsUp) {
+TEST_F(PoolServiceTest, PopulateCreatesOnlyMissingObjects) {
     CapturedLog log;
     for (int count : {2, 5, 3}) PoolService::Populate(PoolType::WEAPON, "bullet", count);
     EXPECT_EQ(Living(), 5u);
@@ -142,7 +142,7 @@ TEST_F(PoolServiceTest, UnknownKeysAndMissingComponentsThrow) {
     EXPECT_TRUE(guest.IsDestroyed()) << "it came from no pool";
 }
 
-TEST_F(PoolServiceTest, AWidgetStaysWhereItWasAskedToBe) {
+TEST_F(PoolServiceTest, AWidgetKeepsItsGivenPosition) {
     Show(R"({"id": "row", "Rect": {"size": [500, 100]}, "Row": {}})");
     Object& row = Find("row");
     Object& coin = PoolService::Spawn(PoolType::CURRENCY, "coin", {333, 444}, row);

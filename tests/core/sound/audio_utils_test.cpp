@@ -31,7 +31,7 @@ TEST(AudioUtilsTest, RemembersTheMusicThatReallyStarted) {
     EXPECT_THAT(player.LastSounds(), testing::ElementsAre("button_click"));
 }
 
-TEST(AudioUtilsTest, MusicThatPlaysDoesNotBeginAnew) {
+TEST(AudioUtilsTest, MusicThatIsPlayingDoesNotRestart) {
     struct Device : AudioPlayer {
         void BeginMusic(const std::string& name, bool, float, float) override { begun += name + " "; }
         std::string begun;

@@ -55,7 +55,7 @@ TEST(UtilityGameTest, ReadsVersions) {
     }
 }
 
-TEST(UtilityGameTest, MilestonesShareTheBarEvenly) {
+TEST(UtilityGameTest, MilestonesAreEvenlySpacedOnTheBar) {
     std::vector<int> milestones{10, 20, 40};
     for (auto [current, part] :
          {std::pair{5, 1 / 6.0f}, {10, 1 / 3.0f}, {30, 5 / 6.0f}, {40, 1.0f}, {80, 2.0f}}) {
@@ -86,7 +86,7 @@ TEST(EnumUtilsTest, RanksFollowMilestones) {
     EXPECT_THROW(EnumUtils::GetColorByPlayerRank(static_cast<PlayerRank>(20)), std::out_of_range);
 }
 
-TEST(GearUtilsTest, WordsOfGearAndRewardsMeet) {
+TEST(GearUtilsTest, ConvertsBetweenGearAndRewardTypes) {
     for (const auto& [rarity, name] : EnumList<GearRarity>::items) {
         EXPECT_EQ(GearUtils::GetGearRarityByResourceRarity(GearUtils::GetResourceRarityByGearRarity(rarity)),
                   rarity);
@@ -103,7 +103,7 @@ TEST(GearUtilsTest, WordsOfGearAndRewardsMeet) {
     EXPECT_THROW(GearUtils::GetResourceTypeByGearType(GearType::none), std::invalid_argument);
 }
 
-TEST(GearUtilsTest, StepsWithinARarityComeFirst) {
+TEST(GearUtilsTest, TheNextRarityFollowsTheLastStep) {
     using enum GearRarity;
     EXPECT_EQ(GearUtils::GetNextGearRarityInfo({rare, 0}, 0), (GearRarityInfo{legendary, 0}));
     EXPECT_EQ(GearUtils::GetNextGearRarityInfo({legendary, 0}, 2), (GearRarityInfo{legendary, 1}));
@@ -113,7 +113,7 @@ TEST(GearUtilsTest, StepsWithinARarityComeFirst) {
     EXPECT_TRUE(GearUtils::IsGearRarityMax({immortal, 3}, 3));
 }
 
-TEST(StatUtilsTest, OnlyRaisedStatsHaveARule) {
+TEST(StatUtilsTest, OnlyStatsWithBonusesHaveNamesAndSuffixes) {
     EXPECT_EQ(StatUtils::GetLocalizeConstantByStatType(StatType::blast_loot), "blast_loot");
     EXPECT_EQ(StatUtils::GetSuffixStatType(StatType::backpack_slot), "");
     EXPECT_EQ(StatUtils::GetSuffixStatType(StatType::attack), "%");
@@ -123,7 +123,7 @@ TEST(StatUtilsTest, OnlyRaisedStatsHaveARule) {
     EXPECT_EQ(StatUtils::GetAdditiveCalculationTypeByStatType(StatType::pet_dmg), CalculationType::none);
 }
 
-TEST(ColorUtilsTest, APriceThatCannotBePaidIsMarked) {
+TEST(ColorUtilsTest, APriceThatThePlayerCannotPayIsRed) {
     EXPECT_EQ(TextExtension::PriceText(1500, 2000), "<color=#ff7c7c>1.50K</color>/2.00K");
     EXPECT_EQ(TextExtension::PriceText(2500, 2000), "2.50K/2000");
     EXPECT_EQ(ColorUtils::GetHexColor(static_cast<ColorType>(9)), "#ffffff");
@@ -209,7 +209,7 @@ TEST_F(ObjectHelpersTest, TheGameCameraTellsWhichPointsAreVisible) {
     EXPECT_NEAR(CameraHelper::LeftBottomWorldPoint().y, -5, 0.01f);
 }
 
-TEST(ClassRegistryTest, MakesTheFirstClassOfAValue) {
+TEST(ClassRegistryTest, CreatesTheFirstClassOfAValue) {
     struct Base {
         virtual ~Base() = default;
         virtual int Number() const = 0;

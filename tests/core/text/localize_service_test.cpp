@@ -67,7 +67,7 @@ TEST_F(LocalizeServiceTest, FindsAndFillsTexts) {
     EXPECT_EQ(LocalizeService::GetOverrideLocalize("PopUp", "ask", "fr"), "Certain ?");
 }
 
-TEST_F(LocalizeServiceTest, AChoiceIsKeptAndShownAtOnce) {
+TEST_F(LocalizeServiceTest, AChoiceIsSavedAndShownAtOnce) {
     Single<LocalizeService>().Initialize().Forget();
     Single<LocalizeService>().Initialize().Forget();
     int changes = 0;

@@ -28,7 +28,7 @@ public:
     static inline const DateTime EVENING = DateTime::FromDate(2026, 12, 22, 20);
 };
 
-TEST_F(PastTimeTest, NeverLiesAheadAndPaysOnce) {
+TEST_F(PastTimeTest, IsNeverInTheFutureAndPaysOnce) {
     for (const WrongClock& each : {
              WrongClock{"a right clock", -HOUR, 0, HOUR},
              {"saved by one that was 400 days fast", 400 * DAY, 0, 0},
@@ -52,7 +52,7 @@ TEST_F(PastTimeTest, NeverLiesAheadAndPaysOnce) {
 }
 
 // By the time server or by hand.
-TEST_F(PastTimeTest, TheNextDayIsToldAfterAFastClockWasSetRight) {
+TEST_F(PastTimeTest, TheNextDayIsAnnouncedAfterAFastClockWasCorrected) {
     for (bool isByHand : {false, true}) {
         SCOPED_TRACE(isByHand);
         Single<DeviceClock>().Hold(isByHand ? EVENING.AddDays(400) : EVENING);

@@ -139,7 +139,7 @@ TEST_F(TimeServiceTest, TheDeveloperOffsetOnlyMovesForward) {
     EXPECT_GT(TimeService::CurrentTime(), MONDAY);
 }
 
-TEST_F(TimeServiceTest, TheInternetTestAsksAPageOnlyWhenOneIsSet) {
+TEST_F(TimeServiceTest, TheInternetTestOnlyAsksAConfiguredPage) {
     EXPECT_TRUE(CheckRequestToGoogle::CheckHaveInternet().Result());
     EXPECT_TRUE(http.requests.empty());
     Game second;
@@ -152,7 +152,7 @@ TEST_F(TimeServiceTest, TheInternetTestAsksAPageOnlyWhenOneIsSet) {
     EXPECT_EQ(client.requests.at(0).cancelAfter, 5);
 }
 
-TEST_F(TimeServiceTest, AGameThatPlaysOfflineKnowsItFromTheFirstQuestionOn) {
+TEST_F(TimeServiceTest, TheOfflinePreferenceCountsFromTheStart) {
     Single<Preferences>().Set("cloud", "offline");
     EXPECT_FALSE(CheckRequestToGoogle::CheckHaveInternet().Result());
 }

@@ -37,7 +37,7 @@ protected:
     };
 };
 
-TEST_F(TimeUpdateServiceTest, TicksOnceASecondAlsoWhileTheGameIsHeld) {
+TEST_F(TimeUpdateServiceTest, TicksOnceASecondEvenWhileTheGameIsPaused) {
     Clock a("a", log), b("b", log);
     Single<FrameLoop>().SetTimeScale(0);
     Service().RegisterUpdateRealTime(a);
@@ -52,7 +52,7 @@ TEST_F(TimeUpdateServiceTest, TicksOnceASecondAlsoWhileTheGameIsHeld) {
     EXPECT_EQ(log, "aa");
 }
 
-TEST_F(TimeUpdateServiceTest, ATickMayFailLeaveOrDestroyOthers) {
+TEST_F(TimeUpdateServiceTest, ATickMayThrowOrRemoveOtherObjects) {
     CapturedLog captured;
     Clock a("a", log), b("b", log);
     auto c = std::make_unique<Clock>("c", log);
@@ -69,7 +69,7 @@ TEST_F(TimeUpdateServiceTest, ATickMayFailLeaveOrDestroyOthers) {
     EXPECT_EQ(captured.Text(), "broken\nbroken");
 }
 
-TEST_F(TimeUpdateServiceTest, ANewDayIsToldOnceAndBeforeTheTicks) {
+TEST_F(TimeUpdateServiceTest, ANewDayIsAnnouncedOnceBeforeTheTicks) {
     Clock tick("t", log);
     Service().RegisterUpdateRealTime(tick);
     ISubscription subscription = WorldMessenger::Sub<NewDayMessage>([&] { log += "N"; });
@@ -84,7 +84,7 @@ TEST_F(TimeUpdateServiceTest, ANewDayIsToldOnceAndBeforeTheTicks) {
     EXPECT_EQ(log, "Ntt");
 }
 
-TEST_F(TimeUpdateServiceTest, GameTimeIsGatheredAndStandsStillWhenHeld) {
+TEST_F(TimeUpdateServiceTest, GameTimeTicksEachQuarterSecondUnlessPaused) {
     Clock a("a", log);
     Service().RegisterUpdateInGameTime(a);
     for (int frame = 0; frame < 4; ++frame) Single<FrameLoop>().Run(0.1);

@@ -36,7 +36,7 @@ TEST_F(EnergyServiceTest, ANewPlayerStartsFull) {
     EXPECT_EQ(energy.GetEnergyConfigByRank(PlayerRank::legendary).refillSpeed, 7);
 }
 
-TEST_F(EnergyServiceTest, TheTimeAwayIsPaidUpToTheCap) {
+TEST_F(EnergyServiceTest, TheTimeAwayRefillsUpToTheCap) {
     struct Case {
         double minutesAway;
         int balance;

@@ -12,7 +12,7 @@ namespace {
 using VarloGiftCode::AuthProvider;
 using VarloGiftCode::GiftCodeOutbound;
 
-TEST(GiftCodeOutbound, SignsTheCodeAsTheServerKnowsIt) {
+TEST(GiftCodeOutbound, SignsTheCodeInCapitals) {
     Game game;
     Single<DeviceClock>().Hold(DateTime::FromDate(2026, 3, 4, 10));
     GiftCodeOutbound outbound(AuthProvider::ANDROID_DEVICE, "player-1");
@@ -144,7 +144,7 @@ TEST_F(GiftCodeTest, ANewPlayerIsSignedInFirst) {
     EXPECT_NE(Single<FirebaseService>().GetPlayerId(), "");
 }
 
-TEST_F(GiftCodeTest, EveryOtherAnswerIsSaid) {
+TEST_F(GiftCodeTest, EveryOtherAnswerShowsAToast) {
     auto text = [](const char* key) { return LocalizeService::GetLocalizedString(key); };
     CapturedLog log;
     Claim("a", R"({"code": 51, "data": null})");
@@ -160,7 +160,7 @@ TEST_F(GiftCodeTest, EveryOtherAnswerIsSaid) {
     EXPECT_THAT(log.Text(), testing::Not(testing::HasSubstr("s3cret")));
 }
 
-TEST_F(GiftCodeTest, SomeCodesNeverLeaveTheDevice) {
+TEST_F(GiftCodeTest, EmptyAndDeveloperCodesAreNotSent) {
     CapturedLog log;
     Single<Device>().isNetworkReachable = false;
     EXPECT_EQ(service.ClaimGiftCode("").Result().LogicCode, LogicCode::GIFT_CODE_IS_EMPTY);

@@ -36,7 +36,7 @@ public:
     PlayedGame game{folder.path};
 };
 
-TEST_F(Currencies, NumberWaitsForTheIconsAndCountsUp) {
+TEST_F(Currencies, TheNumberCountsUpWhenTheIconsArrive) {
     OpenMainScreen();
     Grant(MoneyType::gem, 1000, false);
     game.Pass(0.6);
@@ -62,7 +62,7 @@ TEST_F(Currencies, NumberWaitsForTheIconsAndCountsUp) {
     EXPECT_TRUE(items->Children().empty());
 }
 
-TEST_F(Currencies, AHiddenCounterComesBackRight) {
+TEST_F(Currencies, AHiddenCounterShowsTheRightNumberLater) {
     OpenMainScreen();
     Object& gems = *PlayedGame::Find("top_bar/gem");
     Grant(MoneyType::gem, 40, true);
@@ -92,7 +92,7 @@ TEST_F(Currencies, FlightWithoutIconsEndsAtOnce) {
     EXPECT_EQ(Shown("gem"), "40");
 }
 
-TEST_F(Currencies, RewardsAreShownAfterAWindowThatIsJustLeaving) {
+TEST_F(Currencies, RewardsWaitForAWindowThatIsClosing) {
     OpenMainScreen();
     UIService::OpenModalAsync(ModalType::modal_coupon, {}, {.modalLayer = UiConstant::ModalPreview}).Forget();
     game.Pass(1);
@@ -108,7 +108,7 @@ TEST_F(Currencies, RewardsAreShownAfterAWindowThatIsJustLeaving) {
     EXPECT_EQ(Shown("gem"), "500");
 }
 
-TEST_F(Currencies, WidgetSinksBackWhenItsCountIsCutShort) {
+TEST_F(Currencies, AnInterruptedCountLowersTheCounterAgain) {
     OpenMainScreen();
     Fly(MoneyType::energy, 1);
     const DrawGroup* group = PlayedGame::Find("top_bar/energy")->Find<DrawGroup>();
@@ -118,7 +118,7 @@ TEST_F(Currencies, WidgetSinksBackWhenItsCountIsCutShort) {
     EXPECT_FALSE(group->hasOrder);
 }
 
-TEST_F(Currencies, StaysAboveTheLessonThatSpeaksOfIt) {
+TEST_F(Currencies, StayAboveTheLessonThatExplainsThem) {
     OpenMainScreen();
     auto* widget = PlayedGame::Find("top_bar/gem")->Find<CurrencyUI>();
     const auto* group = widget->GetObject().Find<DrawGroup>();
@@ -135,7 +135,7 @@ TEST_F(Currencies, IconsFlyToTheWidgetThatShowsTheirCurrencyNow) {
     auto* widget = PlayedGame::Find("top_bar/gem")->Find<CurrencyUI>();
     widget->ReInit(MoneyType::gold);
     Fly(MoneyType::gem, 1);
-    EXPECT_TRUE(CanTouch()) << "nobody shows gems any more";
+    EXPECT_TRUE(CanTouch()) << "no counter shows gems any more";
     Grant(MoneyType::gold, 70, true);
     Fly(MoneyType::gold, 1);
     EXPECT_FALSE(CanTouch());
@@ -143,7 +143,7 @@ TEST_F(Currencies, IconsFlyToTheWidgetThatShowsTheirCurrencyNow) {
     EXPECT_EQ(Shown("gem"), "70");
 }
 
-TEST_F(Currencies, TapLeadsToMore) {
+TEST_F(Currencies, ATapLeadsToMoreOfTheCurrency) {
     std::vector<ShopTarget> targets;
     Subscriptions subscriptions;
     WorldMessenger::Sub<GoToShopSheetMessage>([&](const GoToShopSheetMessage& message) {
@@ -233,7 +233,7 @@ TEST(GoldDrop, CoinsOnTheirWayAreSavedWhenThePlayerQuits) {
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gold), 101);
 }
 
-TEST_F(Currencies, CoinsCountWhenTheyDropAndAreToldWhenTheyArrive) {
+TEST_F(Currencies, CoinsAreAddedWhenTheyDropAndAnnouncedWhenTheyArrive) {
     OpenMainScreen();
     UIService::OpenActivity(ActivityType::activity_gold_drop).Forget();
     game.Pass(1);

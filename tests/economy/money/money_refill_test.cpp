@@ -39,7 +39,7 @@ public:
     PastTime start;
 };
 
-TEST_F(MoneyRefillTest, TheTimeAwayIsPaidUpToTheCap) {
+TEST_F(MoneyRefillTest, TheTimeAwayRefillsUpToTheCap) {
     for (const Absence& each : {
              Absence{"less than an interval", true, 0, 599, 0, 599},
              {"two and a half, which go on", true, 0, 1500, 2, 300},

@@ -20,7 +20,7 @@ public:
     std::vector<std::string> messages;
 };
 
-TEST_F(MoneyServiceTest, BalancesStayBetweenNothingAndTheMost) {
+TEST_F(MoneyServiceTest, BalancesStayBetweenZeroAndTheLargestInt) {
     EXPECT_FALSE(money.HasMoney(MoneyType::gem));
     EXPECT_TRUE(money.IsHaveEnoughMoney(MoneyType::gem, 0));
     struct Case {
@@ -75,7 +75,7 @@ TEST_F(MoneyServiceTest, SurvivesFileAndCloud) {
     }
 }
 
-TEST_F(MoneyServiceTest, GemsStandInForMissingGold) {
+TEST_F(MoneyServiceTest, GemsCanPayForMissingGold) {
     for (auto [needed, cap, gems] : {std::tuple(12, -1, 3), {500, -1, 100}, {500, 10, 10}}) {
         GemExchangeData result;
         EXPECT_TRUE(money.GetGemExchange(MoneyType::gold, needed, cap, result));
@@ -83,7 +83,7 @@ TEST_F(MoneyServiceTest, GemsStandInForMissingGold) {
     }
 }
 
-TEST(GemExchange, SellsPacksOrProRata) {
+TEST(GemExchange, SellsPacksOrExactAmounts) {
     struct Case {
         int moneyTypeValue, gemValue, needed, cap;
         bool isSold;

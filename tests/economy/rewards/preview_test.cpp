@@ -39,7 +39,7 @@ public:
     PlayedGame game{folder.path};
 };
 
-TEST_F(Preview, TheBubbleStandsWhereThereIsRoom) {
+TEST_F(Preview, TheBubbleIsPlacedWhereThereIsRoom) {
     struct Case {
         Vector2 item;
         bool isBelow;
@@ -77,7 +77,7 @@ TEST_F(Preview, ATouchClosesItAndMayOpenTheNext) {
     EXPECT_FALSE(Board().IsActive());
 }
 
-TEST_F(Preview, GoesWhenTheListBelowIsTurned) {
+TEST_F(Preview, ClosesWhenTheListBelowIsScrolled) {
     AddItem({300, 900}, Money(MoneyType::gold));
     game.TapAt({300, 900});
     game.Pass(0.5);
@@ -86,7 +86,7 @@ TEST_F(Preview, GoesWhenTheListBelowIsTurned) {
     EXPECT_FALSE(Board().IsActive());
 }
 
-TEST_F(Preview, IngotsTellHowManyAreOwned) {
+TEST_F(Preview, IngotsShowTheOwnedNumber) {
     Single<FeatureCalls>().GetBilletAmount = [](GearType type, GearRarity rarity) {
         return type == GearType::charm && rarity == GearRarity::legendary ? 7 : 0;
     };

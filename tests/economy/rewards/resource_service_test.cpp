@@ -39,7 +39,7 @@ TEST_F(ResourceServiceTest, GrantsInOrderAndReportsTheNewBalance) {
                                                 "earn_resource:\"0\"}"));
 }
 
-TEST_F(ResourceServiceTest, TheOriginChoosesTheReport) {
+TEST_F(ResourceServiceTest, TheReportDependsOnTheOrigin) {
     bool isAdFree = false;
     Single<FeatureCalls>().CanActiveRemoveAd = [&] { return isAdFree; };
     Add(Money(MoneyType::gem, 1), ResourceFromType::ads);
@@ -63,7 +63,7 @@ TEST_F(ResourceServiceTest, EveryPieceOfGearIsGranted) {
     EXPECT_EQ(pieces, 3);
 }
 
-TEST_F(ResourceServiceTest, CostsGoBackTheSameWay) {
+TEST_F(ResourceServiceTest, CostsAreTakenAndReported) {
     Add(Money(MoneyType::gem, 10));
     PlayerService::MoneyService().ChangeValueBonus(MoneyType::gem, 30);
     analytics.events.clear();

@@ -70,7 +70,7 @@ std::string LookOf(const Object& cell) {
     return look;
 }
 
-TEST_F(Rewards, OneCellShowsEveryKindWithoutRemainsOfTheOneBefore) {
+TEST_F(Rewards, ACellKeepsNothingOfItsLastItem) {
     auto& features = Single<FeatureCalls>();
     features.IsGearSpecial = [](int id, GearType type) { return id == 3 && type == GearType::helmet; };
     features.GetRarityPet = [](int) { return GearRarity::uncommon; };
@@ -116,10 +116,10 @@ TEST_F(Rewards, ATapOnACellCallsItsOwnerOrPassesThrough) {
     cell.Find<ItemReward>()->SetData(gems, {.isShowPreview = false});
     const TouchTarget* below = Single<Touches>().FindTarget(middle);
     EXPECT_TRUE(!below || !below->GetObject().IsInside(cell))
-        << "a cell that says nothing is in nobody's way";
+        << "a cell without a preview lets touches through";
 }
 
-TEST_F(Rewards, APlaceForAChoiceShowsWhetherThePlayerHasChosen) {
+TEST_F(Rewards, ACellToChooseShowsWhetherThePlayerHasChosen) {
     Object& cell = Build(R"({
         "extends": "item_cell", "ItemReward": null,
         "CustomizeItemReward": {
@@ -195,7 +195,7 @@ TEST_F(Rewards, ATapOnTheOnlyRewardClosesTheWindowToo) {
     EXPECT_FALSE(Window());
 }
 
-TEST_F(Rewards, FewerRewardsInTheSameWindowLeaveNothingOfTheOthers) {
+TEST_F(Rewards, AWindowWithFewerRewardsHidesTheOldOnes) {
     Open(10);
     ModalShowRewards& window = *Window();
     float twoRows = window.contentShort->Height();
@@ -211,7 +211,7 @@ TEST_F(Rewards, FewerRewardsInTheSameWindowLeaveNothingOfTheOthers) {
 }
 
 // The player may buy something during a fight.
-TEST_F(Rewards, AreShownOverABattleThatIsHeld) {
+TEST_F(Rewards, AreShownOverAPausedBattle) {
     Single<FrameLoop>().SetTimeScale(0);
     WorldMessenger::Pub(ShowToastRewardMessage{Money(MoneyType::gem, 5)});
     Open(5);

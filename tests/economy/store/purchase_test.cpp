@@ -41,7 +41,7 @@ public:
     Store& store = Single<Store>();
 };
 
-TEST_F(PurchaseTest, IsGrantedOnceHoweverOftenTheStoreHandsItOver) {
+TEST_F(PurchaseTest, IsGrantedOnceHoweverOftenTheStoreReportsIt) {
     Buy("gem_1");
     EXPECT_EQ(Gems(), 80);
     EXPECT_THAT(bought, testing::ElementsAre("gem_1"));
@@ -97,7 +97,7 @@ TEST_F(PurchaseTest, APurchaseThatCannotBeGrantedWaitsForTheNextStart) {
 }
 
 // The save may still be replaced, or lost in a power cut. Then the store must hand over the sale again.
-TEST_F(PurchaseTest, TheStoreHearsOfItOnceTheSaveIsSafe) {
+TEST_F(PurchaseTest, IsConfirmedToTheStoreOnceTheSaveIsSafe) {
     PlayerService::PlayerAuthService().SetSelectedConflictData(false);
     Buy("gem_1");
     EXPECT_EQ(Gems(), 80);
@@ -128,7 +128,7 @@ TEST_F(PurchaseTest, AFullDiskLosesNoSale) {
     EXPECT_TRUE(store.Unconfirmed().empty());
 }
 
-TEST_F(PurchaseTest, IsGrantedOnceThoughTheStoreCannotForgetIt) {
+TEST_F(PurchaseTest, IsGrantedOnceIfTheConfirmationCannotBeSaved) {
     CapturedLog log;
     std::string sales = folder.path + "/store.json";
     folder.Write("store.json", R"([{"id": "sale-5", "productId": "gem_1"}])");

@@ -45,7 +45,7 @@ TEST_F(CollectionServiceTest, EachLevelPaysOnce) {
     EXPECT_EQ(collection.GetLevelUnlockItem(8), -1);
 }
 
-TEST_F(CollectionServiceTest, AllThatWaitsIsOneReward) {
+TEST_F(CollectionServiceTest, AllWaitingRewardsAreClaimedTogether) {
     collection.UnlockWeapon(7, 2);
     collection.UnlockWeapon(9, 5);  // a level that this version does not have
     collection.ClaimRewardUnlockWeapon(7, 1);

@@ -68,7 +68,7 @@ TEST_F(GearServiceTest, AHelmetMakesTheHeroHealthierAndItsSlotKeepsTheLevels) {
     EXPECT_EQ(Health(), 100);
 }
 
-TEST_F(GearServiceTest, AtItsLimitASlotWaitsForBlueprints) {
+TEST_F(GearServiceTest, ASlotAtItsLimitNeedsBlueprints) {
     gear.EquipGear(Earn(1, uncommon));
     Give(MoneyType::enhance_stone, 10000);
     Give(MoneyType::blueprint_helmet, 14);

@@ -30,7 +30,7 @@ TEST_F(HeroServiceTest, ANewPlayerHasTheFirstHero) {
     EXPECT_THAT(Saved()->HeroOwned, ElementsAre(101));
     EXPECT_EQ(Saved()->HeroEquipped, 101);
     heroes.EquipHero(102);
-    EXPECT_EQ(heroes.GetHeroEquipped(), 101) << "nobody fights whom the player does not have";
+    EXPECT_EQ(heroes.GetHeroEquipped(), 101) << "the player does not own the other hero";
     CapturedLog log;
     heroes.EarnHero(999);
     EXPECT_THAT(Saved()->HeroOwned, ElementsAre(101));

@@ -44,7 +44,7 @@ public:
     PetService& pets = PlayerService::PetService();
 };
 
-TEST_F(PetBattleLooks, EachPetHelpsInItsWay) {
+TEST_F(PetBattleLooks, EachPetHasItsEffect) {
     using enum WeaponEffectType;
     using enum StatType;
     struct Case {
@@ -111,7 +111,7 @@ TEST_F(PetBattleLooks, ThePenguinsIceKillsFlyingEnemies) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(PetBattleLooks, LevelsRaiseItsSkill) {
+TEST_F(PetBattleLooks, ThePetsLevelRaisesItsSkill) {
     CharacterBridge& enemy = AddDummy(RAT, {4, 0});
     Open(SHOOTER, PetConstant::PET_MAX_LEVEL);
     PassAttack();

@@ -16,7 +16,7 @@ public:
     MoneyService& money = PlayerService::MoneyService();
 };
 
-TEST_F(PetServiceTest, SummonedForEggsOrNotAtAll) {
+TEST_F(PetServiceTest, ASummonCostsItsFullPrice) {
     int before = pets.GetPlayerPetSummon().PetSummonerLevel;
     auto owned = [&] {
         int count = 0;
@@ -33,7 +33,7 @@ TEST_F(PetServiceTest, SummonedForEggsOrNotAtAll) {
     EXPECT_GE(pets.GetPlayerPetSummon().PetSummonerLevel, before);
 }
 
-TEST_F(PetServiceTest, StandsInOneSlotAndStrengthensTheHero) {
+TEST_F(PetServiceTest, APetIsInOneSlotOnlyAndStrengthensTheHero) {
     pets.SetLevelPet(16, 5);
     pets.SetLevelPet(12, 5);
     float without = PlayerService::PowerService().currentPower;
@@ -45,7 +45,7 @@ TEST_F(PetServiceTest, StandsInOneSlotAndStrengthensTheHero) {
     EXPECT_GE(PlayerService::PowerService().currentPower, without);
     CapturedLog log;
     pets.AddPet(999, 1, true);
-    EXPECT_NE(log.Text(), "") << "nobody knows this one";
+    EXPECT_NE(log.Text(), "") << "there is no such pet";
     PlayerService::ReloadData();
     EXPECT_EQ(pets.GetSlotOfPet(16), 1);
 }
@@ -116,7 +116,7 @@ TEST_F(PetServiceTest, VideosBringMoreEachTimeButOnlySomeADay) {
     EXPECT_TRUE(pets.ReachMaxAdSummonPetToday()) << "it was saved";
 }
 
-TEST_F(PetServiceTest, TheSummonerRisesInTheMiddleOfASummon) {
+TEST_F(PetServiceTest, TheSummonerCanGainLevelsDuringASummon) {
     std::vector<std::string> heard;
     Subscriptions subscriptions;
     WorldMessenger::Sub<LevelUpSummonPetMessage>([&](const LevelUpSummonPetMessage& message) {

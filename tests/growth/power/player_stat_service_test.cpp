@@ -5,7 +5,7 @@
 
 namespace {
 
-TEST_F(PlayerTest, BonusesOfAllFeaturesMakeTheHero) {
+TEST_F(PlayerTest, TheHeroHasTheBonusesOfAllFeatures) {
     Start();
     EffectService& bonuses = PlayerService::EffectService();
     PlayerStatService& hero = PlayerService::PlayerStatService();

@@ -4,14 +4,14 @@
 
 namespace {
 
-TEST(PowerConfigData, WeighsTheStats) {
+TEST(PowerConfigData, AddsUpTheWeightedStats) {
     PowerConfigData config{1.5f, {{StatType::attack, 2}, {StatType::health, 0.5f}}};
     Stats hero{{{StatType::attack, 100}, {StatType::health, 1000}, {StatType::defense, 50}}};
     EXPECT_EQ(config.CaculatePower(hero), 1050);
     EXPECT_EQ(PowerConfigData().CaculatePower(hero), 0);
 }
 
-TEST_F(PlayerTest, PowerFollowsTheHero) {
+TEST_F(PlayerTest, PowerChangesWithTheHero) {
     float attack = 0;
     PlayerService::EffectService().Join(EffectSource::Gear,
                                         [&] { return std::vector{StatEffect(StatType::attack, attack)}; });

@@ -25,7 +25,7 @@ public:
     RelicService& relics = PlayerService::RelicService();
 };
 
-TEST_F(RelicServiceTest, FindsComeInTheirOrderAndCostMoreAndMore) {
+TEST_F(RelicServiceTest, RelicsAreFoundInOrderAndCostMoreEachTime) {
     SeenWindows windows({"activity_not_enough_resource"});
     SetBalance(10 + 13 + 18);
     EXPECT_EQ(Find(), 1);
@@ -49,7 +49,7 @@ TEST_F(RelicServiceTest, FindsComeInTheirOrderAndCostMoreAndMore) {
     EXPECT_EQ(relics.GetRelicIdEquip(RelicType::r1), 1) << "only the first of a kind is equipped at once";
 }
 
-TEST_F(RelicServiceTest, ARelicOfAnotherOrderIsNotPaidForAgain) {
+TEST_F(RelicServiceTest, ARelicThatIsOwnedAlreadyIsNotFoundAgain) {
     SetBalance(1000);
     EXPECT_EQ(Find(), 1);
     Saved()->RelicOwned[7] = {7, 1};  // the relic that would be found third

@@ -79,7 +79,7 @@ TEST_F(SkillTaps, TheStripFollowsThePlayer) {
     }
 }
 
-TEST_F(SkillTaps, TheNextStretchFollowsOnceTheMilestoneWasSeen) {
+TEST_F(SkillTaps, TheNextBarComesAfterThePlayerHasSeenTheMilestone) {
     Begin(9);
     Buy(0);
     EXPECT_EQ(Strip(), "75% 5 10, 10 at 803");
@@ -113,7 +113,7 @@ TEST_F(SkillTaps, ADotShowsThatASkillCanBeBought) {
     }
 }
 
-TEST_F(SkillTaps, ALockedTraitMakesTheNextRollDearer) {
+TEST_F(SkillTaps, ALockedTraitRaisesThePriceOfTheNextRoll) {
     PlayerService::MoneyService().SetMoney(MoneyType::trait, 100);
     PlayerService::TraitService().ChangeTrait();
     Begin(0);
@@ -131,7 +131,7 @@ TEST_F(SkillTaps, ALockedTraitMakesTheNextRollDearer) {
     EXPECT_EQ(price(), "10");
 }
 
-TEST_F(SkillTaps, ANewRankSellsOnceThePlayerKnowsIt) {
+TEST_F(SkillTaps, ANewRankSellsSkillsAfterItsWindowHasClosed) {
     Begin(14);
     int coins = PlayerService::MoneyService().GetMoney(MoneyType::death_coin);
     auto* last = PlayedGame::Find("sheet_skill/slot_2/upgrade")->Find<SpendButtonUI>();

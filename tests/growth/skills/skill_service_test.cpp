@@ -49,7 +49,7 @@ TEST_F(SkillServiceTest, TheCloseMessageComesEvenIfItsWindowCannotOpen) {
                                            std::pair(15, "rank")));
 }
 
-TEST_F(SkillServiceTest, TheWayEndsWithTheLastRank) {
+TEST_F(SkillServiceTest, NothingIsForSaleAfterTheLastRank) {
     SetCoins(2'000'000'000);
     for (int purchase = 0; purchase < 300; ++purchase) EXPECT_TRUE(Buy(purchase % 3)) << purchase;
     EXPECT_EQ(skills.GetPlayerRank(), PlayerRank::legendary);

@@ -42,7 +42,7 @@ public:
     }
 };
 
-TEST_F(SpellBattleLooks, EachSpellHitsInItsWay) {
+TEST_F(SpellBattleLooks, EachSpellHasItsEffect) {
     using enum WeaponEffectType;
     struct Case {
         int id;
@@ -96,7 +96,7 @@ TEST_F(SpellBattleLooks, EachSpellHitsInItsWay) {
     EXPECT_EQ(faults.Text(), "");
 }
 
-TEST_F(SpellBattleLooks, TheNextCastWaitsForTheLastOneAndForEachWaveAnew) {
+TEST_F(SpellBattleLooks, TheCooldownBeginsAfterACastAndWithEachWave) {
     Open(6);
     Pass(9.9);
     EXPECT_EQ(CountCasts(), 0);
@@ -141,7 +141,7 @@ TEST_F(SpellBattleLooks, BonusesRaiseOnlyTheStatsThatTheSpellHas) {
     }
 }
 
-TEST_F(SpellBattleLooks, BattlesGoOnWithoutASpell) {
+TEST_F(SpellBattleLooks, BattlesContinueWithoutASpell) {
     Open(1, GearRarity::common);
     EXPECT_FALSE(Spell()) << "the lowest books have none";
     Single<ComponentTypes>().Register<Component>("Spell1");  // a component that cannot cast
@@ -152,7 +152,7 @@ TEST_F(SpellBattleLooks, BattlesGoOnWithoutASpell) {
 }
 
 // The spell comes along to the field of the first stage, and is removed afterwards.
-TEST_F(PlayedStage, ASpellComesAlongAndLeavesNothingBehind) {
+TEST_F(PlayedStage, ASpellIsRemovedWithItsBattle) {
     GearService& gear = PlayerService::GearService();
     gear.EarnGear(2, GearRarity::rare, 0, GearType::spell_book);
     gear.QuickEquip();

@@ -32,7 +32,7 @@ public:
     TraitService& traits = PlayerService::TraitService();
 };
 
-TEST_F(TraitServiceTest, LockedTraitsStayAndMakeDrawsDearer) {
+TEST_F(TraitServiceTest, LockedTraitsStayAndRaiseThePrice) {
     EXPECT_TRUE(traits.IsEmptyTrait());
     EXPECT_EQ(traits.ChangeTrait().LogicCode, LogicCode::NOT_ENOUGH_RESOURCES);
     SetBalance(5);

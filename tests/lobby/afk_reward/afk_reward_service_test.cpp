@@ -61,7 +61,7 @@ public:
     int claims = 0;
 };
 
-TEST_F(AfkRewardServiceTest, BeginsWhenItOpensAndPaysEachHourOnce) {
+TEST_F(AfkRewardServiceTest, BeginsWhenUnlockedAndPaysEachHourOnce) {
     clock.Advance(5 * HOUR);
     Reach(5);
     EXPECT_FALSE(HasBadge());

@@ -24,7 +24,7 @@ public:
 
 TEST_F(CommunityServiceTest, PaysOnThreeDaysInAll) {
     SetAddress("https://example.org/community");
-    EXPECT_FALSE(HasBadge()) << "he has not won anything yet";
+    EXPECT_FALSE(HasBadge()) << "no level is won yet";
     PlayerService::CampaignService().CheatLevelMaxCampaign(2);
     for (int day = 1; day <= 5; ++day) {
         int gems = Gems();

@@ -28,7 +28,7 @@ public:
     DailyRewardService& calendar = PlayerService::DailyRewardService();
 };
 
-TEST_F(DailyRewardServiceTest, AWeekPaysEachDayOnceAndBeginsAnew) {
+TEST_F(DailyRewardServiceTest, EachDayPaysOnceAndTheWeekRepeats) {
     int gems = Gems();
     for (int day = 1; day <= 7; ++day) {
         EXPECT_EQ(Today(), day);
@@ -43,12 +43,12 @@ TEST_F(DailyRewardServiceTest, AWeekPaysEachDayOnceAndBeginsAnew) {
     EXPECT_EQ(Today(), 1);
 }
 
-TEST_F(DailyRewardServiceTest, WaitsForThePlayer) {
+TEST_F(DailyRewardServiceTest, AMissedDayLosesNothing) {
     PassDays(3);
     EXPECT_EQ(Today(), 1);
     calendar.ClaimReward();
     PassDays(17);
-    EXPECT_EQ(Today(), 2) << "one step, however long he was away";
+    EXPECT_EQ(Today(), 2) << "one step, however long the player was away";
     calendar.ClaimReward();
     calendar.UpdatePlayerCollection();  // reads the save again
     EXPECT_EQ(Today(), 0);

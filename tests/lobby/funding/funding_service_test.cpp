@@ -31,7 +31,7 @@ public:
     FundingService& funds = PlayerService::FundingService();
 };
 
-TEST_F(FundingServiceTest, EachLevelPaysOnceAndOnceMoreToTheBuyer) {
+TEST_F(FundingServiceTest, EachLevelPaysOneFreeAndOnePaidReward) {
     int coins = Money(MoneyType::death_coin), gems = Money(MoneyType::gem);
     EXPECT_TRUE(funds.ClaimReward(campaign, 5, false).empty()) << "not reached";
     Pass(campaign, 12);
@@ -59,7 +59,7 @@ TEST_F(FundingServiceTest, EachLevelPaysOnceAndOnceMoreToTheBuyer) {
     EXPECT_FALSE(funds.CanClaim(campaign));
 }
 
-TEST_F(FundingServiceTest, TheLadderOpensWhereThereIsSomethingToTake) {
+TEST_F(FundingServiceTest, TheWindowScrollsToTheFirstClaimableReward) {
     EXPECT_EQ(funds.GetClaimableRewardId(campaign), 5);
     for (FundingType fund : {campaign, relic}) {
         Pass(fund, 10);

@@ -50,7 +50,7 @@ TEST_F(LuckyCartTest, TenThousandRidesMatchTheRatesInTheWindow) {
     }
 }
 
-TEST_F(LuckyCartTest, AFreeRideKeepsItsMultiplierAndMayEarnTheNext) {
+TEST_F(LuckyCartTest, AFreeRideKeepsItsMultiplierAndCanWinAnother) {
     SetCarts(3);
     EXPECT_TRUE(carts.CanTransport(3));
     EXPECT_FALSE(carts.CanTransport(5));
@@ -72,7 +72,7 @@ TEST_F(LuckyCartTest, AFreeRideKeepsItsMultiplierAndMayEarnTheNext) {
     EXPECT_FALSE(carts.CanTransport(1));
 }
 
-TEST_F(LuckyCartTest, TheLikeliestCartsMakeUpTheLeastNumber) {
+TEST_F(LuckyCartTest, TheLikeliestCartsFillUpTheMinimum) {
     std::vector<CartItem> train(5);
     for (size_t cart = 0; float rate : {0.3f, 0.7f, 0.5f, 0.7f, 0.7f}) train[cart++].ObtainRate = rate;
     EXPECT_EQ(LuckyCartService::BringEnoughHome(train), 2);
@@ -83,7 +83,7 @@ TEST_F(LuckyCartTest, TheLikeliestCartsMakeUpTheLeastNumber) {
 
 // Whenever the game is killed, a ride has either been paid for and has given its rewards, or has never
 // happened.
-TEST_F(LuckyCartTest, IsSavedWithAllThatItBrings) {
+TEST_F(LuckyCartTest, ARideIsSavedTogetherWithItsRewards) {
     auto describe = [] {
         const MoneyService& money = PlayerService::MoneyService();
         std::string text;

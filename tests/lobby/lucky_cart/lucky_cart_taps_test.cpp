@@ -41,7 +41,7 @@ TEST_F(LuckyCartTaps, ARideIsPaidOnceAndEndsOnce) {
         game.PressBack();
         game.TapAt({2, 2});
         game.Tap("modal_lucky_cart/close");
-        EXPECT_TRUE(game.PassUntil(IsOver)) << "nobody may leave";
+        EXPECT_TRUE(game.PassUntil(IsOver)) << "the player must not leave";
         EXPECT_FALSE(ShowsRewards());
         endings.insert(HasFree());
         EXPECT_EQ(IsShown("modal_lucky_cart/free_ride"), HasFree());

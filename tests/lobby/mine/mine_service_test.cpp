@@ -168,7 +168,7 @@ TEST_F(MineServiceTest, AChestKeepsTheResultsOfItsTapsAndStaysWithinTheGrades) {
     EXPECT_TRUE(config.GetChestRewardByGrade(ResourceRarity::uncommon).empty());
 }
 
-TEST_F(MineServiceTest, EveryFloorHasAWayOn) {
+TEST_F(MineServiceTest, EveryFloorLeadsToTheNext) {
     const MineConfigData& config = Single<Tables>().Load<MineConfigData>();
     PlayerMineCollection floor;
     std::map<MineFloorType, int> rooms;

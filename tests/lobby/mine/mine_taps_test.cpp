@@ -109,7 +109,7 @@ TEST_F(MineTaps, TheGatePaysTheRemainingRewards) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
+TEST_F(MineTaps, AutoModePaysAllRewardsOfThreeFloors) {
     PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
     mine.ChangeBonusSpiritStoneClaim(-1);  // the expected sum does not include this bonus
     game.Pass(2);
@@ -157,7 +157,7 @@ TEST_F(MineTaps, ThreeFloorsByItselfPayAllThatTheyShow) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(MineTaps, ABombThatWasLeftBurningGoesOffLater) {
+TEST_F(MineTaps, ABurningBombExplodesAfterTheWindowIsReopened) {
     auto findBomb = [this] {
         return std::ranges::find_if(mine.GetMineWebs(), [](const auto& web) { return web.second.IsBomb(); });
     };
@@ -180,7 +180,7 @@ TEST_F(MineTaps, ABombThatWasLeftBurningGoesOffLater) {
 }
 
 // Taps at random on everything that the mine shows.
-TEST_F(MineTaps, NothingLeadsIntoATrap) {
+TEST_F(MineTaps, RandomTapsNeverBlockTheMine) {
     PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
     Random random(3);
     constexpr int taps = 800;

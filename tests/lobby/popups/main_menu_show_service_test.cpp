@@ -21,7 +21,7 @@ public:
     MainMenuShowService& shows = PlayerService::MainMenuShowService();
 };
 
-TEST_F(MainMenuShowTest, TheGiftOpensOnceADayAsLongAsItWaits) {
+TEST_F(MainMenuShowTest, TheDailyGiftOpensOnceADayUntilItIsClaimed) {
     EXPECT_FALSE(shows.ShowMainMenu());
     PlayerService::CampaignService().CheatLevelMaxCampaign(3);
     EXPECT_TRUE(Opens("modal_daily_reward"));
@@ -34,7 +34,7 @@ TEST_F(MainMenuShowTest, TheGiftOpensOnceADayAsLongAsItWaits) {
     clock.Advance(86400);
     Live(2);
     PlayerService::DailyRewardService().ClaimReward();
-    EXPECT_FALSE(shows.ShowMainMenu()) << "he has taken it already";
+    EXPECT_FALSE(shows.ShowMainMenu()) << "the gift is claimed already";
 }
 
 TEST_F(MainMenuShowTest, ASaleOpensWhenItBegins) {

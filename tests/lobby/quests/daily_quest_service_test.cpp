@@ -23,7 +23,7 @@ public:
     bool HasBadge() const { return quests.IsHaveClaimableQuest(); }
 };
 
-TEST_F(DailyQuests, FromTheEnemyToTheChest) {
+TEST_F(DailyQuests, FinishedQuestsFillTheScoreThatOpensChests) {
     EXPECT_TRUE(quests.GetDailyQuests().empty()) << "not open yet";
     Open();
     EXPECT_FALSE(quests.GetDailyQuests().empty());
@@ -55,7 +55,7 @@ TEST_F(DailyQuests, AllQuestsOfADayOpenAllChestsOfTheDay) {
     EXPECT_FALSE(HasBadge());
 }
 
-TEST_F(DailyQuests, MidnightBeginsAnewAndTheWeekGoesOn) {
+TEST_F(DailyQuests, MidnightRenewsTheDayButNotTheWeek) {
     Open();
     Finish(ENEMIES);
     quests.AddScore(160);
@@ -115,7 +115,7 @@ TEST_F(DailyQuests, ProgressIsSavedWithTheFrameAndCountsOnce) {
     EXPECT_EQ(quests.GetQuest(ENEMIES)->QuestProgress(), 2);
 }
 
-TEST_F(DailyQuests, AYoungerSaveCountsFromItsUnlockOn) {
+TEST_F(DailyQuests, ASaveWithoutQuestsCountsAfterTheirUnlock) {
     Open();
     PlayerService::CampaignService().CheatLevelMaxCampaign(1);
     PlayerService::ReloadData();
@@ -134,8 +134,7 @@ TEST_F(DailyQuests, QuestsThatCanBeClaimedComeFirst) {
     Finish(2);
     std::vector<int> order;
     for (const BaseQuest* quest : quests.GetDailyQuests()) order.push_back(quest->QuestId());
-    EXPECT_THAT(order, testing::ElementsAre(1, 2, 5, 4, 6, 7, 8, 9, 10, 11, 12, 3))
-        << "who is here has logged in";
+    EXPECT_THAT(order, testing::ElementsAre(1, 2, 5, 4, 6, 7, 8, 9, 10, 11, 12, 3)) << "the quest to log in";
 }
 
 }

@@ -121,7 +121,7 @@ TEST_F(QuestKinds, ItsOwnerMayReplaceAQuestThatIsJustCounting) {
     EXPECT_EQ(running.front()->QuestProgress(), 1);
 }
 
-TEST_F(QuestKinds, TheTowerStartsWhereThePlayerStands) {
+TEST_F(QuestKinds, TheTowerQuestStartsWithThePlayersFloor) {
     TowerService& tower = PlayerService::TowerService();
     for (auto [level, floor, reached] : {std::tuple{1, 1, 100}, {2, 4, 203}, {3, 1, 210}}) {
         tower.SetLevel(level);

@@ -18,7 +18,7 @@ TEST_F(WeeklyQuests, DoNothingUntilTheyAreStarted) {
     EXPECT_EQ(hub.GetBonusProgress(), 0);
 }
 
-TEST_F(WeeklyQuests, AreDrawnAnewEachMonday) {
+TEST_F(WeeklyQuests, AreDrawnEachMonday) {
     hub.Initialize();
     WeeklyQuestService& week = *hub.WeeklyQuests();
     EXPECT_TRUE(week.GetWeeklyQuests().empty()) << "not open yet";
@@ -35,7 +35,7 @@ TEST_F(WeeklyQuests, AreDrawnAnewEachMonday) {
     EXPECT_EQ(week.GetNumberQuestDone(), 0);
 }
 
-TEST_F(WeeklyQuests, PayForHowManyAreDoneOnce) {
+TEST_F(WeeklyQuests, PayOnceForTheNumberOfFinishedQuests) {
     hub.Initialize();
     hub.AddQuestDone(1);
     int gems = Money(MoneyType::gem);

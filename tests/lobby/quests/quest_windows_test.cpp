@@ -113,7 +113,7 @@ TEST_F(QuestWindows, VideosCountForTheirQuest) {
     EXPECT_EQ(videos.count, 2);
 }
 
-TEST_F(QuestWindows, GoLeadsAwayOnce) {
+TEST_F(QuestWindows, TheGoButtonOpensItsFeatureOnce) {
     for (int quest : {1, 2, 3, 4, 5, 6, 7, 8, 9}) {
         quests.GetQuest(quest)->SetDoneQuest();
         quests.ClaimOneQuest(quest);
@@ -144,7 +144,7 @@ TEST_F(QuestWindows, GoLeadsAwayOnce) {
     EXPECT_TRUE(PlayedGame::Find("sheet_shop_chest")) << "where chests are opened";
 }
 
-TEST_F(QuestWindows, MidnightLeavesNothingOfYesterday) {
+TEST_F(QuestWindows, MidnightRemovesTheQuestsOfYesterday) {
     quests.GetQuest(3)->SetDoneQuest();
     Open(ModalType::modal_quest);
     TapInAHurry("modal_quest/quests", "claim");  // the icons still fly at midnight

@@ -124,7 +124,7 @@ TEST_F(WholeWeek, PaysExactlyTheExpectedSums) {
     purse = Count();
     TakeAll();
     EXPECT_EQ(Money(silver_key) - purse[silver_key], 2);
-    EXPECT_EQ(Money(gem) - purse[gem], 4) << "what the hero earns until his bag is full";
+    EXPECT_EQ(Money(gem) - purse[gem], 4) << "the idle reward up to its maximum";
 }
 
 }

@@ -83,8 +83,8 @@ TEST_F(Carnival, ItEndsOnceAndUnclaimedRewardsAreLost) {
     EXPECT_FALSE(carnival.IsRunningEvent());
 }
 
-// Each has its own quests, and its points win its own last prize.
-TEST_F(Carnival, ItComesBackForWhoHasComeFurther) {
+// Each event has its own quests and its own last prize.
+TEST_F(Carnival, FurtherEventsFollowAtHigherLevels) {
     Open();
     PassDays(8);
     EXPECT_FALSE(carnival.IsRunningEvent());

@@ -37,7 +37,7 @@ TEST_F(ShopTest, ChestsMatchTheRatesInTheirWindow) {
     }
 }
 
-TEST_F(ShopTest, TheSpecialChestKeepsItsPromises) {
+TEST_F(ShopTest, TheSpecialChestKeepsItsGuarantees) {
     std::map<ResourceRarity, int> drawn;
     int specials = 0, byChance = 0, promised = 0, sinceLegend = 0, sinceSpecial = 0;
     for (int opened = 0; opened < MANY; ++opened) {

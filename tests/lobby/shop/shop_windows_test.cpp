@@ -52,7 +52,7 @@ TEST_F(ShopWindows, APackIsSoldOutUntilTheNextDay) {
     PlayedGame::Find("packs/relic/buy")->Find<Button>()->onClick.Raise();
     PlayedGame::Find("packs/relic/buy")->Find<Button>()->onClick.Raise();
     game.Pass(1);
-    EXPECT_EQ(Money(relic), relics + 200) << "however often he taps";
+    EXPECT_EQ(Money(relic), relics + 200) << "however often the player taps";
     EXPECT_TRUE(IsShown("packs/relic/sold_out"));
     Single<DeviceClock>().Advance(12 * 3600);
     game.Pass(3);
@@ -113,7 +113,7 @@ TEST_F(ShopWindows, APackIsSoldOnlyAfterItsContentIsChosen) {
     EXPECT_FALSE(IsShown("activity_show_customize_gear"));
 }
 
-TEST_F(ShopWindows, OffersGoWhenTheyAreBoughtOrOver) {
+TEST_F(ShopWindows, OffersCloseWhenTheyAreBoughtOrOver) {
     int closed = 0;
     std::function<void()> onClosed = [&] { ++closed; };
     StartOffer(PackType::ENERGY_PACK);
@@ -134,7 +134,7 @@ TEST_F(ShopWindows, OffersGoWhenTheyAreBoughtOrOver) {
     EXPECT_FALSE(PlayedGame::Find("activity_pack_offer"));
     UIService::OpenActivity(ActivityType::activity_pet_duration_pack, Args(onClosed)).Forget();
     game.Pass(2);
-    EXPECT_FALSE(PlayedGame::Find("activity_pet_duration_pack")) << "he comes too late";
+    EXPECT_FALSE(PlayedGame::Find("activity_pet_duration_pack")) << "the offer is over";
     UIService::OpenActivity(ActivityType::activity_pack_offer).Forget();
     game.Pass(2);
     EXPECT_FALSE(PlayedGame::Find("activity_pack_offer")) << "nothing is left";
@@ -245,7 +245,7 @@ private:
     Random _random{7};
 };
 
-TEST(ShopTill, AgreesWithASumMadeByHandAlsoAfterARestart) {
+TEST(ShopTill, BalancesMatchAllPurchasesEvenAfterARestart) {
     constexpr int acts = 60;
     TemporaryFolder folder;
     std::map<MoneyType, int> purse;

@@ -61,7 +61,7 @@ TEST_F(TutorialServiceTest, ALessonWaitsForAllThatItNeeds) {
     EXPECT_THAT(rows, ElementsAre(TutorialType::open_main_sheet_hard_tut));
 }
 
-TEST_F(TutorialServiceTest, AStepThatWasBegunBeginsAnewAtTheNextStart) {
+TEST_F(TutorialServiceTest, AnUnfinishedStepRestartsWithTheGame) {
     PlayerService::CampaignService().CheatLevelMaxCampaign(1);
     SetCoins(20);
     See({FeatureType::uprgade_stat});

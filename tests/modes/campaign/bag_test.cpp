@@ -90,7 +90,7 @@ TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(PackBag, TwinThatMovedAsideIsStillMet) {
+TEST_F(PackBag, AWaitingTwinMergesEvenIfItHasMovedAside) {
     auto items = Offer({{.id = CLEAVER}, {.id = CLEAVER}, {.id = AXE}});
     Drag(items[0]->GetObject().WorldPosition(), items[1]->GetObject().WorldPosition());
     EXPECT_EQ(items[1]->level, 1);
@@ -98,7 +98,7 @@ TEST_F(PackBag, TwinThatMovedAsideIsStillMet) {
     ExpectOrder();
 }
 
-TEST_F(PackBag, TwinInTheBagIsMetThoughTheDropIsNotExact) {
+TEST_F(PackBag, ATwinInTheBagMergesEvenIfTheDropIsNotExact) {
     auto items = Offer({{.id = AXE}, {.id = AXE}});
     DragTo(*items[0], {1, 2});
     game.Pass(0.5);
@@ -121,7 +121,7 @@ TEST_F(PackBag, TurnedItemFitsWhereItDidNot) {
     ExpectOrder();
     DragTo(own, {1, 1});
     EXPECT_TRUE(sword.IsWaiting) << "pushed off";
-    EXPECT_EQ(sword.Width(), 3) << "as he had turned it";
+    EXPECT_EQ(sword.Width(), 3) << "as the player had turned it";
     ExpectOrder();
 }
 
@@ -157,12 +157,12 @@ TEST_F(PackBag, TwinsMergeWhicheverWayTheyAreTurned) {
     }
 }
 
-TEST_F(PackBag, NobodyGoesToBattleUnarmedAndHearsWhy) {
+TEST_F(PackBag, TheFightNeedsAWeaponThatAttacks) {
     std::string told;
     ISubscription toast = WorldMessenger::Sub<ShowToastMessage>(
         [&](const ShowToastMessage& message) { told = message.Content; });
     DragTo(*Offer({{.id = HONEY}}).front(), {0, 2});
-    ASSERT_EQ(Bag().WeaponsInBag().size(), 1) << "his own was pushed off";
+    ASSERT_EQ(Bag().WeaponsInBag().size(), 1) << "the hero's own weapon was pushed off";
     EXPECT_TRUE(game.Tap("screen_campaign/battle"));
     EXPECT_EQ(told, "First pack a weapon that attacks.");
     EXPECT_TRUE(Single<GameplayModeController>().CanMerge());
@@ -245,7 +245,7 @@ TEST_F(PackBag, WaitingItemsFitIntoTheRow) {
     }
 }
 
-TEST_F(PackBag, SavedRunGoesOnWithItsItems) {
+TEST_F(PackBag, ASavedRunContinuesWithItsItems) {
     auto items = Offer({{.id = HONEY}, {.id = AXE, .level = 1}, {.id = CLEAVER, .isExtra = true}});
     auto axe = std::ranges::find(items, AXE, &InventoryItem::ID);
     TapTurn(**axe);
@@ -319,7 +319,7 @@ TEST_F(PackBag, ExtraItemsMergeForAVideo) {
     EXPECT_EQ(videos.count, 4);
 }
 
-TEST_F(PackBag, RerollTakesTheItemOnTheFingerToo) {
+TEST_F(PackBag, ARerollReplacesADraggedItemToo) {
     const InventoryItem& held = *Offer({{.id = AXE}, {.id = HONEY}}).front();
     Vector2 press = held.PosToCheckInGrid(), above = press + Vector2{0, 60};
     game.Touch(InputEvent::Kind::PointerDown, press);

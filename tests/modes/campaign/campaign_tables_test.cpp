@@ -41,7 +41,7 @@ TEST_F(CampaignTablesTest, EveryWaveHasEnemiesPointsAndAnOffer) {
     }
 }
 
-TEST_F(CampaignTablesTest, LevelsReturnWithoutTheFirst) {
+TEST_F(CampaignTablesTest, LevelsRepeatWithoutLevelZero) {
     auto read = [&](int level) { return campaign.GetCampaignLevelConfig(1, level).level; };
     EXPECT_THAT((std::vector{read(-2), read(720), read(721), read(1440), read(1441)}),
                 ElementsAre(0, 720, 1, 720, 1));
@@ -82,7 +82,7 @@ TEST_F(CampaignTablesTest, NoHeroLocksAWholeRarity) {
     }
 }
 
-TEST_F(CampaignTablesTest, ALossPaysItsShareOfTheWaves) {
+TEST_F(CampaignTablesTest, ALostRunPaysForItsWaves) {
     struct Case {
         int value, wavesPass, allWaves;
         bool winReward;
@@ -123,7 +123,7 @@ TEST_F(CampaignTablesTest, FirstWinsPayMoreFromLevelToLevel) {
     EXPECT_EQ(blueprints, 5);
 }
 
-TEST_F(CampaignTablesTest, ARunThatGoesOnHasAllThatWasBought) {
+TEST_F(CampaignTablesTest, AContinuedRunHasTheEffectsOfAllPurchases) {
     ShopOptionConfigCsv attack{
         .effectType = EffectType::stat_change, .limitBaseValue = 0.5f, .limitLevelUp = 0.25f};
     EXPECT_FLOAT_EQ(attack.GetEffectData(1, false).effectValue, 0.5f);

@@ -132,7 +132,7 @@ TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantsOffer) {
     EXPECT_TRUE(PlayedStage::IsShown("screen_campaign/card_1/done"));
     ASSERT_TRUE(game->Tap("screen_campaign/continue"));
     GoOn();
-    EXPECT_FALSE(StageRobot::IsAtShop()) << "he was left";
+    EXPECT_FALSE(StageRobot::IsAtShop()) << "the player had left the merchant";
 }
 
 // A boss pays once, however often its wave begins again.

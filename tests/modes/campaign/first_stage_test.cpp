@@ -66,7 +66,7 @@ TEST_F(FirstStage, TheHandContinuesAfterRandomDrags) {
 }
 
 // A player who closed the game during the first stage continues there, without a question.
-TEST(FirstStageAgain, GoesOnWithItsLessons) {
+TEST(FirstStageAgain, ContinuesWithItsLessons) {
     TemporaryFolder folder;
     CapturedLog log;
     std::unique_ptr<PlayedGame> game;

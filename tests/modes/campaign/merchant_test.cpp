@@ -140,8 +140,8 @@ TEST_F(Merchant, OffersOnlyItemsThatHaveAnEffect) {
     EXPECT_EQ(ShopCampaignService::GetDetailShopItemInfo(attack, 2), "Attack +20%");
 }
 
-// Who has once dodged learns to strike back, and nobody buys a life that is used up.
-TEST_F(Merchant, SellsWhatNeedsSomethingElseInItsTime) {
+// Some items need another purchase or a weapon first. A spare life is sold only until it is used.
+TEST_F(Merchant, OffersSomeItemsOnlyAfterAnotherPurchase) {
     GoToMerchant(game, 5000);
     auto isOffered = [](int id) {
         std::vector<ShopCampaignData> all = ShopCampaignService::GetListCanUpgrade();
@@ -198,7 +198,7 @@ TEST(MerchantGoods, LastForTheRun) {
     ASSERT_TRUE(game.PassUntilMainScreen());
     game.Pass(1);
     ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
-    ASSERT_TRUE(game.PassUntil(StageRobot::IsAtShop)) << "nobody has left him";
+    ASSERT_TRUE(game.PassUntil(StageRobot::IsAtShop)) << "the player had not left the merchant";
     EXPECT_EQ(now(), strength);
     EXPECT_EQ(Gold(), left);
     EXPECT_EQ(log.Text(), "");

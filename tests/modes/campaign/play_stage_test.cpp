@@ -34,7 +34,7 @@ public:
     }
 };
 
-TEST_F(PlayStage, AChestThatComesAgainStays) {
+TEST_F(PlayStage, AChestShownAgainDuringItsFadeStaysVisible) {
     PlayUntilPacking();
     auto& chest = *PlayedGame::Find("chest_1")->Find<CampaignChest>();
     chest.Show();

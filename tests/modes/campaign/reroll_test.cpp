@@ -26,7 +26,7 @@ TEST_F(Reroll, CostsMoreGoldEachTimeAndIsSavedWithItsPrice) {
     ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
     EXPECT_EQ(Gold(), 30);
     ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
-    EXPECT_EQ(Gold(), 30) << "nobody has seen the new ones yet";
+    EXPECT_EQ(Gold(), 30) << "the player has not seen the new ones yet";
     game.Pass(0.3);
     ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
     game.Pass(0.3);

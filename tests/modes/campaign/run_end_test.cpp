@@ -53,7 +53,7 @@ TEST_F(RunEnd, PaysThreeTimesWithAVideoAndOnceWithout) {
             game.Pass(1);
             EXPECT_EQ(PlayedGame::Find("screen_campaign/death_coin/value")->Find<Label>()->Text(),
                       std::to_string(before))
-                << "this window tells him";
+                << "this window announces the coins";
             ASSERT_TRUE(game.Tap(window + "/ads"));
             game.Pass(0.5);
             EXPECT_EQ(game.Tap(window + "/normal"), !isWatched);
@@ -66,7 +66,7 @@ TEST_F(RunEnd, PaysThreeTimesWithAVideoAndOnceWithout) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(RunEnd, ComesWithTheLastLife) {
+TEST_F(RunEnd, ComesAfterTheOnlyRevive) {
     WatchedVideos videos;
     robot.Begin(1, 1);
     Fight();
@@ -91,7 +91,7 @@ TEST_F(RunEnd, ComesWithTheLastLife) {
     EXPECT_TRUE(game.PassUntil([] { return IsShown("activity_lose_campaign"); }));
 }
 
-TEST_F(RunEnd, LeavesNothingToTheNext) {
+TEST_F(RunEnd, GoldAndBoosterEndWithTheRun) {
     robot.Begin(1, 1);
     ASSERT_TRUE(robot.PassUntilPacking());
     PlayerService::MoneyService().SetMoney(MoneyType::gold, 50);

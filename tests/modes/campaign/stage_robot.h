@@ -12,8 +12,8 @@
 #include "modes/speed/x2_speed_service.h"
 #include "tests/app/played_game.h"
 
-// Plays stages as a careful player would: merges all twins, packs what is worth most, turned where it fits
-// only so, and fights on until the hero has won or died. He buys no revives, boosters or videos.
+// Plays stages like a careful player: merges all twins, packs the most valuable items, rotates them if they
+// only fit like that, and fights until the hero has won or died. Uses no revives, boosters or videos.
 class StageRobot {
 public:
     struct Stage {
@@ -194,7 +194,7 @@ public:
         }
     }
 
-    // Drags an item to a place of the grid, turned like that.
+    // Drags an item to a place of the grid, with this orientation.
     void Move(InventoryItem& item, GridCell cell, Orientation orientation) {
         constexpr float half = 0.5f;
         item.BeginDrag({});
@@ -253,7 +253,7 @@ private:
 
     using Cells = std::set<std::pair<int, int>>;
 
-    // Each one where it fits first; turned, when it fits nowhere as it lies.
+    // Puts each item into the first place where it fits. Rotates it only if it fits nowhere otherwise.
     static std::vector<Place> PackInOrder(const std::vector<InventoryItem*>& items) {
         std::vector<GridCell> locked;
         const GridMapDataCsv& map = Campaign().GetDataGrid(locked);
@@ -274,7 +274,7 @@ private:
         return places;
     }
 
-    // By its upper left corner, and takes it.
+    // Returns the upper left cell of a free place and marks its cells as taken.
     static std::optional<GridCell> FindRoom(const ItemData& shape, const GridMapDataCsv& map, Cells& taken) {
         for (int index = 0; index < map.sizeX * map.sizeY; ++index) {
             GridCell corner{index % map.sizeX, index / map.sizeX};

@@ -32,7 +32,7 @@ TEST_F(RobotTest, EveryFightEnds) {
 
 // The game is killed at random moments, and the run continues from its last save. TRIES sets the number of
 // kills.
-TEST(KilledRun, ComesBack) {
+TEST(KilledRun, ContinuesAfterEachKill) {
     TemporaryFolder folder;
     CapturedLog log;
     Random random(3);

@@ -63,7 +63,7 @@ public:
     DungeonService& dungeons = PlayerService::DungeonService();
 };
 
-TEST_F(DungeonServiceTest, EachDayFillsUpTheKeysAndKeepsExtraOnes) {
+TEST_F(DungeonServiceTest, EachDayFillsTheKeysAndKeepsAdditionalOnes) {
     EXPECT_THAT(Keys(), testing::ElementsAre(0, 2, 2, 2, 2));
     const ResourceItem ticket(ResourceType::bonus_ticket_dungeon, 0, 3);
     ResourceRoutes::Find(ticket.ResourceType)->Add(ticket);
@@ -81,7 +81,7 @@ TEST_F(DungeonServiceTest, EachDayFillsUpTheKeysAndKeepsExtraOnes) {
     EXPECT_THAT(Keys(), testing::ElementsAre(0, 5, 7, 5, 2));
 }
 
-TEST_F(DungeonServiceTest, OnlyAFirstVictoryLeadsOn) {
+TEST_F(DungeonServiceTest, OnlyTheFirstVictoryUnlocksTheNextLevel) {
     dungeons.CheatLevelDungeon(relic_dungeon, 5);
     dungeons.SetSelectedDungeonLevel(relic_dungeon, 3);
     EXPECT_EQ(dungeons.OnDungeonWin(relic_dungeon).front().Quantity, 21);

@@ -99,7 +99,7 @@ TEST_F(Explore, CanBeSkippedAtAnyTimeWithTheCard) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Explore, IsNoSecondBattle) {
+TEST_F(Explore, CannotStartDuringAnotherBattle) {
     for (auto [first, second] : {std::pair("play", "explore"), {"explore", "play"}}) {
         SCOPED_TRACE(first);
         int energy = Money(MoneyType::energy);
@@ -117,7 +117,7 @@ TEST_F(Explore, IsNoSecondBattle) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Explore, IsNotLeftWhileItGoesOn) {
+TEST_F(Explore, StaysOpenUntilItEnds) {
     Tap("screen_main_menu/explore");
     Tap("modal_explore/start");
     for (int way = 0; way < 3; ++way) {
@@ -151,7 +151,7 @@ TEST_F(Explore, CostsNothingWithoutEnoughEnergy) {
 
 // The first start offers to continue the exploration, and opening its window continues it, too. After that
 // comes the campaign's run.
-TEST_F(Explore, GoesOnAfterTheGameWasClosed) {
+TEST_F(Explore, ContinuesAfterTheGameWasClosed) {
     PlayerService::CampaignService().LoadNewCampaignData();
     PlayerService::CampaignService().SetChestId(0);
     Tap("screen_main_menu/explore");

@@ -48,7 +48,7 @@ public:
     WatchedVideos videos;
 };
 
-TEST_P(NewDayOverWindow, BringsEverythingBackOnce) {
+TEST_P(NewDayOverWindow, RenewsAllDailyOffersOnce) {
     const DateTime noon = DateTime::FromDate(2026, 5, 4, 12);
     ASSERT_TRUE(game.PassUntilMainScreen());
     const WindowSample& sample = *std::ranges::find(WindowSamples(), GetParam(), &WindowSample::key);

@@ -29,7 +29,7 @@ TEST_F(BattleSpeed, TheButtonSwitchesBetweenTheOwnedSpeeds) {
     expectRound({X3, X1, X2});
 }
 
-TEST_F(BattleSpeed, TheGiftLastsForOneBattleAndRestsWhileThePlayerPacks) {
+TEST_F(BattleSpeed, TheFreeSpeedLastsForOneBattleAndPausesWhilePacking) {
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.CheatLevelMaxCampaign(2);
     campaign.SetCurrentLevel(2);
@@ -56,10 +56,10 @@ TEST_F(BattleSpeed, TheGiftLastsForOneBattleAndRestsWhileThePlayerPacks) {
     EXPECT_EQ(speeds.TypeSpeed(), TypeSpeed::X1);
     EXPECT_FALSE(speeds.ChangeStateSpeed());
     game.Pass(1);
-    EXPECT_TRUE(PlayedGame::Find("modal_x2_pack")) << "his gift is used up; he can buy one";
+    EXPECT_TRUE(PlayedGame::Find("modal_x2_pack")) << "the free speed is used up";
 }
 
-TEST_F(BattleSpeed, WhatIsBoughtInAFightCountsAtOnce) {
+TEST_F(BattleSpeed, ASpeedBoughtInAFightCountsAtOnce) {
     Single<Store>().ask = nullptr;  // pays at once
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.CheatLevelMaxCampaign(3);

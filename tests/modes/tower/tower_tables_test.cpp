@@ -27,7 +27,7 @@ TowerConfigData SmallTower() {
     return tower;
 }
 
-TEST(TowerTables, LevelsBeginAnewWithStrongerEnemies) {
+TEST(TowerTables, LevelsRepeatWithStrongerEnemies) {
     const TowerConfigData tower = SmallTower();
     struct Case {
         int level, floor;

@@ -94,7 +94,7 @@ TEST_F(TowerTaps, ABattleThatFailsToOpenReturnsItsTicket) {
     EXPECT_EQ(log.Text(), "no way in");
 }
 
-TEST_F(TowerTaps, AutoPlayGoesOnUntilTheTicketsAreGone) {
+TEST_F(TowerTaps, AutoPlayContinuesUntilTheTicketsAreUsedUp) {
     OpenTower();
     Tap("activity_tower/auto");
     EXPECT_FALSE(Tower().IsAuto());  // not open yet

@@ -91,7 +91,7 @@ TEST_F(Waves, AreFoughtOneAfterTheOtherWithoutAScreen) {
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Waves, NothingGoesOnFromAStepThatWasCutShort) {
+TEST_F(Waves, AnInterruptedStepHasNoLaterEffect) {
     mode->health = 10000;
     game.Pass(1);
     mode->CheatWinWave();  // on the way to the first wave
@@ -108,7 +108,7 @@ TEST_F(Waves, NothingGoesOnFromAStepThatWasCutShort) {
     EXPECT_EQ(mode->fights, 2);
 }
 
-TEST_F(Waves, AHeroWhoFallsHasLostAndTheBattleCannotBePaused) {
+TEST_F(Waves, ADeadHeroHasLostAndTheBattleCannotBePaused) {
     mode->health = 10000;
     game.Pass(3);
     EXPECT_TRUE(mode->CanPause());
@@ -122,7 +122,7 @@ TEST_F(Waves, AHeroWhoFallsHasLostAndTheBattleCannotBePaused) {
     EXPECT_EQ(mode->wave, 1);
 }
 
-TEST_F(Waves, GoOnInModesThatCannotBeLost) {
+TEST_F(Waves, ContinueInModesThatCannotBeLost) {
     mode->canFall = false;
     for (int deaths = 0; deaths < 3; ++deaths) {
         game.Pass(2.5);  // on the way, and during a fight

@@ -66,7 +66,7 @@ TEST_F(Badges, ParentsShowOnlyTheBadgesThatTheyAskFor) {
 
 class BadgesOfAPlayer : public PlayerTest {};
 
-TEST_F(BadgesOfAPlayer, NothingCallsForALockedFeature) {
+TEST_F(BadgesOfAPlayer, LockedFeaturesHaveNoBadge) {
     RegisterBadges();
     NotificationService::Join(RELIC, [] { return true; });
     EXPECT_TRUE(NotificationService::GetShowNotification(EQUIPMENT));

@@ -19,7 +19,7 @@ public:
     static std::string Id() { return Single<FirebaseService>().GetPlayerId(); }
 };
 
-TEST_F(LoginTest, GuestsAndGoogle) {
+TEST_F(LoginTest, SignsInGuestsAndLinksGoogleAccounts) {
     EXPECT_EQ(Id(), "");
     Start();
     std::string guest = Id();
@@ -55,7 +55,7 @@ TEST_F(LoginTest, GuestsAndGoogle) {
     EXPECT_EQ(Await(Single<FirebaseService>().UnbindingGoogleAccount()).LogicCode, LogicCode::FAILED);
 }
 
-TEST_F(LoginTest, WithoutANetwork) {
+TEST_F(LoginTest, OnlyGuestsCanSignInWithoutANetwork) {
     Single<Device>().isNetworkReachable = false;
     CapturedLog log;
     const std::pair<int, LogicCode> cases[] = {{AuthMethod::LOGIN_GUEST, LogicCode::SUCCESS},
@@ -133,7 +133,7 @@ public:
     bool isClosed = true;
 };
 
-TEST_F(LoginTest, AppleOnOtherDevices) {
+TEST_F(LoginTest, AppleIsNotAvailableOnThisDevice) {
     EXPECT_EQ(Await(FirebaseAppleLogin().LoginApple()).LogicCode, LogicCode::FAILED);
     Start();
     EXPECT_EQ(Login(AuthMethod::LOGIN_APPLE), LogicCode::FAILED) << "not in this version";
@@ -180,7 +180,7 @@ TEST_F(LoginTest, SwitchesCountFromTheStartOn) {
         << "kept for a start without a network";
 }
 
-TEST_F(LoginTest, VersionsOfTheRecord) {
+TEST_F(LoginTest, TheRecordKeepsTheHighestVersion) {
     Single<Device>().appVersion = "1.2.3";
     auto record = PlayerAuthHelper::CreateNewPlayerAuth();
     EXPECT_EQ(record->PlayerName, fmt::format("Player_{}", Single<DeviceClock>().UtcNow().UnixSeconds()));

@@ -4,15 +4,15 @@
 
 namespace {
 
-// What the clock says each time when the player looks, in days from the first one, and how often he finds
-// the gifts of a new day.
+// The days that the clock shows each time when the player looks, counted from the first one, and how often
+// there are new daily gifts.
 struct Looks {
     const char* name;
     std::vector<int> days;
     int gifts;
 };
 
-TEST_F(PlayerTest, AWrongClockClosesNoDayAndPaysNoneTwice) {
+TEST_F(PlayerTest, AWrongClockSkipsNoDayAndPaysNoneTwice) {
     Start();
     EnergyService& energy = PlayerService::EnergyService();
     DateTime first = MORNING;

@@ -49,7 +49,7 @@ TEST_F(PlayerServiceTest, AFailedStartEndsTheStart) {
     EXPECT_TRUE(calls.empty());
 }
 
-TEST_F(PlayerServiceTest, AServiceWithoutAPlaceInTheOrdersIsRefused) {
+TEST_F(PlayerServiceTest, AServiceThatIsMissingInTheOrdersIsRefused) {
     auto refused = [](const auto& join) {
         try {
             join();
@@ -77,7 +77,7 @@ TEST_F(PlayerServiceTest, DevelopersAreKnownByTheirDevice) {
     EXPECT_EQ(changes, 1);
 }
 
-TEST_F(PlayerTest, AfterAReloadTheReplacedSaveIsGone) {
+TEST_F(PlayerTest, AReplacedSaveIsNeverSavedAgain) {
     Start();
     MoneyService& money = PlayerService::MoneyService();
     money.SetMoney(MoneyType::gem, 7);

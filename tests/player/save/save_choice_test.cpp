@@ -17,7 +17,7 @@ struct StartCase {
     int gold;
 };
 
-TEST_F(SaveChoice, AtTheStart) {
+TEST_F(SaveChoice, TheStartChoosesTheRightSave) {
     constexpr LogicCode success = LogicCode::SUCCESS;
     constexpr LogicCode ask = LogicCode::DATA_CONFLICTED;
     const StartCase cases[] = {
@@ -264,7 +264,7 @@ class BusyCloud : public CloudDocuments {
     bool _isBought = false;
 };
 
-TEST_F(SaveChoice, ANewDeviceTakesNoMixture) {
+TEST_F(SaveChoice, ANewDeviceLoadsACompleteSave) {
     fs::remove_all(DataFolder() + "/save");
     PlayedDevice phone = On("phone");
     Game::Current().Provide<CloudDocuments>(std::make_unique<BusyCloud>());
@@ -280,7 +280,7 @@ struct Side {
 };
 
 // The save that the player has chosen is there at the next start, even if the game is closed at once.
-TEST_F(SaveChoice, ChosenIsChosen) {
+TEST_F(SaveChoice, AChoiceIsKeptEvenIfTheGameEndsAtOnce) {
     // The tablet has more gold but no pets; the save of the phone, in the cloud, has a cat.
     const Side sides[] = {{true, 500, ""}, {false, 100, "cat"}};
     ForEach(sides, [&](const Side& side) {

@@ -80,7 +80,7 @@ TEST_F(SaveFilesTest, AFileThatHoldsSomethingElseIsDamaged) {
     EXPECT_THAT(FileNames(), testing::ElementsAre("player_moneys.es3.damaged-1"));
 }
 
-TEST_F(SaveFilesTest, AForcedFileStandsAlone) {
+TEST_F(SaveFilesTest, AForcedFileNeedsNoOlderCopy) {
     {
         PlayedDevice device = Start();
         RegisterPlayerSave();
@@ -255,7 +255,7 @@ private:
     pid_t _game = 0;
 };
 
-TEST_F(SaveFilesTest, KilledTwoHundredTimesWhileSaving) {
+TEST_F(SaveFilesTest, KillsWhileSavingLoseNothing) {
     Random random(7);
     std::deque<KilledDevice> devices;
     for (int index = 0; index < 20; ++index) devices.emplace_back(fmt::format("{}/{}", folder.path, index));

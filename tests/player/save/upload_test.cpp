@@ -33,7 +33,7 @@ public:
     }
 };
 
-TEST_F(UploadTest, OnceAMinuteForLinkedAccountsOnly) {
+TEST_F(UploadTest, UploadsOnceAMinuteForLinkedAccounts) {
     SetGold(1);
     Save().ForceSaveAll(false);
     Pass(70);

@@ -41,7 +41,7 @@ std::unique_ptr<SaleCondition> SaleCondition::Make(SaleConditionType kind) {
 
 class ConditionTest : public EngineTest {};
 
-TEST_F(ConditionTest, ReportWheneverTheyAreMetOrJustOnce) {
+TEST_F(ConditionTest, ReportsEachTimeOrOnlyOnce) {
     int reports = 0;
     using enum SaleConditionType;
     ConditionList<SaleCondition> sale({{opened_chests, 2}, {none, 0}, {summoned_pets, 1}},

@@ -15,21 +15,21 @@ namespace {
 
 constexpr const char* HELP = R"(Tumblepack: pack weapons, merge equal ones, and fight wave after wave.
 
-  --frames N  says when N frames were shown, and quits; for measuring
-  --help      shows this
+  --frames N  prints "shown" after N frames and quits; for measurements
+  --help      shows this text
 
-Your saves lie in {}
-TUMBLEPACK_DATA names another folder.
+Your saves are in {}
+To use another folder, set TUMBLEPACK_DATA.
 
-The file preferences.json there holds your choices. Change it while the game is closed:
+You can change the file preferences.json there while the game is closed:
   {{"cloud_folder": "/media/ours/cloud", "google_account": "ann@example.com"}}
 
-  cloud_folder    brings your progress to other devices: a folder that all of them reach. Begin it as a copy
-                  of the folder "cloud" beside your saves, name it on each device, and connect your account
-                  there (Settings, Account)
-  google_account  whose account that is; players who share the folder need a name each
+  cloud_folder    shares your progress between your devices: a folder that all of them can reach. Create it as
+                  a copy of the folder "cloud" beside your saves. Set it on each device, and connect your
+                  account there (Settings, Account)
+  google_account  the address of your account. Players who share the folder need different addresses
 
-Developers have a log and a panel in the home's menu with this:
+This line adds a log, and a panel for developers in the menu of the home screen:
   {{"developer_devices": "{}"}}
 )";
 
@@ -60,7 +60,7 @@ Options ReadOptions(std::span<char*> arguments) {
 // Returns the exit code of the program.
 int ShowHelp(const Options& options) {
     bool isError = !options.unknown.empty();
-    if (isError) fmt::print(stderr, "The option {} makes no sense here.\n\n", options.unknown);
+    if (isError) fmt::print(stderr, "The option {} is not valid.\n\n", options.unknown);
     Game game;  // the device's id can lie in the player's folder
     fmt::print(isError ? stderr : stdout, HELP, Single<Folders>().data, Single<Device>().uniqueId);
     return isError ? 2 : 0;

@@ -96,10 +96,10 @@ TEST_F(Program, PrintsHelpAndNamesWrongOptionsAndAMissingDisplay) {
     for (const char* name : {"SDL_VIDEODRIVER", "DISPLAY", "WAYLAND_DISPLAY"})
         noDisplay.insert(noDisplay.end(), {"-u", name});
     const Case cases[] = {
-        {{"--help"}, {}, 0, "Your saves lie in " + DataFolder()},
+        {{"--help"}, {}, 0, "Your saves are in " + DataFolder()},
         {{"--help"}, {}, 0, R"({"cloud_folder": ")"},
-        {{"--halp"}, {}, 2, "The option --halp makes no sense"},
-        {{"--frames", "many"}, {}, 2, "The option --frames makes no sense"},
+        {{"--halp"}, {}, 2, "The option --halp is not valid"},
+        {{"--frames", "many"}, {}, 2, "The option --frames is not valid"},
         {{}, noDisplay, 1, "There is no display"},
     };
     for (const Case& start : cases) {

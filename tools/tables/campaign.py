@@ -5,7 +5,7 @@ LEVELS = 721
 # stage: its light, normal, ranged and tough enemy, and its boss
 STAGES = {1: (1, 2, 14, 11, 31), 2: (3, 8, 15, 12, 32), 3: (10, 9, 15, 23, 33), 4: (3, 5, 17, 12, 34),
           5: (25, 7, 16, 11, 35), 6: (24, 5, 18, 23, 36), 7: (24, 4, 13, 22, 37), 8: (10, 20, 19, 21, 38)}
-# The first levels have enemies of their own, so that each brings somebody new. Beside the level its stage, then as above.
+# The first levels have enemies of their own, so that each brings a new one. level: its stage, then as above
 FIRST_LEVELS = {
     0: (1, 1, 2, None, None, None),
     1: (1, 1, 2, 14, 11, 31),
@@ -38,7 +38,7 @@ HEALTH_OF_TENTH = {10: 15, 20: 31, 60: 150, 120: 380, 180: 695, 240: 1055, 720: 
 OFFERS = {1: (80, 17, 3), 4: (70, 23, 7), 9: (62, 27, 11)}
 EXTRA_ITEM = -1
 
-# What the first ranks of the player open, a rank each; 0: that rank gives a skill instead.
+# The weapon that each of the first ranks unlocks; 0: this rank gives a skill instead.
 WEAPONS_OF_RANKS = (10, 18, 0, 15, 8, 0, 13, 23)
 COMMON = {
     'powerUpHpLevel': 3.2, 'powerUpDameLevel': .115, 'waveToShop': 3, 'levelToUnlockBooster': 5,

@@ -25,7 +25,7 @@ def piece(slot, id):
     return {**reward(f'gear_{slot}', 1, id), 'resourceRarity': 'legendary'}
 
 
-# The chapter that opens it, the quests of a day, those that one day has for itself, and the last prizes.
+# The chapter that unlocks it, the quests of every day, one more quest for each day, and the last prizes.
 CARNIVALS = [
     (15, lambda day: [*daily(complete_wave_campaign=15, defeat_enemy=65, merge_item=10)(day), energy(day)],
      [quest('enhance_equipment', 5), quest('open_chest_shop', 5), quest('enhance_hero', 3),
@@ -46,7 +46,7 @@ CARNIVALS = [
       quest('heal_hp', 8000), quest('clear_any_dungeon', 12), quest('reach_combat_power', 1800)],
      [piece('helmet', 7), piece('spell_book', 9)]),
 ]
-# Nobody needs this one for the prizes.
+# Players can get all prizes without this quest.
 LAST_OF_ALL = quest('in_app_purchase', 1)
 
 # The first prizes; each carnival has its own last ones.

@@ -27,7 +27,7 @@ SLOTS = {
                    (('pet_ats', .1), ('spawn_poision_aoe', 30, 3))),
 }
 BETTER_ROW = 2    # index of the bonus that grows by a tenth with each piece
-# The plain charms draw weapons of a kind there instead; what keeps a hero alive comes more rarely.
+# Instead, common charms make weapons of one kind more frequent. For weapons that heal or protect, the bonus is smaller.
 CHARMS = (('heal_loot', .04), ('shield_loot', .1), ('poison_loot', .2), ('blast_loot', .15), ('freeze_loot', .1))
 
 

@@ -106,7 +106,7 @@ void AddBadges(Sheet& sheet) {
         pen.Circle({19, 19}, 15).FillDown({0xFF6B66, 0xE8343C});
     });
     sheet.Add("dot", 12, 12, [](Pen& pen) { pen.Circle({6, 6}, 6).Fill(white); });
-    // The sign between things that become one.
+    // Plus and minus. The plus also stands between things that are merged.
     sheet.Add("more", 72, 72, [](Pen& pen) {
         for (auto [color, width] : {std::pair{ink, 24.0}, {white, 14.0}})
             for (const auto& line : {std::vector<Point>{{14, 36}, {58, 36}}, {{36, 14}, {36, 58}}})
@@ -121,7 +121,7 @@ void AddBadges(Sheet& sheet) {
         pen.Circle({23, 23}, 19).FillDown({0x6FDA48, 0x46B42E});
         DrawArrow(pen, {23, 23}, 24, {white}, 0);
     });
-    // On what a tap turns.
+    // The mark for things that a tap rotates.
     sheet.Add("badge_turn", 58, 58, [](Pen& pen) {
         pen.Circle({29, 29}, 29).Fill(ink);
         pen.Circle({29, 29}, 24.5).FillDown({0x62C4FF, 0x2C86E8});

@@ -17,7 +17,7 @@ struct AdInfo {
 
 // Videos that players watch to the end for a reward, one at a time. All calls return at once; events tell
 // what happens, in this order: initialized; loaded or loadFailed; then displayFailed, or displayed,
-// [revenuePaid, receivedReward,] hidden. On a desktop a countdown stands for the video.
+// [revenuePaid, receivedReward,] hidden. On a desktop a countdown replaces the video.
 class RewardedAds : public Mortal {
 public:
     static constexpr double LOAD_SECONDS = 0.5;

@@ -25,7 +25,7 @@ struct StoreSale {
 DEFINE_ENUM(StoreRefusal, STORE_REFUSALS)
 
 // Sells products for real money. A paid sale is reported again at every start, until the game confirms that
-// it was granted and saved. On a desktop no money is taken: a question stands for the payment.
+// it was granted and saved. On a desktop no money is taken: a question replaces the payment.
 class Store : public Mortal {
 public:
     struct Events {

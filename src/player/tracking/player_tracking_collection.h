@@ -14,7 +14,7 @@ public:
     double OnlineTime = 0;  // seconds
     int IAPCount = 0;       // purchases
     int IaaCount = 0;       // videos watched to the end
-    // Sales that were granted, but that the store may hand over again.
+    // Sales that were granted, but that the store may report again.
     std::vector<std::string> GrantedSales;
 
     void UpdateOnlineTime(double delta) { OnlineTime += delta; }

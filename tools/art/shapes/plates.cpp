@@ -126,14 +126,15 @@ void AddOffers(ShapeList& list, const IconSource& icons) {
                     [&](Pen& pen) { DrawBanner(pen, Named(buttonColors, fund.color), {0, 0, 900, 310}); });
 
     Sheet sale(list, "spriteatlas-endless_sale", "shop");
-    sale.Add("gear", 260, 260, [&](Pen& pen) {
-        icons.DrawIcon(pen.Cairo(), "g:crested-helmet steel", 10, 6, 150);
-        icons.DrawIcon(pen.Cairo(), "g:lamellar bronze", 96, 70, 160);
+    sale.Add("gear", 660, 270, [&](Pen& pen) {
+        icons.DrawIcon(pen.Cairo(), "g:crested-helmet steel", 12, 54, 190);
+        icons.DrawIcon(pen.Cairo(), "g:chest-armor gold", 200, 5, 260);
+        icons.DrawIcon(pen.Cairo(), "g:gem-necklace gem", 458, 54, 190);
     });
-    sale.Add("pet", 260, 260, [&](Pen& pen) {
-        icons.DrawIcon(pen.Cairo(), "fox", 6, 70, 150);
-        icons.DrawIcon(pen.Cairo(), "phoenix-bird", 96, 8, 156);
-        icons.DrawIcon(pen.Cairo(), "egg", 130, 150, 104);
+    sale.Add("pet", 660, 270, [&](Pen& pen) {
+        icons.DrawIcon(pen.Cairo(), "fox", 12, 54, 190);
+        icons.DrawIcon(pen.Cairo(), "egg", 200, 5, 260);
+        icons.DrawIcon(pen.Cairo(), "panda", 458, 54, 190);
     });
     sale.Add("gear_title", 220, 128, {100, 0, 100, 0},
              [](Pen& pen) { DrawRibbon(pen, {0x7FD8FF, 0x3594F2, 0x1E4F9E}, 220); });

@@ -24,6 +24,6 @@ private:
     void MoveTo(float part);
 
     Handle<Object> _over;
-    Vector2 _start;  // where that is, or was
-    Vector2 _place;  // beside what it speaks of, which stays in view
+    Vector2 _start;  // last known position of `_over`
+    Vector2 _place;  // distance from there, so that the text does not cover the thing itself
 };

@@ -180,7 +180,7 @@ void InventoryItem::TapToUnfreezeWeapon() {
 
 // ---- turning ----
 
-// The first stage has enough to learn without it.
+// Not in the first level: new players have enough to learn.
 bool InventoryItem::CanTurn() const { return _itemData.CanTurn() && _grid->TellsAboutItems(); }
 
 void InventoryItem::Rotate() {
@@ -194,7 +194,7 @@ void InventoryItem::Turn() {
     Rotate();
     if (_isDragging) {
         _distanceDrag = {_distanceDrag.y, -_distanceDrag.x};
-        Input& input = Single<Input>();  // as if it had moved on: cells and numbers follow
+        Input& input = Single<Input>();  // as if the finger had moved: updates cells and numbers
         input.Add({.kind = InputEvent::Kind::PointerMove, .position = input.PointerPosition()});
     } else {
         WorldMessenger::Pub(UnusedItemMessage{this});
@@ -203,7 +203,7 @@ void InventoryItem::Turn() {
     AudioUtils::PlayUISound(AudioClipName::put_item).Forget();
 }
 
-// It stands upright and stays where it is, so that more taps find it, whatever becomes of the item.
+// Keeps the mark upright and in its place while the item turns, so that the next tap hits it, too.
 void InventoryItem::ShowTurnMark() {
     constexpr Vector2 below{0, -140};
     _turnMark->SetActive(IsWaiting && CanTurn() && !_look->IsArriving());
@@ -264,8 +264,8 @@ void InventoryItem::Drag(const PointerEvent& event) {
     if (_isDragging) GetObject().SetWorldPosition(event.position - _distanceDrag);
 }
 
-// A drop came first: what nobody took goes back to the others. A short one without a way was a tap; on the
-// mark that turns it no finger has to be that still.
+// Runs after Drop(). An item without a place returns to the waiting row. A short drag over a short distance
+// counts as a tap; on the turn mark, the finger can move further.
 void InventoryItem::EndDrag(const PointerEvent& event) {
     constexpr float shortTime = 0.15f, shortWay = 5;
     if (!_isDragging) return;

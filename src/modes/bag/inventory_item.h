@@ -16,7 +16,7 @@ public:
 
     Part<ItemLook> _look;
     Part<DrawGroup> imageBubleExtraItem;  // shown while the item still costs a video
-    Part<Object> _turnMark;               // below it in the waiting row: a tap there turns it
+    Part<Object> _turnMark;               // below the item in the waiting row; a tap on it rotates the item
 
     // Prepares an item from the pool. `grid` is the bag to which it belongs.
     void Initialize(const ItemGrid& grid, const ItemData& itemData, const ShortDataWeapon& weapon);
@@ -37,7 +37,7 @@ public:
     Vector2 PosToCheckInGrid() const;
     void StandUpright();
     void Rotate();  // a quarter clockwise
-    // As the player does it: in the waiting row, or around his finger.
+    // Rotates the item for the player: in the waiting row, or under the finger that drags it.
     void Turn();
     ::Orientation Orientation() const { return _itemData.Orientation; }
     void SetLevelItem(int newLevel);

@@ -49,7 +49,7 @@ public:
     // Shows a twin that comes from the point `twin`, and then the new level of `item`. Call it after the
     // level has risen.
     void ShowMerge(const GridItem& item, Vector2 twin);
-    // It was just turned, and is seen to get there.
+    // Shows the item turning into its new orientation.
     void ShowTurn();
     // Shows the item jumping out of a chest to its place.
     void ShowArrival(Vector2 chest, float delay);

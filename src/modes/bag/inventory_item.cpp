@@ -205,7 +205,7 @@ void InventoryItem::Turn() {
 
 // Keeps the mark upright and in its place while the item turns, so that the next tap hits it, too.
 void InventoryItem::ShowTurnMark() {
-    constexpr Vector2 below{0, -140};
+    constexpr Vector2 below{0, -134};
     _turnMark->SetActive(IsWaiting && CanTurn() && !_look->IsArriving());
     if (!_turnMark->IsActive()) return;
     const Object& item = GetObject();

@@ -1,5 +1,7 @@
 #include "base/random.h"
 #include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "battle/fighters/mode/manager_mode_base.h"
+#include "economy/money/money_service.h"
 #include "modes/bag/fx_text.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "tests/economy/ads/watched_videos.h"
@@ -123,6 +125,27 @@ TEST_F(PackBag, TurnedItemFitsWhereItDidNot) {
     EXPECT_TRUE(sword.IsWaiting) << "pushed off";
     EXPECT_EQ(sword.Width(), 3) << "as the player had turned it";
     ExpectOrder();
+}
+
+// The buttons below it would sell or replace all waiting weapons.
+TEST_F(PackBag, ATapALittleBelowTheTurningMarkTurnsToo) {
+    constexpr float pixel = 2;  // on a window that is 540 pixels wide
+    for (float below : {5, 10, 15, 20}) {
+        for (int place : {0, 1, 2}) {
+            SCOPED_TRACE(fmt::format("{} pixels, place {}", below, place));
+            auto items = Offer({{.id = AXE}, {.id = AXE}, {.id = AXE}});
+            game.TapAt(items[place]->_turnMark->WorldPosition() - Vector2{0, below * pixel});
+            EXPECT_EQ(items[place]->Orientation(), Orientation::Right);
+            EXPECT_EQ(Bag().GetWeaponUnused().size(), 3);
+            EXPECT_TRUE(Single<GameplayModeController>().CanMerge());
+        }
+    }
+    constexpr int gold = 1000;
+    PlayerService::MoneyService().SetMoney(MoneyType::gold, gold);
+    ASSERT_TRUE(game.Tap("screen_campaign/reroll_gold"));
+    EXPECT_LT(PlayerService::MoneyService().GetMoney(MoneyType::gold), gold);
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    EXPECT_FALSE(Single<GameplayModeController>().CanMerge());
 }
 
 TEST_F(PackBag, SecondFingerTurnsWhatTheFirstOneHolds) {

@@ -34,6 +34,7 @@ void InventoryItem::Initialize(const ItemGrid& grid, const ItemData& itemData,
     StandUpright();
     ShowShape();
     _look->mergeableEffect->SetActive(false);
+    _turnMark->SetActive(false);
     imageBubleExtraItem->GetObject().SetActive(IsExtraItem);
     imageBubleExtraItem->alpha = 1;
     constexpr float arriving = 0.3f;  // seconds until the item has moved to its place

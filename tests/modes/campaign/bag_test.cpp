@@ -419,6 +419,18 @@ TEST_F(PackBag, ThreeQuickTapsBreakTheIce) {
     }
 }
 
+TEST_F(PackBag, AWeaponTappedFreeGoesOnReloading) {
+    const InventoryItem& item = *Bag().WeaponsInBag().front();
+    auto shade = [&] { return item.Look()._imageFade->fillAmount; };
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    ASSERT_TRUE(game.PassUntil([&] { return shade() > 0 && shade() < 0.3f; }));
+    ManagerModeBase::instance()->weaponManager.FreezeWeapon();
+    EXPECT_EQ(shade(), 0);
+    for (int taps = 3; taps > 0; --taps) game.TapAt(item.PosToCheckInGrid());
+    EXPECT_GT(shade(), 0);
+    EXPECT_LT(shade(), 0.3f) << "as if it had thawed";
+}
+
 TEST_F(PackBag, RandomDragsLeaveEachItemInOnePlace) {
     Random random(7);
     for (int drag = 0; drag < 80; ++drag) {

@@ -42,7 +42,6 @@ CharacterBridge* BaseWeapon::GetTarget() const {
     return GameplayHelper::FindTarget(_config->targetType, *_enemies, _player.Get());
 }
 
-// After 3 seconds the weapon continues with its former status.
 void BaseWeapon::Freeze() {
     constexpr float seconds = 3;
     if (Status == WeaponStatus::FREEZE) return;
@@ -52,18 +51,15 @@ void BaseWeapon::Freeze() {
             if (weapon) weapon->UnFreeze();
         });
     ShowCoolDown(0);
-    _thaw = Single<Delays>().After(*this, seconds, [this] {
-        Status = _statusBeforeFreeze;
-        if (_item) _item->FreezeWeapon(false, nullptr);
-    });
+    _thaw = Single<Delays>().After(*this, seconds, [this] { UnFreeze(); });
 }
 
+// The weapon goes on where it stood: ready, or with the seconds that were left.
 void BaseWeapon::UnFreeze() {
     if (Status != WeaponStatus::FREEZE) return;
     _thaw.Stop();
     Status = _statusBeforeFreeze;
-    _coolDownLeft = CoolDown();
-    OnUse();
+    if (_item) _item->FreezeWeapon(false, nullptr);
 }
 
 void BaseWeapon::ResetWeapon() {

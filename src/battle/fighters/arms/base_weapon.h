@@ -34,7 +34,7 @@ public:
 
 private:
     void ShowCoolDown(float value) const;
-    void UnFreeze();  // freed by taps: it reloads first
+    void UnFreeze();
 
     const WeaponConfig* _config = nullptr;
     const ::WeaponLevelConfig* _levelConfig = nullptr;

@@ -373,8 +373,14 @@ TEST_F(PackBag, SaveSlotKeepsOneItem) {
     WatchedVideos videos;
     auto& slot = *Bag()._saveSlotCampaign;
     slot.content->SetActive(true);
-    auto items = Offer({{.id = HONEY}, {.id = AXE}});
-    Vector2 place = slot.GetObject().Find<UiRect>()->WorldBox().Center();
+    auto items = Offer({{.id = SWORD}, {.id = SWORD, .level = 1}});
+    TapTurn(*items[1]);
+    Rect box = slot.GetObject().Find<UiRect>()->WorldBox();
+    auto fits = [&](const InventoryItem& item) {
+        Rect kept = item.GetObject().Find<UiRect>()->WorldBox();
+        return box.Contains({kept.x, kept.y}) && box.Contains({kept.Right(), kept.Top()});
+    };
+    Vector2 place = box.Center();
     game.TapAt(place + Vector2{0, 42});
     ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_save_slot_ads/confirm"); })) << "by its padlock";
     game.Pass(1);
@@ -387,12 +393,14 @@ TEST_F(PackBag, SaveSlotKeepsOneItem) {
     ASSERT_TRUE(game.Tap("modal_save_slot_ads/confirm"));
     game.Pass(1);
     EXPECT_EQ(Bag().ItemSaveSlot(), items[0]) << "now it takes what was dropped on it";
+    EXPECT_TRUE(fits(*items[0]));
 
     Drag(items[1]->PosToCheckInGrid(), place);
     EXPECT_EQ(Bag().ItemSaveSlot(), items[1]);
     EXPECT_TRUE(items[0]->IsWaiting) << "they change places";
     ExpectOrder();
     game.Pass(0.5);
+    EXPECT_TRUE(fits(*items[1])) << "turned";
 
     ASSERT_TRUE(game.Tap("screen_campaign/battle"));
     EXPECT_EQ(Bag().ItemSaveSlot(), items[1]) << "neither sold nor fighting";

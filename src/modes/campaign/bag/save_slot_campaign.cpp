@@ -69,17 +69,20 @@ bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
     return true;
 }
 
+// The item becomes small enough for the slot, also a long one.
 void SaveSlotCampaign::AddItem(InventoryItem& item) {
-    constexpr float size = 0.7f, seconds = 0.4f, partOfHeight = 1 / 6.0f;
-    constexpr int high = 3;
+    constexpr float largest = 0.7f, seconds = 0.4f;
+    constexpr Vector2 rim{44, 44};
     if (_item && _item->CanMerge(item)) return _item->MergeItem(item);
     if (_item) WorldMessenger::Pub(UnusedItemMessage{_item});
     _item = &item;
     item.IsSaveSlot = true;
     item.StandUpright();
     item.GetObject().SetParent(*posSave);
-    float height = static_cast<float>(item.Height()) * InventoryItem::CELL;
-    item.GetObject().SetPosition({0, item.Height() >= high ? height * partOfHeight : 0});
+    item.GetObject().SetPosition({});
+    Vector2 room = Box()->size - rim;
+    float size = std::min({largest, room.x / (static_cast<float>(item.Width()) * InventoryItem::CELL),
+                           room.y / (static_cast<float>(item.Height()) * InventoryItem::CELL)});
     TweenScale(item.GetObject(), {size, size}, seconds);
     item.Look().ShowAnimHover();
     WorldMessenger::Pub(AddSaveSLot{&item});

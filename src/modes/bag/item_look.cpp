@@ -60,6 +60,7 @@ void ItemLook::ShowLevel(const GridItem& item) {
     _isRefused = false;
     _rim->color = Color();
     _rim->GetObject().SetActive(item.level > 0);
+    _rim->GetObject().Find<DrawGroup>()->hasOrder = false;
     if (item.level > 0) _rim->SetSprite(fmt::format("grid/rim_{}_{}", item.level + 1, _rows));
     _twinkle->SetActive(item.level > 1);
     int place = 0;
@@ -74,6 +75,7 @@ void ItemLook::ShowRefused(const GridItem& item, bool isRefused) {
     if (!isRefused) return;
     _rim->SetSprite("grid/rim_2_" + _rows);  // grey, so that it can take any colour
     _rim->color = red;
+    _rim->GetObject().Find<DrawGroup>()->hasOrder = true;  // above the dragged item, which may hide all of it
     _rim->GetObject().SetActive(true);
 }
 

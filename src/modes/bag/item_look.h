@@ -33,7 +33,7 @@ public:
 
     void Show(const GridItem& item, float cell);
     void ShowLevel(const GridItem& item);
-    // Shows the item in red, over a place where it does not fit.
+    // Shows a red rim: the item does not fit where it is held, or would be pushed off.
     void ShowRefused(const GridItem& item, bool isRefused);
     void ShowCoolDown(float value);
     // `taps` is the number of taps on the ice so far. Each one adds to the crack.

@@ -233,6 +233,27 @@ TEST_F(PackBag, DragShowsTheChangeOfDamage) {
     ExpectOrder();
 }
 
+TEST_F(PackBag, AWeaponThatWouldBePushedOffGetsARedRim) {
+    InventoryItem& own = *At({0, 2});
+    own.SetLevelItem(1);
+    const InventoryItem& worse = *Offer({{.id = CLEAVER}}).front();
+    Vector2 press = worse.GetObject().WorldPosition();
+    game.Touch(InputEvent::Kind::PointerDown, press);
+    game.PassFrame();
+    auto isRed = [&](Vector2 place) {
+        game.Touch(InputEvent::Kind::PointerMove, place);
+        game.PassFrame();
+        game.PassFrame();
+        return own.Look()._rim->color.g < 1;
+    };
+    EXPECT_TRUE(isRed(own.GetObject().WorldPosition()));
+    EXPECT_TRUE(IsShown("screen_campaign/dame_change"));
+    EXPECT_FALSE(isRed(press));
+    game.Touch(InputEvent::Kind::PointerUp, press);
+    game.PassFrame();
+    ExpectOrder();
+}
+
 TEST_F(PackBag, SmallNumbersShowTheirTenths) {
     WorldMessenger::Pub(ChangeStatMessage{{{WeaponEffectType::ATTACK, 12.6f},
                                            {WeaponEffectType::SHIELD, 0.01f},

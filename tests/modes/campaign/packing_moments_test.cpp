@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int CLEAVER = 2, AXE = 3, HONEY = 9, HOOK = 18;
+constexpr int SWORD = 1, CLEAVER = 2, AXE = 3, HONEY = 9, HOOK = 18;
 
 class PackingMoments : public PlayedStage {
 public:
@@ -116,6 +116,24 @@ TEST(PackingLooks, Pictures) {
     } else if (kind == "cells") {
         StageRobot::Campaign().AddNewSlotBonus(true);
         StageRobot::Campaign().AddNewSlotBonus(true);
+    } else if (kind == "push") {
+        // A long weapon is kept, and a weak one held over its better twin.
+        InventoryItem& own = *bag.WeaponsInBag().front();
+        own.SetLevelItem(1);
+        auto items = offer({{.id = own.ID()}, {.id = SWORD}, {.id = AXE}});
+        InventoryItem& sword = **std::ranges::find(items, SWORD, &InventoryItem::ID);
+        StageRobot::Campaign().SetIsUnlockSaveSlot(true);
+        bag._saveSlotCampaign->InitCampaign();
+        bag._saveSlotCampaign->content->SetActive(true);
+        WorldMessenger::Pub(GrabItemMessage{&sword});
+        bag._saveSlotCampaign->AddItem(sword);
+        game.Pass(0.5);
+        game.Touch(InputEvent::Kind::PointerDown,
+                   (*std::ranges::find(items, own.ID(), &InventoryItem::ID))->GetObject().WorldPosition());
+        game.PassFrame();
+        game.Touch(InputEvent::Kind::PointerMove, own.GetObject().WorldPosition() + Vector2{20, 30});
+        game.PassFrame();
+        game.PassFrame();
     } else if (kind == "chest") {
         bag.EnterWay({.itemSpawn = {{.id = AXE}, {.id = HOOK}, {.id = HONEY}, {.id = CLEAVER}}},
                      StageRobot::Screen().chestsOpen->WorldPosition());

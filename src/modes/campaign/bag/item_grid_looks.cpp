@@ -34,16 +34,18 @@ void ItemGridCampaign::CheckHightLight(InventoryItem& item, GridCell position) c
 
 void ItemGridCampaign::ResetHightLight() const {
     for (CellGrid* view : _cells) view->ChangeType(CellType::Normal);
+    for (InventoryItem* item : weaponsInBag) item->Look().ShowRefused(*item, false);
 }
 
 // ---- numbers ----
 
-// Publishes how a drop at `position` would change the values of the bag.
+// Publishes how a drop at `position` would change the values of the bag, and marks what it would push off.
 void ItemGridCampaign::CheckDragChangeValueStats(InventoryItem& item, GridCell position) const {
     std::vector<InventoryItem*> dragged{&item}, pushedOff;
     std::optional<std::vector<GridItem*>> others = _gridBase->GetItemsOverlap(item, position);
     for (GridItem* other : others.value_or(std::vector<GridItem*>())) {
         pushedOff.push_back(static_cast<InventoryItem*>(other));
+        pushedOff.back()->Look().ShowRefused(*pushedOff.back(), true);
     }
     constexpr int merged = 1;
     StatPreviewMessage message{ValuesOf(dragged, others ? 0 : merged)};

@@ -68,7 +68,11 @@ TEST_F(PackBag, TwinsMergeAndOthersPushOff) {
 
     DragOnto(*twin, *cleaver);
     EXPECT_EQ(cleaver->level, 1);
-    EXPECT_EQ(PlayedGame::Find("screen_campaign")->FindInChildren<FxText>()->txt->Text(), "Lv.2");
+    const FxText& told = *PlayedGame::Find("screen_campaign")->FindInChildren<FxText>();
+    EXPECT_EQ(told.txt->Text(), "Lv.2");
+    EXPECT_LT(told.GetObject().Find<DrawGroup>()->order,
+              PlayedGame::Find("ui/Modals")->Find<DrawGroup>()->order)
+        << "windows cover it";
     EXPECT_EQ(Bag().GetWeaponUnused().size(), 3);
     ExpectOrder();
 

@@ -75,7 +75,8 @@ LessonKinds BattleLessons() {
                              .isDone = Places::IsOpen(ModalType::modal_x2_pack),
                              .isKnown = HasSpeed,
                              .hand = left_up};
-    kinds[active_x2_speed] = {.aim = FreeSpeed, .isKnown = HasSpeed, .board = BoardPosition::bottom};
+    kinds[active_x2_speed] = {
+        .aim = FreeSpeed, .isKnown = HasSpeed, .hand = right_up, .board = BoardPosition::bottom};
     kinds[reach_way_campaign] = {.isDone = IsPackingInWave, .isKnown = KnowsSlot};
     kinds[click_campaign_save_slot] = {
         .aim = Slot, .isDone = Places::IsOpen(ModalType::modal_save_slot_ads), .isKnown = KnowsSlot};

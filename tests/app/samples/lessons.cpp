@@ -111,6 +111,7 @@ const AddSamples lessons({
      .open = After(PackBag, click_x2_speed, "tutorial_speed"),
      .seconds = 12,
      .isLast = true},
+    {"lesson_free_speed", After(In(ModalType::modal_x2_pack), active_x2_speed, "tutorial_speed_free"), 1.5},
     {"lesson_upgrade_skill", After(In(SheetType::sheet_skill), upgrade_skill, "tutorial_skill"), 1.5},
     {"lesson_open_hero_enhance", After(In(SheetType::sheet_change_hero), open_hero_enhance), 1.5},
     {"lesson_enhance_hero",

@@ -19,7 +19,7 @@ struct InputEvent {
 
     Kind kind;
     Vector2 position;  // units of Screen, y up
-    int pointer = 0;   // 0 is the mouse or the first finger; only this one presses buttons
+    int pointer = 0;   // 0: first finger or left mouse button; only this one presses buttons
     float amount = 0;  // of the wheel, up is positive
     std::string text;
     KeyCode key = KeyCode::None;

@@ -26,7 +26,7 @@ void ReadMouse(SDL_Window* window, const SDL_Event& event) {
         auto kind =
             event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::Kind::PointerDown : InputEvent::Kind::PointerUp;
         Vector2 place = MouseToUnits(window, event.button.x, event.button.y);
-        int pointer = event.button.button == SDL_BUTTON_LEFT ? 0 : 1;  // as if by a second finger
+        int pointer = event.button.button == SDL_BUTTON_LEFT ? 0 : 1;  // like a second finger
         Single<Input>().Add({.kind = kind, .position = place, .pointer = pointer});
     }
 }

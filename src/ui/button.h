@@ -15,7 +15,7 @@ public:
 class Button : public TouchTarget {
 public:
     Event<> onClick;
-    Event<> onRefused;  // tapped while there is nothing to press
+    Event<> onRefused;  // a tap while the button is not interactable
 
     void Bind() override {
         TouchTarget::Bind();

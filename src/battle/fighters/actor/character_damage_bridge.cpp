@@ -84,7 +84,7 @@ void CharacterDamageBridge::ShowHit(const DamageTransfer& damageTransfer, float 
     constexpr float small = 0.72f, great = 0.2f;  // size; share of the health for full size
     float size = 1;
     if (isCritical) {
-        float share = taken / CharacterBridge->CharacterStatsBridge->GetStat(StatType::health);
+        float share = taken / CharacterBridge->CharacterStatsBridge->GetMaxHealth();
         bool isFirst = BattleMoments::ShowCritical(*CharacterBridge);
         size = isFirst ? Lerp(small, 1, std::min(share / great, 1.0f)) : small;
     }

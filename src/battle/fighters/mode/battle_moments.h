@@ -12,7 +12,7 @@ public:
     Part<Object> camera;
     Part<Object> heroes;  // parent of the hero and the pets
 
-    static bool ShowCritical(const CharacterBridge& hit);  // false when it follows another one too soon
+    static bool ShowCritical(const CharacterBridge& hit);  // false right after another critical hit
     static void Shake(float pixels);
     static void Hop(float pixels, int times);
     // Stops the battle for `standing` seconds, then slows it down to `part` of its speed for `moving`

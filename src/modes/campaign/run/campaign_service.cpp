@@ -43,7 +43,7 @@ void CampaignService::TryGetAbTest() {
                 static_cast<int>(VlFirebaseRemoteConfig::GetLongValue(RemoteConfigParam::GAME_PLAY_CONFIG));
         });
     }
-    if (!Config().HasVariant(variant)) variant = 0;  // as a damaged save may name it
+    if (!Config().HasVariant(variant)) variant = 0;  // the save is damaged
 }
 
 void CampaignService::RegisterEvent() {

@@ -433,6 +433,24 @@ TEST_F(PackBag, SaveSlotKeepsOneItem) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(PackBag, SaveSlotKeepsAnExtraItemForAReportedVideo) {
+    WatchedVideos videos(false);
+    auto& slot = *Bag()._saveSlotCampaign;
+    slot.content->SetActive(true);
+    WorldMessenger::Pub(UnlockSaveSLot());
+    InventoryItem& honey = *Offer({{.id = HONEY, .isExtra = true}}).front();
+    for (bool isWatched : {false, true}) {
+        videos.isWatched = isWatched;
+        Drag(honey.PosToCheckInGrid(), slot.GetObject().Find<UiRect>()->WorldBox().Center());
+        game.Pass(1);
+        EXPECT_EQ(honey.IsSaveSlot, isWatched);
+        EXPECT_EQ(honey.IsExtraItem, !isWatched);
+        ExpectOrder();
+    }
+    EXPECT_THAT(ReadFile(folder.path + "/analytics.txt"),
+                testing::HasSubstr(R"("placement":"save_slot_campaign","placement_detail":"9_0")"));
+}
+
 TEST_F(PackBag, ThreeQuickTapsBreakTheIce) {
     InventoryItem& item = *Bag().WeaponsInBag().front();
     ASSERT_TRUE(game.Tap("screen_campaign/battle"));

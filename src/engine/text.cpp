@@ -99,6 +99,21 @@ std::pair<const Font*, const Font::Glyph*> FindGlyph(char32_t letter, const std:
     return {wished, wished ? wished->Find('?') : nullptr};
 }
 
+// Keeps a number and its unit on one line, like "5 s" and "10 min".
+void JoinUnits(auto& signs) {
+    auto isDigit = [](char32_t letter) { return letter >= '0' && letter <= '9'; };
+    auto isSmall = [](char32_t letter) { return letter >= 'a' && letter <= 'z'; };
+    constexpr size_t longest = 3;  // letters
+    constexpr char32_t unbreakable = 0xA0;
+    for (size_t index = 1; index < signs.size(); ++index) {
+        if (signs[index].letter != ' ' || !isDigit(signs[index - 1].letter)) continue;
+        size_t end = index + 1;
+        while (end < signs.size() && isSmall(signs[end].letter)) ++end;
+        size_t length = end - index - 1;
+        if (length > 0 && length <= longest) signs[index].letter = unbreakable;
+    }
+}
+
 }
 
 std::vector<TextLayout::Sign> TextLayout::ReadSigns(std::string_view text, const TextFormat& format) {
@@ -189,6 +204,7 @@ void TextLayout::Balance(std::span<Sign> signs, float scale, std::vector<Line>& 
 TextLayout::TextLayout(std::string_view text, const TextFormat& format) {
     std::vector<Sign> signs = ReadSigns(text, format);
     if (signs.empty()) return;
+    JoinUnits(signs);
     float widest = Widest(signs, U"\n");
     float scale =
         format.width > 0 && widest > format.width ? std::max(format.width / widest, format.smallest) : 1;

@@ -56,6 +56,8 @@ TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
     EXPECT_TRUE(PlayedGame::Find("modal_show_rewards"));
     game.PressBack();
     game.Pass(1);
+    EXPECT_FALSE(PlayedGame::Find("modal_gear_combine/result/icon")->Find<SpriteView>()->sprite)
+        << "the next piece is not chosen yet";
     Tap("modal_gear_combine/quick");
     EXPECT_EQ(Service().GetOwnedGears().size(), 3u) << "two new ones, and one is left";
 }

@@ -16,12 +16,11 @@ GearItemUI& GearItemUI::Init(const OwnedGear& playerGear) {
 GearItemUI& GearItemUI::Init(const std::optional<GearData>& gearData) {
     _playerGear = nullptr;
     GearData gear = gearData.value_or(GearData{0, gearType, GearRarity::none, 0, false});
-    gearType = gear.gearType;
     border->sprite = LoadSpriteService::LoadBorderRarity(gear.gearRarity);
-    gearIcon->sprite = gearType == GearType::none
+    gearIcon->sprite = gear.gearType == GearType::none
                            ? nullptr
-                           : LoadSpriteService::LoadGearIcon(gear.id, gear.gearRarity, gearType);
-    specialTag->SetActive(PlayerService::GearService().IsGearSpecial(gear.id, gearType));
+                           : LoadSpriteService::LoadGearIcon(gear.id, gear.gearRarity, gear.gearType);
+    specialTag->SetActive(PlayerService::GearService().IsGearSpecial(gear.id, gear.gearType));
     stepHolder->GetObject().SetActive(gear.gearRarityValue > 0);
     stepHolder->sprite = LoadSpriteService::LoadHolderLevelRarity(gear.gearRarity);
     stepText->SetText(fmt::format("+{}", gear.gearRarityValue));

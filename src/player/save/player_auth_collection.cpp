@@ -1,5 +1,6 @@
 #include "player/save/player_auth_collection.h"
 
+#include "base/random.h"
 #include "core/text/utility_game.h"
 #include "core/time/time_service.h"
 #include "engine/device.h"
@@ -35,6 +36,16 @@ void PlayerAuthCollection::OnLogin() {
     const std::string& version = Single<Device>().appVersion;
     if (CodeOf(LastVersionPlay) < CodeOf(version)) LastVersionPlay = version;
     LoginTime = TimeService::CurrentTime();
+}
+
+void PlayerAuthCollection::DrawUploadMark(std::string cloudMark) {
+    CloudMark = std::move(cloudMark);
+    UploadMark = RandomId();
+}
+
+bool PlayerAuthCollection::HasWritten(const PlayerAuthCollection& cloud) const {
+    return cloud.DeviceId == Single<Device>().uniqueId &&
+           (cloud.UploadMark == UploadMark || cloud.UploadMark == CloudMark);
 }
 
 std::shared_ptr<PlayerAuthCollection> PlayerAuthHelper::CreateNewPlayerAuth() {

@@ -136,7 +136,14 @@ void PlayerSaveLoadService::DropCloudCopies() {
     Single<CloudSave>().Forget();
 }
 
-void PlayerSaveLoadService::OnCloudMissing() {
+// Call it when the cloud has no save, or the one that this device wrote last. The first upload is the whole
+// save: documents in the cloud can be damaged or missing, and a start reads only the one of the account.
+void PlayerSaveLoadService::BeginUploads() {
+    std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
+    if (std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice()) {
+        device->DrawUploadMark(cloud ? cloud->UploadMark : "");
+        Auth().SaveDeviceCopy();
+    }
     for (const auto& slot : _slots) slot->UploadDeviceCopy();
     _isWholeSaveDue = true;
 }
@@ -149,7 +156,7 @@ bool PlayerSaveLoadService::IsConflicted() const {
     std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
     std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice();
     if (!cloud) return false;
-    return !device || device->DeviceId != cloud->DeviceId || !device->IsSelectedConflictData;
+    return !device || !device->HasWritten(*cloud) || !device->IsSelectedConflictData;
 }
 
 // The first start on this device. If the player is linked but the cloud could not be read, a save may exist
@@ -178,7 +185,7 @@ Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
     CloudAnswer cloud = !isKnown             ? CloudAnswer::Failed
                         : Auth().CloudCopy() ? CloudAnswer::Found
                                              : CloudAnswer::Missing;
-    if (cloud == CloudAnswer::Missing) OnCloudMissing();
+    if (cloud == CloudAnswer::Missing) BeginUploads();
     if (IsNewAccount()) {
         CreateNewAccount(cloud);
         Auth().ForceSaveData();
@@ -190,6 +197,7 @@ Task<ResultCode> PlayerSaveLoadService::OnOnlineLoadData() {
         co_return result;
     }
     co_await RestoreLostCollections(playerId, cloud);
+    if (cloud == CloudAnswer::Found) BeginUploads();
     PlayerAuthService& auth = PlayerService::PlayerAuthService();
     // An earlier choice is still open, but the cloud has no save to choose.
     if (cloud == CloudAnswer::Missing && !auth.IsSelectedConflictData()) auth.SetSelectedConflictData(true);
@@ -273,10 +281,13 @@ void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::f
     // Running services still hold the device's records. The new number makes sure that these are not saved
     // any more.
     if (!selectLocal) ++Single<CurrentSave>().number;
-    for (const auto& copy : {Auth().SnapshotFromDevice(), Auth().SnapshotFromFirestore()}) {
+    std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
+    std::string cloudMark = cloud ? cloud->UploadMark : "";
+    for (const auto& copy : {Auth().SnapshotFromDevice(), cloud}) {
         if (!copy) continue;
         copy->DeviceId = Single<Device>().uniqueId;
         copy->Email = Single<FirebaseService>().GetEmail();
+        copy->DrawUploadMark(cloudMark);
     }
     // If the disk stays full until the game ends, the next start asks again.
     Single<SaveFiles>().WriteTogether([&] {
@@ -345,9 +356,11 @@ Task<> PlayerSaveLoadService::Upload(std::vector<SaveSlot*> slots) {
 Task<> PlayerSaveLoadService::AskForLastDevice() {
     CloudAnswer answer = co_await Auth().LoadOnline(Auth().PlayerId());
     std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
+    std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice();
+    bool isFree = cloud ? device && device->HasWritten(*cloud) : answer == CloudAnswer::Missing;
+    if (isFree) BeginUploads();
     Auth().SetCloudCopy(nullptr);
-    if (answer == CloudAnswer::Missing) OnCloudMissing();
-    if (!cloud || cloud->DeviceId == Single<Device>().uniqueId) co_return;
+    if (!cloud || isFree) co_return;
     Single<CloudSave>().Forget();
     // Warns the player once: later, the player may not want to keep this save.
     if (!std::exchange(Single<Told>().ofOtherDevice, true))

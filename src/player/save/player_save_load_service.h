@@ -81,7 +81,7 @@ private:
     std::vector<SaveSlot*> AllSlots() const;
     Task<> RestoreLostCollections(std::string playerId, CloudAnswer cloud);
     void DropCloudCopies();
-    void OnCloudMissing();
+    void BeginUploads();
     bool IsNewAccount() const;
     bool IsConflicted() const;
     void CreateNewAccount(CloudAnswer cloud);

@@ -7,7 +7,7 @@
 namespace {
 
 enum class Local { Chosen, Open, NoAuth, Nothing };  // what the device has, and whether a save was chosen
-enum class Cloud { Same, Other, Foreign, Missing, Failing, Slow };
+enum class Cloud { Same, Other, Copy, Foreign, Missing, Failing, Slow };  // a copy has the same device id
 
 struct StartCase {
     Local local;
@@ -23,6 +23,7 @@ TEST_F(SaveChoice, TheStartChoosesTheRightSave) {
     const StartCase cases[] = {
         {Local::Chosen, Cloud::Same, success, true, 7},
         {Local::Chosen, Cloud::Other, ask, false, 7},
+        {Local::Chosen, Cloud::Copy, ask, false, 7},
         {Local::Chosen, Cloud::Foreign, success, true, 7},
         {Local::Chosen, Cloud::Missing, success, true, 7},
         {Local::Chosen, Cloud::Failing, success, true, 7},
@@ -56,6 +57,7 @@ TEST_F(SaveChoice, TheStartChoosesTheRightSave) {
         if (each.local == Local::NoAuth) fs::remove(DataFolder() + "/save/player_auth.es3");
         if (each.local == Local::Nothing) fs::remove_all(DataFolder() + "/save");
         if (each.cloud == Cloud::Other) ChangeDocument("player_auth", "device_id", "the tablet");
+        if (each.cloud == Cloud::Copy) ChangeDocument("player_auth", "upload_mark", "of the copy");
         if (each.cloud == Cloud::Foreign) ChangeDocument("player_auth", "_id", "somebody");
         if (each.cloud == Cloud::Missing) RemoveDocuments();
         std::map<std::string, std::string> documents =
@@ -87,8 +89,9 @@ TEST_F(SaveChoice, TheStartChoosesTheRightSave) {
 
 // The phone starts without a network, which returns during the game.
 TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
-    ForEach(std::array{false, true}, [&](bool isOther) {
-        if (isOther) ChangeDocument("player_auth", "device_id", "the tablet");
+    ForEach(std::array{"", "device_id", "upload_mark"}, [&](std::string_view changed) {
+        bool isOther = !changed.empty();
+        if (isOther) ChangeDocument("player_auth", changed, "of the tablet");
         std::map<std::string, std::string> documents = Documents();
         {
             PlayedDevice phone = On("phone");
@@ -101,6 +104,28 @@ TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
         }
         EXPECT_EQ(Documents() == documents, isOther);
         EXPECT_EQ(On("phone").Start(), isOther ? LogicCode::DATA_CONFLICTED : LogicCode::SUCCESS);
+    });
+}
+
+// Nothing of it has changed on the phone since.
+TEST_F(SaveChoice, TheNextGameRepairsTheSaveInTheCloud) {
+    ForEach(std::array{true, false}, [&](bool beginsOnline) {
+        RemoveDocuments("player_moneys");
+        WriteFileSafely(fs::directory_iterator(CloudFolderPath() + "/documents/player_pet")->path(),
+                        "damaged");
+        {
+            PlayedDevice phone = On("phone");
+            Single<Device>().isNetworkReachable = beginsOnline;
+            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+            Single<Device>().isNetworkReachable = true;
+            phone.Pass(70);
+        }
+        PlayedDevice tablet = On("tablet");
+        tablet.Start();
+        EXPECT_EQ(Bind(tablet), LogicCode::DATA_CONFLICTED);
+        tablet.Save().SelectSnapshotAndSave(false);
+        EXPECT_EQ(tablet.Gold(), 100);
+        EXPECT_EQ(tablet.Pets(), "cat");
     });
 }
 

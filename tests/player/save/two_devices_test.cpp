@@ -8,11 +8,12 @@
 namespace {
 
 // Two devices of one player, who plays sometimes on one and sometimes on the other, links them at some time,
-// and has a bad network. In all cases a device finds at its next start what it has saved, and the cloud's
-// save is replaced only by the device that wrote it last, or because the player chose so.
+// and has a bad network. The disk of one can be a copy of the other's: then both have the same id. In all
+// cases a device finds at its next start what it has saved, and the cloud's save is replaced only by the
+// device that wrote it last, or because the player chose so.
 class TwoDevices {
 public:
-    explicit TwoDevices(uint64_t seed) : _random(seed) {}
+    TwoDevices(uint64_t seed, bool haveSameId) : _random(seed), _haveSameId(haveSameId) {}
 
     void Play() {
         std::string name = Chance(2) ? "phone" : "tablet";
@@ -30,6 +31,7 @@ private:
     bool PlayOn(const std::string& name) {
         PlayedDevice device(_folder.path + "/" + name, _folder.path + "/cloud");
         CapturedLog log;
+        if (_haveSameId) Single<Device>().uniqueId = "copy";
         Disturb();
         LogicCode code = device.Start();
         auto own = device.Save()[MoneyCollection].SnapshotFromDevice();
@@ -67,15 +69,16 @@ private:
 
     TemporaryFolder _folder;
     Random _random;
+    bool _haveSameId;
     std::map<std::string, int> _gold;  // on each device
     int _earned = 0;
     std::string _lastWriter;
 };
 
 TEST(SaveOfTwoDevices, IsNeverReplacedUnseen) {
-    for (uint64_t seed = 0; seed < 15; ++seed) {
+    for (uint64_t seed = 0; seed < 30; ++seed) {
         SCOPED_TRACE(seed);
-        TwoDevices devices(seed);
+        TwoDevices devices(seed, seed % 2 == 1);
         for (int run = 0; run < 12; ++run) devices.Play();
     }
 }

@@ -10,6 +10,7 @@
 #include "engine/frame_loop.h"
 #include "engine/input.h"
 #include "platform/background_work.h"
+#include "player/save/full_disk_warning.h"
 
 namespace {
 
@@ -77,7 +78,7 @@ void RunFrames(Window& window, int64_t count) {
     auto listen = [&](const InputEvent& event) {
         using enum InputEvent::Kind;
         state.lastAct = frame.RealTime();
-        if (event.kind == Quit) state.isOpen = false;
+        if (event.kind == Quit) state.isOpen = !IsRestartWanted() && !FullDiskWarning::CanQuit();
         if (event.kind != Paused && event.kind != Resumed) return;
         state.isPaused = event.kind == Paused;
         Single<AudioPlayer>().SetPaused(state.isPaused);

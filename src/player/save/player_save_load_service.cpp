@@ -11,6 +11,7 @@
 #include "player/login/firebase_service.h"
 #include "player/save/cloud_questions.h"
 #include "player/save/cloud_save.h"
+#include "player/save/full_disk_warning.h"
 #include "player/save/player_auth_service.h"
 #include "player/save/player_document.h"
 #include "player/save/player_service.h"
@@ -301,6 +302,7 @@ void PlayerSaveLoadService::SelectSnapshotAndSave(bool selectLocal, const std::f
 
 void PlayerSaveLoadService::UpdateRealTime(float) {
     Single<SaveFiles>().WriteAgain();
+    FullDiskWarning::Update();
     SaveCorrectedTimes();
     if (IsStart || _isWholeSaveDue) TrySaveData();
 }

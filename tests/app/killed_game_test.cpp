@@ -83,6 +83,11 @@ private:
         for (int quest = 1; quests.GetQuest(quest); ++quest) {
             text += quests.GetQuest(quest)->QuestState() == QuestState::done ? "+" : "-";
         }
+        // Quests that count prices and victories. Those that count enemies move in between.
+        constexpr int chests = 7, energy = 8, dungeons = 10;
+        for (int quest : {chests, energy, dungeons}) {
+            if (quests.GetQuest(quest)) text += std::to_string(quests.GetQuest(quest)->QuestProgress());
+        }
         for (QuestResetType period : {QuestResetType::daily, QuestResetType::weekly}) {
             for (const BonusRewardCsv& chest : quests.BonusRewardConfigs(period)) {
                 text += ToText(quests.BonusRewardState(period, chest.scoreClaim));
@@ -188,6 +193,7 @@ TEST_F(KilledGame, KeepsEachPurchaseWholeOrNotAtAll) {
         Do(product, [=] { Single<IAPService>().Purchase(product); }, 2);
     }
     Do("chest", [] { PlayerService::ShopService().OpenChest(ChestType::SILVER); }, 1);
+    Do("exploration", [] { EXPECT_TRUE(PlayerService::ExploreService().StartExplore(1)); });
     Do("gift of the card", [] { PlayerService::VipCardService().ClaimedVipCardDaily(VipCardType::monthly); });
 }
 

@@ -2,9 +2,10 @@
 #include "base/task.h"
 #include "lobby/quests/quest_helper.h"
 #include "player/save/player_service_base.h"
+#include "player/save/save_files.h"
 
 // A service that has quests in its collection. Many quests can change in the same frame, so they are saved
-// once a frame at most.
+// once a frame at most; but what a price or a victory counts for them is saved together with it.
 template <const auto& Collection>
 class QuestServiceOf : public PlayerServiceOf<Collection> {
 public:
@@ -23,7 +24,11 @@ protected:
 
 private:
     void HandleOnQuestUpdate(int questId) {
-        if (!std::exchange(_isSaveDue, true)) SaveSoon().Forget();
+        if (Single<SaveFiles>().IsWritingTogether()) {
+            this->SavePlayerCollection();
+        } else if (!std::exchange(_isSaveDue, true)) {
+            SaveSoon().Forget();
+        }
         if (GetQuest(questId)->QuestState() == QuestState::done_not_claim) PushNotification();
     }
     Task<> SaveSoon() {

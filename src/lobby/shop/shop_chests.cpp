@@ -115,9 +115,9 @@ void ShopService::OpenRandomGear(ChestType chestType, int numberOpen, const std:
     Single<SaveFiles>().WriteTogether([&] {
         pay();
         ResourceService::AddAll(items, KindOf(chestType).earnSource, "", ResourceFromType::normal, true);
+        WorldMessenger::Pub(ShopOpenChestMessage{chestType, numberOpen});
     });
     AudioUtils::PlayUISound(AudioClipName::chest_open).Forget();
-    WorldMessenger::Pub(ShopOpenChestMessage{chestType, numberOpen});
     PushNotification();
     ShowChest(
         ToNumber(chestType), std::move(items), [callback] { Tell(callback, true); },
@@ -152,8 +152,8 @@ void ShopService::OpenChestTutorial(const std::function<void()>& callback) {
     Single<SaveFiles>().WriteTogether([&] {
         ResourceService::Sub(ToMoney(MoneyType::silver_key, 1), SpendSource::chest_sliver, "");
         ResourceService::Add(gear, EarnSource::chest_sliver, "", ResourceFromType::normal, true);
+        WorldMessenger::Pub(ShopOpenChestMessage{ChestType::SILVER, 1});
     });
-    WorldMessenger::Pub(ShopOpenChestMessage{ChestType::SILVER, 1});
     PushNotification();
     // In the normal rewards window, as the lesson expects it.
     ShowChest(ToNumber(ChestType::SILVER), {gear}, callback, UIService::ShowRewards).Forget();

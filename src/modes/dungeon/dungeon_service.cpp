@@ -170,7 +170,7 @@ int DungeonService::GetValueCurrentReward(::TypeDungeon mode, int levelSelect) c
     return 0;
 }
 
-// Saves the price and the progress together with the rewards.
+// Saves the price and the progress together with the rewards, and with the quests that count the victory.
 std::vector<ResourceItem> DungeonService::PayLevel(::TypeDungeon mode, int level,
                                                    const std::function<void()>& mark) {
     auto take = [&] {
@@ -179,9 +179,11 @@ std::vector<ResourceItem> DungeonService::PayLevel(::TypeDungeon mode, int level
         std::vector<ResourceItem> rewards = GetDungeonClearReward(mode, level);
         return ResourceService::GetRewardConverted(rewards, true);
     };
-    std::vector<ResourceItem> granted =
-        ResourceService::Claim(GetEarnSource(mode), take, std::to_string(level));
-    WorldMessenger::Pub(DungeonClearMessage{mode, level});
+    std::vector<ResourceItem> granted;
+    Single<SaveFiles>().WriteTogether([&] {
+        granted = ResourceService::Claim(GetEarnSource(mode), take, std::to_string(level));
+        WorldMessenger::Pub(DungeonClearMessage{mode, level});
+    });
     PushNotification();
     return granted;
 }

@@ -78,8 +78,8 @@ std::vector<ResourceItem> TowerService::OnTowerFloorWin() {
         std::vector<ResourceItem> floor =
             ResourceService::Claim(EarnSource::tower, take, std::to_string(GetSourceId()));
         granted.insert(granted.begin(), floor.begin(), floor.end());
+        WorldMessenger::Pub(message);
     });
-    WorldMessenger::Pub(message);
     PushNotification();
     return ResourceService::CombineResources(granted);
 }

@@ -49,6 +49,7 @@ public:
     // `work` throws, or if the disk is full: then all files stay as they were, and the changes wait for
     // WriteAgain().
     bool WriteTogether(const std::function<void()>& work);
+    bool IsWritingTogether() const { return _together.has_value(); }
     // Tries again to write what had no room. Called once a second, and at the end.
     bool WriteAgain();
     bool IsWaitingForRoom() const { return !_unwritten.empty(); }

@@ -5,8 +5,12 @@
 using enum TypeItemSpecialMine;
 
 bool PlayerMineCollection::IsWholeFloor() const {
+    auto isOnFloor = [](const auto& web) {
+        auto [row, column] = web.first;
+        return row >= 0 && row < MineConstant::ROW && column >= 0 && column < MineConstant::COLUMN;
+    };
     return MineWebs.size() == static_cast<size_t>(MineConstant::ROW * MineConstant::COLUMN) &&
-           !Chest.WebsOwnChest.empty() &&
+           std::ranges::all_of(MineWebs, isOnFloor) && !Chest.WebsOwnChest.empty() &&
            std::ranges::all_of(Chest.WebsOwnChest,
                                [this](const Array2DIndex& cell) { return MineWebs.Contains(cell); });
 }

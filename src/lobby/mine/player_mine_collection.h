@@ -79,7 +79,7 @@ public:
     int BonusMaxAxe = 0;
     float BonusSpiritStoneClaim = 0;  // 0.1 means 10 % more
 
-    // False if a part of the floor is missing in the save.
+    // False if a part of the floor is missing in the save, or lies outside of it.
     bool IsWholeFloor() const;
     // Fills the floor with new bricks, rewards and a new chest.
     void LayFloor(MineFloorType roomType, const MineConfigData& config);

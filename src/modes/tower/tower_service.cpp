@@ -26,6 +26,7 @@ TowerService::TowerService()
 Task<> TowerService::Initialize() {
     towerConfigData = &Single<Tables>().Load<TowerConfigData>();
     CreateOrLoadPlayerCollection();
+    CheckPlace();
     if (!IsUnlockAuto()) _playerData->IsAutoPlay = false;
     _refill.CatchUp();
     RenewDaily(&PlayerTowerCollection::TimeRefresh, MessageConstant::FIRST_ORDER);
@@ -45,8 +46,15 @@ void TowerService::FillNewCollection() {
 
 void TowerService::UpdatePlayerCollection() {
     PlayerServiceOf::UpdatePlayerCollection();
+    CheckPlace();
     _refill.CatchUp();
     ShowDoneAnim();
+}
+
+// There is no level or floor below 1, whatever a damaged save says.
+void TowerService::CheckPlace() {
+    if (CurrentLevel() < 1) SetLevel(1);
+    if (CurrentFloor() < 1) SetFloor(1);
 }
 
 void TowerService::OnNewDay(bool pushNotification) {

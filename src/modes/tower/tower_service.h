@@ -102,6 +102,7 @@ private:
     static int GetTicket();
     int GetAdTicketLeft() const;
     void FillNewCollection() override;
+    void CheckPlace();
     void OnNewDay(bool pushNotification) override;
     void GoUp();
 

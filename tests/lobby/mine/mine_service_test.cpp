@@ -190,6 +190,17 @@ TEST_F(MineServiceTest, EveryFloorLeadsToTheNext) {
     for (const auto& [room, name] : EnumList<MineFloorType>::items) EXPECT_GT(rooms[room], 500) << name;
 }
 
+TEST_F(MineServiceTest, ADamagedFloorIsLaidAgain) {
+    for (Array2DIndex outside : {Array2DIndex{99, 0}, {-1, 0}, {0, 5}, {0, -1}}) {
+        LayFloor([&](PlayerMineCollection& floor) {
+            floor.MineWebs.Remove({0, 0});
+            floor.MineWebs[outside] = {.Row = outside.Row, .Column = outside.Col};
+        });
+        EXPECT_TRUE(mine.GetMineWebs().Contains({0, 0}));
+        EXPECT_FALSE(mine.GetMineWebs().Contains(outside)) << KeyToText(outside);
+    }
+}
+
 // Tables that ask for more than exists.
 TEST_F(MineServiceTest, DrawsAreBounded) {
     MineConfigData config;

@@ -33,6 +33,16 @@ public:
     static TowerService& Tower() { return PlayerService::TowerService(); }
 };
 
+TEST_F(TowerTaps, ADamagedPlaceLeadsToTheFirstFloor) {
+    auto save = Single<PlayerSaveLoadService>()[TowerCollection].GetSnapshot();
+    save->Level = 0;
+    save->Floor = -1;
+    Tower().SavePlayerCollection();
+    Restart();
+    OpenTower();
+    EXPECT_EQ(Read("activity_tower/floor"), "Floor 1");
+}
+
 TEST_F(TowerTaps, WonFloorsPayAndLeadHigher) {
     std::vector<std::pair<int, int>> cleared;
     ISubscription clearing = WorldMessenger::Sub<ClearTowerMessage>(

@@ -40,6 +40,9 @@ Task<> EnergyService::Initialize() {
     CreateOrLoadPlayerCollection();
     _refill.CatchUp();
     RenewDaily(&PlayerEnergyCollection::TimeRefresh, MessageConstant::FIRST_ORDER);
+    // After a sleep over midnight, the refill is due before offers look at the energy.
+    _newDayRefill =
+        WorldMessenger::Sub<NewDayMessage>([this] { _refill.CatchUp(); }, MessageConstant::LAST_ORDER);
     _rankUp = WorldMessenger::Sub<RankUpMessage>([this] { _refill.CheckUpdateRealTime(); });
     co_return;
 }

@@ -62,7 +62,7 @@ private:
 
     const EnergyDataConfig* _config = nullptr;
     MoneyRefill _refill;
-    ISubscription _rankUp;
+    ISubscription _newDayRefill, _rankUp;
 };
 
 namespace PlayerService {

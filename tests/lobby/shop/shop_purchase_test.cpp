@@ -93,6 +93,7 @@ TEST_F(ShopTest, OffersAPackForSomeTimeOnceADay) {
     clock.Advance(24 * 3600);
     SetMoney(energy, 0);
     Live(2);
+    EXPECT_FALSE(shop.CanShowDurationPack(pack)) << "the energy is full after the night";
     SetMoney(energy, 0);
     EXPECT_TRUE(shop.CanShowDurationPack(pack));
     Buy("energy_pack");

@@ -128,6 +128,7 @@ int main(int count, char** arguments) {
         return 0;
     } catch (const std::exception& error) {
         LogHelper::LogException(error);
+        Window::ShowMessage(error.what());  // players who clicked an icon see no terminal
         return 1;
     }
 }

@@ -6,8 +6,9 @@
 // use SDL. Tests open a hidden window to take pictures.
 class Window {
 public:
+    static constexpr const char* TITLE = "Tumblepack";
     struct Options {
-        std::string title = "Tumblepack";
+        std::string title = TITLE;
         int width = 0;  // 0: as large as the display allows, 9:16
         int height = 0;
         bool isHidden = false;
@@ -31,6 +32,10 @@ public:
     double WaitForNextFrame();
 
     void SavePicture(const std::string& pngPath);
+
+    // Shows a sentence in a small window of its own until the player closes it. Without a display it returns
+    // at once.
+    static void ShowMessage(const std::string& text);
 
 private:
     struct Impl;

@@ -352,6 +352,10 @@ void Window::SavePicture(const std::string& pngPath) {
     }
 }
 
+void Window::ShowMessage(const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, TITLE, text.c_str(), nullptr);
+}
+
 std::unique_ptr<DeviceActions> OpenDeviceActions() {
     struct Actions : DeviceActions {
         void SetClipboard(const std::string& text) override {

@@ -5,6 +5,7 @@
 #include <csignal>
 #include <thread>
 
+#include "app/start/data_lock.h"
 #include "base/game.h"
 #include "engine/folders.h"
 #include "player/save/save_files.h"
@@ -84,6 +85,13 @@ TEST_F(Program, ANewPlayerReachesTheFirstBattleAndContinuesItLater) {
     EXPECT_TRUE(IsBattleSaved());
     std::string events = ReadFile(DataFolder() + "/attribution.txt");
     EXPECT_EQ(events.find("first_open"), events.rfind("first_open")) << "taken for another player";
+}
+
+TEST_F(Program, ASecondStartSaysThatTheGameIsRunning) {
+    DataLock running(DataFolder());
+    Start({}, {"-u", "DISPLAY", "-u", "WAYLAND_DISPLAY"});  // with a display, it waits for a click
+    EXPECT_EQ(End(), 1);
+    EXPECT_THAT(Output(), testing::HasSubstr("The game is running already."));
 }
 
 TEST_F(Program, PrintsHelpAndNamesWrongOptionsAndAMissingDisplay) {

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <string>
 
 #include "tools/art/shapes/cast.h"
@@ -35,6 +36,11 @@ void AddHero(Parts& parts, const Hero& hero, const IconSource& icons) {
 void AddCreature(Parts& parts, const std::string& kind, const Creature& creature, const IconSource& icons) {
     parts.Add(kind + std::to_string(creature.id) + "_body", creature.size, creature.size,
               [&](Pen& pen) { DrawStanding(pen, icons, creature.icon, {0, 0}, creature.size); });
+}
+
+bool HasPetWith(const FootColors& foot) {
+    return std::ranges::any_of(
+        pets, [&](const Creature& pet) { return pet.foot && pet.foot == std::string_view(foot.name); });
 }
 
 // The robe of the shopkeeper: wide at the hem, open over a cream shirt.
@@ -76,9 +82,11 @@ void AddFigures(ShapeList& list, const IconSource& icons) {
     visitors.Add("merchant_2_robe", 212, 150, DrawRobe);
     visitors.Add("merchant_2_bag", 96, 96,
                  [&](Pen& pen) { Cutout(icons, "money-bag", 96).Draw(pen, {0, 0}); });
-    for (const FootColors& foot : feet)
-        enemyParts.Add(std::string("foot_") + foot.name, 42, 25,
-                       [&](Pen& pen) { DrawBoot(pen, 42, 25, {foot.top, foot.bottom}); });
+    for (const FootColors& foot : feet) {
+        const auto draw = [&](Pen& pen) { DrawBoot(pen, 42, 25, {foot.top, foot.bottom}); };
+        enemyParts.Add(std::string("foot_") + foot.name, 42, 25, draw);
+        if (HasPetWith(foot)) largeParts.Add(std::string("large_foot_") + foot.name, 42, 25, draw);
+    }
     heroParts.Add("boot", 54, 27, [](Pen& pen) { DrawBoot(pen, 54, 27, bootColors); });
     heroParts.Add("hand", 36, 36, [](Pen& pen) { DrawHand(pen, handColors); });
     heroParts.Add("hero_106_hand", 36, 36, [](Pen& pen) { DrawHand(pen, djinnHandColors); });

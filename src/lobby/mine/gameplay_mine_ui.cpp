@@ -63,6 +63,7 @@ void GameplayMineUI::OpenIndexes(const std::vector<Array2DIndex>& indexes) {
         Open(index);
     }
     ReloadChest();
+    onOpen.Raise();
 }
 
 void GameplayMineUI::Open(const Array2DIndex& index) {

@@ -27,6 +27,7 @@ public:
     struct Handlers {
         std::function<void()> onClickReward, onClickChest, onClickGate;
     };
+    Event<> onOpen;  // a brick was hit, and its pickaxe is paid
     void InitMatrix(const Handlers& handlers);
     void ShowData();
     void ReloadData(float untilCloudsAreClosed);

@@ -16,6 +16,8 @@ Task<> ModalMine::Initialize(const Args&) {
     _gameplayMinigame->InitMatrix({.onClickReward = [this] { HandleOnClickReward(); },
                                    .onClickChest = [this] { HandleOnClickChest(); },
                                    .onClickGate = [this] { HandleOnClickGate().Forget(); }});
+    // Only now a full stock begins to refill. MoneyChange comes before.
+    _gameplayMinigame->onOpen.Listen(*this, [this] { ReloadBtnUI(); });
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::mine_axe) ReloadBtnUI();
     });

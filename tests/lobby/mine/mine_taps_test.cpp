@@ -89,6 +89,15 @@ TEST_F(MineTaps, AFloorFromItsFirstBrickToTheGate) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(MineTaps, TheCountdownBeginsWithTheFirstPickaxeOfAFullStock) {
+    SetAxes(mine.GetMaxAxe());
+    OpenMine();
+    game.Pass(1);
+    Tap("modal_mine/0_0/brick", 0);
+    game.PassUntil([this] { return mine.GetNumberAxe() < mine.GetMaxAxe(); });
+    EXPECT_EQ(Read("modal_mine/time"), "30:00");
+}
+
 TEST_F(MineTaps, TheGatePaysTheRemainingRewards) {
     OpenMine();
     for (const Array2DIndex& cell : mine.GetIndexesOwnChest()) mine.OnClickWeb(cell);

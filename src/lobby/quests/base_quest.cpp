@@ -23,11 +23,18 @@ std::string NumberText(const QuestData& data, int number) {
                                                     : std::to_string(number);
 }
 
+// Returns how much of the bar a number fills. In the tower each floor counts as one: 203 is the 13th.
+float Amount(const QuestData& data, int number) {
+    constexpr int floorsOfLevel = 10;
+    if (data.questType == QuestType::clear_tower) number = (number / 100 - 1) * floorsOfLevel + number % 100;
+    return static_cast<float>(number);
+}
+
 }
 
 float BaseQuest::GetQuestProgress() const {
-    auto whole = static_cast<float>(std::max(_data.requireNumber, 1));
-    return std::clamp(static_cast<float>(QuestProgress()) / whole, 0.0f, 1.0f);
+    float whole = std::max(Amount(_data, _data.requireNumber), 1.0f);
+    return std::clamp(Amount(_data, QuestProgress()) / whole, 0.0f, 1.0f);
 }
 
 std::string BaseQuest::GetProgressText() const {

@@ -123,12 +123,14 @@ TEST_F(QuestKinds, ItsOwnerMayReplaceAQuestThatIsJustCounting) {
 
 TEST_F(QuestKinds, TheTowerQuestStartsWithThePlayersFloor) {
     TowerService& tower = PlayerService::TowerService();
-    for (auto [level, floor, reached] : {std::tuple{1, 1, 100}, {2, 4, 203}, {3, 1, 210}}) {
+    for (auto [level, floor, reached, floors] :
+         {std::tuple{1, 1, 100, 0}, {2, 4, 203, 13}, {3, 1, 210, 20}}) {
         tower.SetLevel(level);
         tower.SetFloor(floor);
         BaseQuest& quest = Run({clear_tower, {}, -1, 301});
         EXPECT_EQ(quest.QuestProgress(), reached);
         EXPECT_EQ(quest.GetProgressText(), fmt::format("{}-{}/3-1", reached / 100, reached % 100));
+        EXPECT_FLOAT_EQ(quest.GetQuestProgress(), static_cast<float>(floors) / 21);
     }
 }
 

@@ -25,7 +25,7 @@ void SlideIn(SkeletonView& fighter, float from) {
 }
 
 Task<> ActivityBossFight::Initialize(const Args& args) {
-    constexpr float height = 1600;
+    constexpr float height = 2000;
     auto [bossId] = args.Read<int>();
     AudioUtils::PlaySound(AudioClipName::boss_appear).Forget();
     _hold.emplace();

@@ -60,7 +60,8 @@ void ManagerModeWaves::ShowHeroFall() {
 
 void ManagerModeWaves::ShowHeroRise() {
     constexpr int track = SkeletonView::ACTOR_TRACK + 1;
-    constexpr float landing = 0.95f, whole = 1.3f, shining = 2.6f, sweeping = 0.03f, shade = 0.45f, pixels = 6;
+    constexpr float dusk = 0.4f, light = 0.75f, landing = 0.95f, whole = 1.3f, shining = 2.6f;
+    constexpr float sweeping = 0.03f, shade = 0.45f, pixels = 6;
     constexpr Vector2 middle{0, 1.5f};
     if (!GetScreen()) return;
     ShowFor(whole);
@@ -81,11 +82,17 @@ void ManagerModeWaves::ShowHeroRise() {
     AudioUtils::PlaySound(AudioClipName::heal_hit).Forget();
     AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
     GetScreen()->Darken(CameraHelper::WorldToScreenPoint(Player->Place() + middle), shade);
+    if (UiRect* spotlight = GetScreen()->spotlight.Get()) {  // lies above the darkness
+        GameplayHelper::SpawnVfx("light_from_above", CameraHelper::WorldToScreenPoint(Player->Place()),
+                                 spotlight->GetObject(), light);
+    }
     Sequence show(Life());
-    show.AppendInterval(landing).AppendCallback([this] {
-        GetScreen()->Brighten();
-        GameplayHelper::SpawnVfx("hero_landing", Player->Place(), *heroSpawnPoint, 1);
-        BattleMoments::Shake(pixels);
-    });
+    show.AppendInterval(dusk)
+        .AppendCallback([this] { GetScreen()->Brighten(); })
+        .AppendInterval(landing - dusk)
+        .AppendCallback([this] {
+            GameplayHelper::SpawnVfx("hero_landing", Player->Place(), *heroSpawnPoint, 1);
+            BattleMoments::Shake(pixels);
+        });
     _show = show.Whole();
 }

@@ -1,4 +1,5 @@
 #include <cmath>
+#include <numbers>
 
 #include "tools/art/shapes/cast.h"
 #include "tools/art/shapes/sheet.h"
@@ -8,26 +9,63 @@ namespace {
 
 constexpr Color boltLight{0xFFF6C0}, boltEdge{0xFFAE1E};
 
-// The hero's half of the picture. It covers the boss below the bolt that runs between the two.
-constexpr double halfWidth = 1080, halfHeight = 1620;
+// A bolt parts the picture: the boss stands above it, the hero below. On wide windows both halves go on with
+// copies of boss_half and hero_side, each `boltRise` higher or lower than the one before.
+constexpr double halfWidth = 1080, heroHeight = 1620, bossHeight = 1490, boltRise = 601.4;
 const std::vector<Point> bolt{{-40, 666}, {242, 546}, {178, 494}, {470, 432}, {414, 372},
                               {738, 308}, {680, 256}, {926, 192}, {866, 142}, {1120, 30}};
+constexpr Color heroGround{0x2850B8};
+
+std::vector<Point> LowerBolt(double lower) {
+    std::vector<Point> line = bolt;
+    for (Point& point : line) point.y += lower;
+    return line;
+}
+
+void StrikeBolt(Pen& pen, double lower) {
+    pen.Line(LowerBolt(lower + 10)).Stroke(ink, 44);
+    pen.Line(LowerBolt(lower)).Stroke(boltEdge, 28);
+    pen.Line(LowerBolt(lower - 1)).Stroke(boltLight, 12);
+}
+
+Pen& TraceBelowBolt(Pen& pen) {
+    std::vector<Point> area = bolt;
+    area.insert(area.end(), {{1120, heroHeight + 20}, {-40, heroHeight + 20}});
+    return pen.Polygon(area);
+}
 
 void DrawHeroHalf(Pen& pen) {
-    std::vector<Point> area = bolt;
-    area.insert(area.end(), {{1120, halfHeight + 20}, {-40, halfHeight + 20}});
     const Point middle{430, 860};
-    pen.Polygon(area).FillAround({0x6DB4FF, 0x4A90F4, 0x336BDD, 0x2850B8}, middle, 1000).Clip();
+    TraceBelowBolt(pen).FillAround({0x6DB4FF, 0x4A90F4, 0x336BDD, heroGround}, middle, 1000).Clip();
     DrawRays(pen, middle, 1500, 16, Color(0xBFE6FF, .4), Color(0xBFE6FF, .16));
+    // Towards both sides it becomes as plain as hero_side.
+    const double soft = 200;
+    const Colors plain{heroGround, heroGround.Fade(.45), heroGround.Fade(0)};
+    pen.Round({0, 0, soft, heroHeight}, 0).FillAcross(plain);
+    pen.Round({halfWidth - soft, 0, soft, heroHeight}, 0).FillAcross({plain.rbegin(), plain.rend()});
     pen.End();
-    const auto strike = [&](double lower, Color color, double width) {
-        std::vector<Point> line = bolt;
-        for (Point& point : line) point.y += lower;
-        pen.Line(line).Stroke(color, width);
-    };
-    strike(10, ink, 44);
-    strike(0, boltEdge, 28);
-    strike(-1, boltLight, 12);
+    StrikeBolt(pen, 0);
+}
+
+void DrawHeroSide(Pen& pen) {
+    TraceBelowBolt(pen).Fill(heroGround);
+    StrikeBolt(pen, 0);
+}
+
+// Its shades run along the bolt, so that its copies fit together. The upper edge has one colour.
+void DrawBossHalf(Pen& pen) {
+    const double lower = 800, shaded = 740,
+                 degrees = std::atan2(boltRise, halfWidth) * 180 / std::numbers::pi;
+    const Point start{0, 649 + lower};  // of the bolt, at the left edge
+    std::vector<Point> area = LowerBolt(lower);
+    area.insert(area.end(), {{1120, -20}, {-40, -20}});
+    pen.Polygon(area).Clip();
+    pen.Turned(start, -degrees);
+    pen.Round({-1000, start.y - 2000, 3000, 2200}, 0)
+        .FillDown({0x9C1A3E, 0xC92B42, 0xE5524C, 0xD8404A}, start.y - shaded, start.y);
+    pen.End();
+    pen.End();
+    StrikeBolt(pen, lower);
 }
 
 // The band along the upper and the lower edge. It repeats after two skulls.
@@ -111,11 +149,10 @@ void DrawShopStar(Pen& pen, const Colors& fill) {
 
 void AddDuel(ShapeList& list, const IconSource& icons) {
     Sheet sheet(list, "boss_fight", "boss_fight");
-    sheet.Add("hero_half", halfWidth, halfHeight, DrawHeroHalf);
+    sheet.Add("hero_half", halfWidth, heroHeight, DrawHeroHalf);
+    sheet.Add("hero_side", halfWidth, 740, DrawHeroSide).zoom = .5;
+    sheet.Add("boss_half", halfWidth, bossHeight, DrawBossHalf).zoom = .5;
     sheet.Add("band", bandStep, 128, [&](Pen& pen) { DrawBand(pen, icons); });
-    sheet.Add("boss_half", 8, 256, [](Pen& pen) {
-        pen.Round({0, 0, 8, 256}, 0).FillDown({0x9C1A3E, 0xC92B42, 0xE5524C, 0xD8404A});
-    });
     sheet.Add("versus", 420, 320, [&](Pen& pen) {
         pen.Turned({210, 160}, -4);
         icons.DrawIcon(pen.Cairo(), "text VS gold", 10, -40, 400);

@@ -111,8 +111,11 @@ void DrawBeam(Pen& pen, double width, double height) {
 
 void AddLights(Sheet& sheet) {
     sheet.Add("beam", 160, 320, [](Pen& pen) { DrawBeam(pen, 160, 320); });
-    sheet.Add("ring", 160, 160,
-              [](Pen& pen) { pen.Circle({80, 80}, 70).Stroke(white.Fade(.35), 20).Stroke(white, 10); });
+    // Great moments draw it six times as large.
+    sheet
+        .Add("ring", 160, 160,
+             [](Pen& pen) { pen.Circle({80, 80}, 70).Stroke(white.Fade(.35), 20).Stroke(white, 10); })
+        .zoom = 2;
     sheet.Add("ray", 64, 320, [](Pen& pen) {
         pen.Polygon({{30, 320}, {0, 0}, {64, 0}, {34, 320}}).FillDown({white.Fade(0), white.Fade(.5), white});
     });

@@ -50,7 +50,8 @@
     X(chest_shake, 42) \
     X(cart_start, 43) \
     X(cart_throw, 44) \
-    X(hint, 45)
+    X(hint, 45) \
+    X(revive_bgm, 46)
 DEFINE_ENUM(AudioClipName, AUDIO_CLIP_NAMES)
 
 // Plays sounds by their names; `none` plays nothing. For a missing sound the task throws. The volumes are the

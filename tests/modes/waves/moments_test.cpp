@@ -2,6 +2,7 @@
 
 #include "battle/fighters/enemies/enemy_bridge.h"
 #include "battle/fighters/shots/base_bullet_component.h"
+#include "engine/audio.h"
 #include "engine/frame_loop.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -85,8 +86,10 @@ TEST_F(Moments, ATapSkipsTheHerosFallAndAVideoRevivesTheHero) {
     game.TapAt({540, 1500});
     EXPECT_LT(Wait("activity_revive_campaign"), 0.3);
     game.Pass(1);
+    EXPECT_EQ(Single<AudioPlayer>().Music(), "revive_bgm");
     ASSERT_TRUE(game.Tap("activity_revive_campaign/revive"));
     ASSERT_TRUE(game.PassUntil([] { return !StageRobot::IsHeroDead(); }));
+    EXPECT_EQ(Single<AudioPlayer>().Music(), "bgm_combat");
     EXPECT_TRUE(moment.Mode().enemies.empty()) << "the wave is over, whatever is still to be seen";
     EXPECT_FALSE(moment.Campaign().Run().isBattle);
     EXPECT_TRUE(moment.robot.PassUntilPacking());
@@ -106,10 +109,10 @@ TEST(GreatMoments, Pictures) {
     WatchedVideos videos;
     GreatMoment moment(game);
     std::string kind = wish.substr(prefix.size());
-    if (kind == "boss_enter") {
+    if (kind == "boss_duel" || kind == "boss_enter") {
         moment.Fight(true);
         game.PassUntil([] { return Single<FrameLoop>().TimeScale() == 0; });
-        game.PassUntil([] { return Single<FrameLoop>().TimeScale() > 0; });
+        if (kind == "boss_enter") game.PassUntil([] { return Single<FrameLoop>().TimeScale() > 0; });
     } else if (kind == "boss_fall") {
         moment.Win();
     } else if (kind == "hero_fall" || kind == "rise") {

@@ -1,6 +1,7 @@
 #include "modes/campaign/run/manager_mode_campaign.h"
 
 #include "battle/fighters/mode/gameplay_mode_controller.h"
+#include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "engine/audio.h"
 #include "engine/input.h"
@@ -237,11 +238,11 @@ void ManagerModeCampaign::ShowModalWin() {
 void ManagerModeCampaign::OnHeroFallen() {
     if (_campaignService.CanReviveFree()) {
         _campaignService.SetWaitToRevive(true);
-        WhenSeen([] {
+        AskForRevive([] {
             UIService::OpenActivityNotiConfirm(Localized("title_hero_revive"), [](bool) {
                 PlayerService::CampaignService().ReviveHero();
             }).Forget();
-        }).Forget();
+        });
         return;
     }
     PushTracking(BattleResult::lose);
@@ -250,7 +251,15 @@ void ManagerModeCampaign::OnHeroFallen() {
         ShowModalLose();
     };
     if (!_campaignService.CanRevive()) return lose();
-    WhenSeen([lose] { OpenOr(ActivityType::activity_revive_campaign, lose); }).Forget();
+    AskForRevive([lose] { OpenOr(ActivityType::activity_revive_campaign, lose); });
+}
+
+// The battle's music has ended with the hero's fall, and the player may take some time to answer.
+void ManagerModeCampaign::AskForRevive(std::function<void()> openQuestion) {
+    WhenSeen([openQuestion = std::move(openQuestion)] {
+        AudioUtils::PlayMusic(AudioClipName::revive_bgm, true).Forget();
+        openQuestion();
+    }).Forget();
 }
 
 // The same wave comes again, after another chest.

@@ -66,6 +66,7 @@ private:
 
     // ---- the hero dies, or the player leaves ----
     void OnHeroFallen() override;
+    void AskForRevive(std::function<void()> openQuestion);
     void OnHeroRevive() override;
     void OnQuitCampaign();
     void OnAppQuit();

@@ -5,18 +5,20 @@
 #include "economy/money/money_service.h"
 #include "economy/rewards/preview_service.h"
 #include "economy/rewards/resource_service.h"
-#include "engine/audio.h"
 #include "growth/heroes/hero_service.h"
 #include "modes/special/manager_mode_special.h"
+#include "modes/waves/result_music.h"
 #include "player/direction/direction_service.h"
 #include "windows/overlays/fly_reward_service.h"
 #include "windows/service/ui_service.h"
 
 Task<> ActivityResultSpecial::Initialize(const Args&) {
-    constexpr float silence = 0.25f;
     PreviewService::ForceClosePreview();
-    if (IsMusicOver()) Single<AudioPlayer>().StopMusic(silence);
-    AudioUtils::PlayUISound(Sound()).Forget();
+    if (IsMusicOver()) {
+        PlayResultMusic(*this, Sound());
+    } else {
+        AudioUtils::PlayUISound(Sound()).Forget();
+    }
     iconHero->sprite =
         LoadSpriteService::LoadHeroIconCampaign(PlayerService::HeroService().GetHeroEquipped());
     LeadToList(*btnBg);

@@ -1,4 +1,5 @@
 #include "battle/fighters/enemy_config_data.h"
+#include "engine/audio.h"
 #include "engine/tables.h"
 #include "modes/dungeon/dungeon_service.h"
 #include "tests/modes/special/special_taps.h"
@@ -38,7 +39,8 @@ TEST_F(DungeonTaps, AVictoryPaysAndLeadsToTheNextLevel) {
     }
     EXPECT_EQ(Money(KEY), 1);
     EXPECT_EQ(Money(MoneyType::death_coin), coins + 60);
-    game.Pass(1);
+    game.Pass(6);
+    EXPECT_EQ(Single<AudioPlayer>().Music(), "bgm") << "the jingle has ended";
     TapTwice("activity_win_dungeon/claim", 2);
     EXPECT_EQ(cleared, 1);
     EXPECT_TRUE(IsShown("modal_dungeon"));

@@ -9,11 +9,11 @@
 #include "economy/money/money_service.h"
 #include "economy/rewards/preview_service.h"
 #include "economy/rewards/resource_service.h"
-#include "engine/audio.h"
 #include "growth/heroes/hero_service.h"
 #include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/campaign_service.h"
 #include "modes/campaign/screen/screen_campaign.h"
+#include "modes/waves/result_music.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -33,12 +33,8 @@ void ReportTutorial(int stepId, std::string_view stepName) {
 
 Task<> ActivityResultCampaign::Initialize(const Args& args) {
     CampaignService& campaign = PlayerService::CampaignService();
-    constexpr float silence = 0.25f, jingle = 3.6f;
     PreviewService::ForceClosePreview();
-    Single<AudioPlayer>().StopMusic(silence);
-    AudioUtils::PlayUISound(Sound()).Forget();
-    Single<Delays>().After(
-        *this, jingle, [] { AudioUtils::PlayMusic(AudioClipName::bgm, true).Forget(); }, TimeKind::Real);
+    PlayResultMusic(*this, Sound());
     ReportTutorial(13, "step_7");
     iconHero->sprite = HeroPortrait();
     txtChapter->SetText(CampaignService::GetChapterText(campaign.CurrentLevel()));

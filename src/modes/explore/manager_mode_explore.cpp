@@ -44,8 +44,6 @@ Task<> ManagerModeExplore::FightWave() {
     _valueMoneyWave = PlayerService::ExploreService().RewardInWave();
     TweenMoveX(*heroSpawnPoint, _heroPlace, timeMove);
     co_await PlayerMoveToNewWay();
-    constexpr float reach = 5.3f;  // no hits before the enemy is visible
-    Player->CharacterStatsBridge->AllStats().ReplaceStat(StatType::attack_range, reach);
     const ExploreConfigData& config = ExploreService::Config();
     StartFight({config.GetAllWeaponsSpawn()});
     Player->CharacterStatsBridge->SetAttackSpeedAnim(config.exploreConfig.playerAttackSpeed);

@@ -58,7 +58,10 @@ TEST_F(Explore, IsFoughtToItsEndAndPaysOnce) {
     std::string counted;
     ISubscription end = WorldMessenger::Sub<ExploreDoneMessage>(
         [&] { counted = Read("modal_explore/earned"); }, MessageConstant::FIRST_ORDER);
+    constexpr double secondsOfWave = 3.5;
+    double start = Single<FrameLoop>().GameTime();
     PassToTheEnd();
+    EXPECT_LT(Single<FrameLoop>().GameTime() - start, waves * secondsOfWave);
     EXPECT_EQ(waves, PlayerService::CampaignService().LevelConfig(LEVEL - 1, false).numberWave);
     EXPECT_EQ(dropped, total);
     EXPECT_EQ(counted, std::to_string(total));

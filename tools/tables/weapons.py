@@ -15,7 +15,7 @@ WEAPONS = {
     7: ((2, 2), [], 'COMMON', PLAYER, THROW, 4, {'SHIELD': 10}),
     8: ((2, 1), [], 'COMMON', PLAYER, THROW, 5, {'HEAL': .04}),
     9: ((1, 1), [], 'COMMON', PLAYER, THROW, 6, {'HEAL': .022}),
-    10: ((1, 2), [], 'COMMON', STRONGEST, THROW, 2.4, {'ATTACK': 8, 'POISON': 10}),
+    10: ((1, 2), [], 'COMMON', STRONGEST, THROW, 2.4, {'ATTACK': 12, 'POISON': 10}),
     11: ((1, 1), [], 'RARE', CLOSEST, THROW, 3.6, {'ATTACK': 5, 'BLAST': 1.4}),
     12: ((1, 2), [], 'COMMON', CLOSEST, THROW, 3.2, {'ATTACK': 11, 'BLAST': 1.2}),
     13: ((2, 1), [], 'COMMON', CLOSEST, SHOOT, 1.6, {'ATTACK': 6, 'SLOW': 2.5}),

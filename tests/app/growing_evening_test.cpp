@@ -33,7 +33,7 @@ public:
 
     // Checks the stats on the gear tab, and those of the hero in the next battle.
     void ExpectHero(float attack, float health, float power) {
-        EXPECT_NEAR(PlayerService::PowerService().currentPower, power, 0.5f);
+        EXPECT_NEAR(PlayerService::PowerService().currentPower, power, 5.0f);
         OpenTab(SheetType::sheet_equipment);
         EXPECT_EQ(Read("sheet_equipment/health"), fmt::format("{:.0f}", health));
         OpenTab(SheetType::sheet_campaign);
@@ -72,7 +72,7 @@ TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
         }
     }
     EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);
-    ExpectHero(1.25f, 125, 410 + 25 + 25 + 10);
+    ExpectHero(1.25f, 125, 4100 + 250 + 250 + 100);
 
     // An uncommon helmet adds 2 % health and 10 % armour. Its slot adds 9 % health, and 1 % for each further
     // level and for the raised limit.
@@ -85,12 +85,12 @@ TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
     for (int level = 2; level <= 10; ++level) Tap("modal_gear_detail/upgrade");
     Tap("modal_gear_detail/equip");
     EXPECT_EQ(Money(MoneyType::enhance_stone), 0);
-    ExpectHero(1.25f, 145, 470 + 20 + 2);
+    ExpectHero(1.25f, 145, 4700 + 200 + 20);
     OpenTab(SheetType::sheet_equipment);
     Tap("sheet_equipment/helmet");
     Tap("modal_gear_detail/limit_break");
     EXPECT_EQ(Money(MoneyType::blueprint_helmet), 0);
-    ExpectHero(1.25f, 146, 493);
+    ExpectHero(1.25f, 146, 4930);
 
     // Seven equal pieces become two better ones, and one is left.
     for (int piece = 0; piece < 7; ++piece) gear.EarnGear(1, GearRarity::common, 0, GearType::armor);
@@ -98,7 +98,7 @@ TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
     Tap("sheet_gear/combine");
     Tap("modal_gear_combine/quick");
     EXPECT_EQ(gear.GetOwnedGears(GearType::armor).size(), 3u);
-    ExpectHero(1.25f, 146, 493);
+    ExpectHero(1.25f, 146, 4930);
 
     // The first relic adds 2 % attack, and 5 % more while it is equipped.
     Give(MoneyType::relic, 10);
@@ -107,7 +107,7 @@ TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
     game.Pass(1);
     Tap("modal_relic/find");
     EXPECT_EQ(Money(MoneyType::relic), 0);
-    ExpectHero(1.32f, 146, 500);
+    ExpectHero(1.32f, 146, 5000);
 
     // The player summons fifteen pets and equips the best one.
     PlayerService::CampaignService().CheatLevelMaxCampaign(12);
@@ -127,10 +127,10 @@ TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
     ASSERT_EQ(pets.GetPetsEquipped().size(), 1u);
     GearRarity rarity = pets.GetPetRarity(pets.GetPetsEquipped().front()->PetId);
     float share = rarity == GearRarity::common ? 0.03f : rarity == GearRarity::uncommon ? 0.035f : 0.04f;
-    ExpectHero(1.32f + share, 146 + 100 * share, 500 + 200 * share);
+    ExpectHero(1.32f + share, 146 + 100 * share, 5000 + 2000 * share);
 
     Restart();
-    ExpectHero(1.32f + share, 146 + 100 * share, 500 + 200 * share);
+    ExpectHero(1.32f + share, 146 + 100 * share, 5000 + 2000 * share);
     EXPECT_EQ(PlayerService::GearService().GetOwnedGears().size(), 4u);
     EXPECT_EQ(PlayerService::SkillService().GetPlayerRank(), PlayerRank::rookie_1);
 }

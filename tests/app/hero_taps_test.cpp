@@ -34,7 +34,7 @@ TEST_F(HeroTaps, EquippingAStrongerHeroRaisesPowerAndAttack) {
     float before = PlayerService::PowerService().currentPower;
     TapCard(WIZARD);
     Tap("sheet_change_hero/equip");
-    EXPECT_GT(PlayerService::PowerService().currentPower, before + 25);
+    EXPECT_GT(PlayerService::PowerService().currentPower, before + 250);
     Open(SheetType::sheet_equipment);
     EXPECT_EQ(Read("sheet_equipment/attack"), "130%") << "a third stronger than the first one";
 }

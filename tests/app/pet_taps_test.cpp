@@ -41,18 +41,18 @@ public:
 struct Strength {
     float attack = 1;
     float health = 100;
-    float power = 410;
+    float power = 4100;
 
     void Expect() const {
         const PlayerStatService& stats = PlayerService::PlayerStatService();
         EXPECT_NEAR(stats.GetPlayerStat(StatType::attack), attack, 0.0005f);
         EXPECT_NEAR(stats.GetPlayerStat(StatType::health), health, 0.05f);
-        EXPECT_NEAR(PlayerService::PowerService().currentPower, power, 0.6f);
+        EXPECT_NEAR(PlayerService::PowerService().currentPower, power, 6.0f);
     }
     void Add(float attackGain, float healthPart) {
         attack += attackGain;
         health += healthPart * 100;
-        power += 100 * attackGain + 100 * healthPart;
+        power += 1000 * attackGain + 1000 * healthPart;
     }
 };
 
@@ -109,9 +109,9 @@ TEST_F(PetTaps, SummonedDeployedRaisedAndGivenATrait) {
     StatType stat = Pets().Config().petBuildStatsMaxConfig.Get(trait.StatId).statType;
     if (stat == StatType::attack) hero.Add(trait.StatValue, 0);
     if (stat == StatType::health) hero.Add(0, trait.StatValue);
-    if (stat == StatType::critical_damage) hero.power += 40 * trait.StatValue;
-    if (stat == StatType::defense_buff) hero.power += 20 * trait.StatValue;
-    if (stat == StatType::poison_damage) hero.power += 10 * trait.StatValue;
+    if (stat == StatType::critical_damage) hero.power += 400 * trait.StatValue;
+    if (stat == StatType::defense_buff) hero.power += 200 * trait.StatValue;
+    if (stat == StatType::poison_damage) hero.power += 100 * trait.StatValue;
     hero.Expect();
 
     Restart();

@@ -252,7 +252,7 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     ASSERT_TRUE(game.PassUntilMainScreen());
     AddGems(1);
     const float beginner = PlayerService::PowerService().currentPower;
-    EXPECT_GT(power, beginner + 25);
+    EXPECT_GT(power, beginner + 250);
     UIService::OpenModalAsync(ModalType::modal_account, {}, {.modalLayer = UiConstant::ModalPreview})
         .Forget();
     game.Pass(1);

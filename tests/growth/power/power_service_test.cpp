@@ -24,10 +24,10 @@ TEST_F(PlayerTest, PowerChangesWithTheHero) {
     float before = power.currentPower;
     attack = 2;
     WorldMessenger::Pub(ReloadEffectService());
-    EXPECT_THAT(told, testing::ElementsAre(testing::FloatNear(before + 200, 0.1f)));
+    EXPECT_THAT(told, testing::ElementsAre(testing::FloatNear(before + 2000, 0.1f)));
     attack = 3;
     PlayerService::ReloadData();
-    EXPECT_NEAR(power.currentPower, before + 300, 0.1f);
+    EXPECT_NEAR(power.currentPower, before + 3000, 0.1f);
     EXPECT_EQ(told.size(), 1u);
 }
 

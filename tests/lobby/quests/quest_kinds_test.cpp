@@ -42,7 +42,7 @@ TEST_F(QuestKinds, EachKindCountsOnlyItsOwnMessages) {
     struct Case {
         QuestData quest;
         std::vector<std::function<void()>> heard;
-        int progress;  // of 1000
+        int progress;  // of 10,000
     };
     const int gold = ToNumber(MoneyType::gold);
     const std::vector<Case> cases = {
@@ -90,7 +90,7 @@ TEST_F(QuestKinds, EachKindCountsOnlyItsOwnMessages) {
     };
     std::set<QuestType> tested;
     for (Case test : cases) {
-        test.quest.requireNumber = 1000;
+        test.quest.requireNumber = 10000;
         BaseQuest& quest = Run(test.quest);
         for (const auto& hear : test.heard) hear();
         EXPECT_EQ(quest.QuestProgress(), test.progress) << test.quest.LocalizeKey();

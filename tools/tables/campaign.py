@@ -30,12 +30,14 @@ POINTS = {6: (3.5, 5, 6, 7.5, 8.5), 9: (3.5, 5.5, 7, 8.5, 9, 9.5, 10, 10.5),
 POINT_RANGE = 1.5
 # Health that each wave adds to its enemies: straight lines between these levels, going on past the last. The first
 # levels have fewer waves, and later ones stronger bosses.
-HEALTH = {0: 3, 1: 8, 2: 6, 3: 6.5, 5: 4, 6: 7, 8: 8, 11: 13, 20: 38, 60: 175,
+HEALTH = {0: 3, 1: 8, 2: 6, 3: 6.5, 5: 6, 6: 7, 8: 9, 11: 13, 20: 38, 60: 175,
           120: 440, 180: 800, 240: 1220, 720: 5000}
-HEALTH_OF_LONG = {10: 10, 20: 31, 60: 122, 120: 300, 180: 540, 240: 820, 720: 3330}  # levels of 15 waves
-HEALTH_OF_TENTH = {10: 15, 20: 31, 60: 150, 120: 380, 180: 695, 240: 1055, 720: 4330}
+HEALTH_OF_LONG = {10: 10, 20: 35, 45: 98, 60: 122, 120: 300, 180: 540, 240: 820, 720: 3330}  # levels of 15 waves
+HEALTH_OF_TENTH = {10: 15, 20: 37, 60: 150, 120: 380, 180: 695, 240: 1055, 720: 4330}
 # First wave: chances of COMMON, RARE and EPIC items from there on.
 OFFERS = {1: (80, 17, 3), 4: (70, 23, 7), 9: (62, 27, 11)}
+# First wave: number of items in a chest from there on. More items bring more twins, when only merging helps.
+ITEMS = {1: 3, 5: 4}
 EXTRA_ITEM = -1
 
 # The weapon that each of the first ranks unlocks; 0: this rank gives a skill instead.
@@ -117,10 +119,12 @@ def points(waves):
 
 
 def offer(wave):
-    chances = OFFERS[max(first for first in OFFERS if first <= wave)]
-    return {'wayId': wave, 'numberWeaponSpawn': 3, 'weaponsRarity': [
+    def since(steps):
+        return steps[max(first for first in steps if first <= wave)]
+
+    return {'wayId': wave, 'numberWeaponSpawn': since(ITEMS), 'weaponsRarity': [
         {'rarityWeapon': rarity, 'randomValue': chance}
-        for rarity, chance in zip(('COMMON', 'RARE', 'EPIC'), chances)]}
+        for rarity, chance in zip(('COMMON', 'RARE', 'EPIC'), since(OFFERS))]}
 
 
 def tables():

@@ -34,7 +34,7 @@ TEST_F(CampaignTablesTest, EveryWaveHasEnemiesPointsAndAnOffer) {
                                                return enemy.enemyPoint;
                                            })->enemyPoint);
                 EXPECT_EQ(campaign.IsEnemyBoss(enemies[0].enemyId), number >= 1 && wave == level.numberWave);
-                EXPECT_THAT(campaign.GetRarityWeaponsSpawn(level.numberWave, wave), SizeIs(3));
+                EXPECT_THAT(campaign.GetRarityWeaponsSpawn(level.numberWave, wave), SizeIs(wave < 5 ? 3 : 4));
                 EXPECT_EQ(campaign.GetRarityWeaponsSpawnExtra(wave), RarityEnum::NONE);
             }
         }
@@ -55,7 +55,7 @@ TEST_F(CampaignTablesTest, LevelsRepeatWithoutLevelZero) {
 // The values lie on straight lines between a few levels. Stages of different lengths have different lines.
 TEST_F(CampaignTablesTest, HealthGrowsFromWaveToWave) {
     for (auto [level, health] : std::vector<std::pair<int, float>>{
-             {2, 6}, {3, 6.5f}, {10, 15}, {15, 20.5f}, {47, 130.5f}, {58, 117.5f}, {60, 150}, {61, 179.4f}}) {
+             {2, 6}, {3, 6.5f}, {10, 15}, {15, 22.5f}, {47, 130.5f}, {58, 118.8f}, {60, 150}, {61, 179.4f}}) {
         EXPECT_FLOAT_EQ(campaign.GetCampaignLevelConfig(0, level).scaleHpWave, health) << level;
     }
 }
@@ -63,7 +63,7 @@ TEST_F(CampaignTablesTest, HealthGrowsFromWaveToWave) {
 TEST_F(CampaignTablesTest, EnemiesGrowWithLevelAndWave) {
     EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 0, 1, 9), 9);
     EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 0, 3, 9), 15);
-    EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 20, 2, 9), 104);
+    EXPECT_FLOAT_EQ(campaign.CalulateHpEnemy(0, 20, 2, 9), 110);
     EXPECT_FLOAT_EQ(campaign.CalulateDameLevel(20, 3), 9.9f);
 }
 

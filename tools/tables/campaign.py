@@ -23,6 +23,12 @@ OGRE, RAT = 6, 1
 LIGHT, MIXED, HARD, BOSS = 1, 2, 3, 4
 FIRST_LAYOUT = 100
 BOSS_POINTS = 20
+# Chances of light, normal, ranged and tough enemies and of ogres, and how many points of a wave each costs.
+RATES = {LIGHT: (3, 2, 1, 0, 0), MIXED: (2, 3, 2, 1, 0), HARD: (1, 3, 2, 2, 1)}
+COSTS = (1, 1.3, 1.4, 2, 3.5)
+# From this level on more tough enemies and ogres come. Their layouts have the usual numbers plus 300.
+LATE_LEVEL, LATE_LAYOUT = 61, 300
+LATE_RATES = {LIGHT: (2, 2, 2, 1, 0), MIXED: (1, 2, 2, 2, 1), HARD: (0, 2, 2, 3, 2)}
 
 # Points of each wave except the last, by the number of waves.
 POINTS = {6: (3.5, 5, 6, 7.5, 8.5), 9: (3.5, 5.5, 7, 8.5, 9, 9.5, 10, 10.5),
@@ -31,9 +37,9 @@ POINT_RANGE = 1.5
 # Health that each wave adds to its enemies: straight lines between these levels, going on past the last. The first
 # levels have fewer waves, and later ones stronger bosses.
 HEALTH = {0: 3, 1: 8, 2: 6, 3: 6.5, 5: 6, 6: 7, 8: 9, 11: 13, 20: 38, 60: 175,
-          120: 440, 180: 800, 240: 1220, 720: 5000}
-HEALTH_OF_LONG = {10: 10, 20: 35, 45: 98, 60: 122, 120: 300, 180: 540, 240: 820, 720: 3330}  # levels of 15 waves
-HEALTH_OF_TENTH = {10: 15, 20: 37, 60: 150, 120: 380, 180: 695, 240: 1055, 720: 4330}
+          120: 700, 180: 1050, 240: 1460, 720: 6000}
+HEALTH_OF_LONG = {10: 10, 20: 35, 45: 98, 60: 122, 120: 430, 180: 695, 240: 1055, 720: 4330}  # levels of 15 waves
+HEALTH_OF_TENTH = {10: 15, 20: 37, 60: 150, 90: 350, 120: 480, 180: 750, 240: 1140, 720: 4680}
 # First wave: chances of COMMON, RARE and EPIC items from there on.
 OFFERS = {1: (80, 17, 3), 4: (70, 23, 7), 9: (62, 27, 11)}
 # First wave: number of items in a chest from there on. More items bring more twins, when only merging helps.
@@ -75,6 +81,8 @@ def level(number):
     if number in FIRST_LEVELS:
         stage = FIRST_LEVELS[number][0]
         enemies = boss = FIRST_LAYOUT + 10 * number
+    if number >= LATE_LEVEL:
+        enemies += LATE_LAYOUT
     is_wall = number >= 10 and number % 5 == 0
     waves = 6 if number < 3 else 15 if is_wall or (number >= 16 and number % 2 == 0) else 9
 
@@ -95,20 +103,21 @@ def level(number):
 def layouts():
     def row(id, *enemies):
         return {'layoutId': id, 'enemies': [
-            {'enemyId': enemy, 'rate': rate, 'enemyPoint': points} for enemy, rate, points in enemies if enemy]}
+            {'enemyId': enemy, 'rate': rate, 'enemyPoint': points} for enemy, rate, points in enemies if enemy and rate]}
+
+    def waves(id, cast, rates):
+        return [row(id + kind, *zip((*cast, OGRE), rates[kind], COSTS)) for kind in rates]
 
     rows = []
     casts = {10 * stage: cast for stage, cast in STAGES.items()}
     casts |= {FIRST_LAYOUT + 10 * number: cast for number, (_, *cast) in FIRST_LEVELS.items()}
-    for id, (light, normal, ranged, tough, boss) in casts.items():
-        rows.append(row(id + LIGHT, (light, 3, 1), (normal, 2, 1.3), (ranged, 1, 1.4)))
-        if not boss:
-            rows.append(row(id + BOSS, (OGRE, 1, 8), (RAT, 1, 2)))
-            continue
-        rows += [row(id + MIXED, (light, 2, 1), (normal, 3, 1.3), (ranged, 2, 1.4), (tough, 1, 2)),
-                 row(id + HARD, (light, 1, 1), (normal, 3, 1.3), (ranged, 2, 1.4), (tough, 2, 2),
-                     (OGRE, 1, 3.5)),
-                 row(id + BOSS, (boss, 1, BOSS_POINTS))]
+    for id, (*cast, boss) in casts.items():
+        if boss:
+            rows += [*waves(id, cast, RATES), row(id + BOSS, (boss, 1, BOSS_POINTS))]
+        else:
+            rows += [*waves(id, cast, {LIGHT: RATES[LIGHT]}), row(id + BOSS, (OGRE, 1, 8), (RAT, 1, 2))]
+    for stage, (*cast, boss) in STAGES.items():
+        rows += waves(LATE_LAYOUT + 10 * stage, cast, LATE_RATES)
     return rows
 
 

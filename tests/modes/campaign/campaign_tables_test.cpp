@@ -55,7 +55,7 @@ TEST_F(CampaignTablesTest, LevelsRepeatWithoutLevelZero) {
 // The values lie on straight lines between a few levels. Stages of different lengths have different lines.
 TEST_F(CampaignTablesTest, HealthGrowsFromWaveToWave) {
     for (auto [level, health] : std::vector<std::pair<int, float>>{
-             {2, 6}, {3, 6.5f}, {10, 15}, {15, 22.5f}, {47, 130.5f}, {58, 118.8f}, {60, 150}, {61, 179.4f}}) {
+             {2, 6}, {3, 6.5f}, {10, 15}, {15, 22.5f}, {47, 130.5f}, {58, 118.8f}, {60, 150}, {61, 183.8f}}) {
         EXPECT_FLOAT_EQ(campaign.GetCampaignLevelConfig(0, level).scaleHpWave, health) << level;
     }
 }

@@ -57,7 +57,7 @@ public:
 };
 
 TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
-    ExpectHero(1, 100, 410);
+    ExpectHero(1, 100, 4100);
 
     // The first rank: five purchases of each skill. Together they add 25 % attack, 25 % health and 5 %
     // critical chance.

@@ -122,6 +122,34 @@ TEST_F(Start, SaysWhyASaveCannotBeRead) {
     EXPECT_THAT(log.Text(), testing::HasSubstr(file));
 }
 
+TEST_F(Start, TellsPlayersWhileTheDiskIsFull) {
+    std::vector<std::string> toasts;
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    ISubscription subscription = WorldMessenger::Sub<ShowToastMessage>(
+        [&](const ShowToastMessage& message) { toasts.push_back(message.Content); });
+    EXPECT_TRUE(FullDiskWarning::CanQuit());
+    {
+        FullDisk full;
+        CapturedLog log;
+        AddGems(7);
+        game.Pass(2);
+        EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("progress_not_saved"));
+        ASSERT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
+        game.Pass(1);
+        EXPECT_FALSE(FullDiskWarning::CanQuit());
+        game.Pass(1);
+        EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("confirm_quit_unsaved"));
+        ASSERT_TRUE(game.Tap("modal_pop_up_confirm/no"));
+        game.Pass(1);
+        EXPECT_FALSE(FullDiskWarning::CanQuit()) << "the first answer was no";
+        EXPECT_TRUE(FullDiskWarning::CanQuit()) << "the window was closed twice";
+    }
+    EXPECT_TRUE(toasts.empty());
+    game.Pass(2);
+    EXPECT_THAT(toasts, testing::ElementsAre(Localized("progress_saved")));
+}
+
 TEST_F(Start, WorksWithoutABrokenOverlay) {
     struct WithoutParts : ActivityView {};
     CapturedLog log;

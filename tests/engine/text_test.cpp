@@ -45,6 +45,14 @@ TEST_F(TextTest, LinesBreakAtBlanksAndLongWordsWhereTheyMust) {
     EXPECT_EQ(LettersPerLine(TextLayout("aa aaa b", Format(30))), (std::vector{2, 3, 1}));
 }
 
+TEST_F(TextTest, ANumberStaysOnTheLineOfItsUnit) {
+    TextFormat left = Format(75);
+    left.alignment = TextAlignment::left;
+    EXPECT_EQ(LettersPerLine(TextLayout("every 8 s", left)), (std::vector{5, 3}));
+    EXPECT_EQ(LettersPerLine(TextLayout("in 8 min.", left)), (std::vector{2, 6}));
+    EXPECT_EQ(LettersPerLine(TextLayout("get 8 gems", left)), (std::vector{5, 4}));
+}
+
 TEST_F(TextTest, LinesHaveSimilarLengths) {
     TextLayout layout("aa bb cc dd e", Format(115));
     EXPECT_EQ(LettersPerLine(layout), (std::vector{5, 7}));

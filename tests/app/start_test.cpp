@@ -122,6 +122,14 @@ TEST_F(Start, SaysWhyASaveCannotBeRead) {
     EXPECT_THAT(log.Text(), testing::HasSubstr(file));
 }
 
+TEST_F(Start, CanBeClosedWhenTheSaveFolderCannotBeRead) {
+    std::filesystem::create_directories(Folder() + "/save/next.json");
+    CapturedLog log;
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntil([] { return IsOpen("modal_pop_up_confirm"); }));
+    EXPECT_TRUE(FullDiskWarning::CanQuit());
+}
+
 TEST_F(Start, TellsPlayersWhileTheDiskIsFull) {
     std::vector<std::string> toasts;
     PlayedGame game(Folder());

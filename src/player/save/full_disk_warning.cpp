@@ -30,9 +30,9 @@ void FullDiskWarning::Update() {
 }
 
 bool FullDiskWarning::CanQuit() {
-    SaveFiles& files = Single<SaveFiles>();
-    files.WriteAgain();
-    if (!files.IsWaitingForRoom() || !UIController::FindLayer(UiConstant::ModalNotification)) return true;
+    bool isWritten = true;  // also if the save folder cannot be read: then the game has saved nothing
+    Guarded([&] { isWritten = Single<SaveFiles>().WriteAgain(); });
+    if (isWritten || !UIController::FindLayer(UiConstant::ModalNotification)) return true;
     if (std::exchange(Single<DiskWarnings>().isAsked, true)) return true;
     auto quit = [] { Single<Input>().Add({.kind = InputEvent::Kind::Quit}); };
     UIService::OpenModalPopupConfirm(quit, Localized("confirm_quit_unsaved"),

@@ -56,9 +56,18 @@ void SevenDaysCarnivalService::InitEvent() {
 void SevenDaysCarnivalService::EndEvent() {
     PlayerCarnival& event = *_playerData;
     std::vector<int>& done = _playerData->DoneEvents;
-    if (!std::ranges::count(done, event.ActiveEvent)) done.push_back(event.ActiveEvent);
+    auto isDone = [&] { return std::ranges::count(done, event.ActiveEvent) > 0; };
+    if (!isDone()) done.push_back(event.ActiveEvent);
     _quests.clear();
-    _playerData->LastEvent = std::exchange(event, {});
+    std::swap(event, _playerData->LastEvent);
+    // With a fast clock, the next event has begun before. It keeps its points and claims, or they would pay
+    // twice.
+    if (event.ActiveEvent > 0 && !isDone()) {
+        event.TimeFirstDay = event.TimeStartEvent;
+        InitQuests();
+    } else {
+        event = {};
+    }
     SavePlayerCollection();
     WorldMessenger::Pub(ChangeEventMessage());
     InitEvent();

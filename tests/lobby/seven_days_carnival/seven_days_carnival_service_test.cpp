@@ -130,6 +130,21 @@ TEST_F(Carnival, ASlowClockBringsTheLastOneBackOnlyForAMoment) {
     EXPECT_EQ(carnival.ActiveEvent(), 3);
 }
 
+TEST_F(Carnival, TheNextOnePaysOnceAlsoWhenAFastClockHasBegunIt) {
+    PlayerService::CampaignService().CheatLevelMaxCampaign(60);
+    PassDays(20);
+    ASSERT_EQ(carnival.ActiveEvent(), 2);
+    carnival.AddActivityPoint(140);
+    EXPECT_FALSE(carnival.ClaimBigReward(1).empty());
+    PassDays(-19);
+    EXPECT_EQ(carnival.ActiveEvent(), 1);
+    PassDays(8);
+    EXPECT_EQ(carnival.ActiveEvent(), 2);
+    EXPECT_EQ(carnival.GetCurrentActivityPoint(), 140);
+    EXPECT_EQ(carnival.GetNumberOfOpenDay(), 1);
+    EXPECT_TRUE(carnival.ClaimBigReward(1).empty());
+}
+
 TEST_F(Carnival, AClockThatIsBeingCorrectedDoesNotEndIt) {
     Open();
     Single<TimeSyncService>().CanUpdateTime = false;

@@ -36,6 +36,7 @@ void ActivityTutorial::Follow() {
     Rect hole = mask->Hole();
     focus->position = hole.Center();
     focus->size = {hole.width, hole.height};
+    PlaceRing(hole);
 
     Rect pointed = _tutorial.posOtherHand ? mask->PlaceOf(*_tutorial.posOtherHand) : hole;
     Rect hand = PlaceHand(pointed);
@@ -43,6 +44,18 @@ void ActivityTutorial::Follow() {
     float left = std::min(hole.x, hand.x), right = std::max(hole.Right(), hand.Right());
     float bottom = std::min(hole.y, hand.y), top = std::max(hole.Top(), hand.Top());
     board->Place({left, bottom, right - left, top - bottom});
+}
+
+// The ring surrounds the hole. At the edge of the screen it stays inside, so that no side of it is cut off.
+void ActivityTutorial::PlaceRing(const Rect& hole) {
+    constexpr float around = 11, inside = 4;
+    const Rect& screen = Screen();
+    float left = std::max(hole.x - around, screen.x + inside);
+    float right = std::min(hole.Right() + around, screen.Right() - inside);
+    float bottom = std::max(hole.y - around, screen.y + inside);
+    float top = std::min(hole.Top() + around, screen.Top() - inside);
+    ring->position = Vector2{left + right, bottom + top} * 0.5f - hole.Center();
+    ring->size = {right - left, top - bottom};
 }
 
 // The tip of the finger is near a corner of the target, or near the middle of a large one. If the hand would
@@ -60,7 +73,7 @@ Rect ActivityTutorial::PlaceHand(const Rect& target) {
         Vector2 way = wanted * (finger / wanted.Length());
         return target.Center() + Vector2{wanted.x * tip.x, wanted.y * tip.y} + way;
     };
-    const Rect& screen = mask->GetObject().Find<UiRect>()->Box();
+    const Rect& screen = Screen();
     Vector2 place = placeOn(side);
     if (place.x - size / 2 < screen.x || place.x + size / 2 > screen.Right()) side.x = -side.x;
     if (place.y - size / 2 < screen.y || place.y + size / 2 > screen.Top()) side.y = -side.y;

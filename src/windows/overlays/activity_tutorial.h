@@ -24,7 +24,7 @@ struct HardTutorial {
 class ActivityTutorial : public ActivityView {
 public:
     Part<CutOutMask> mask;
-    Part<UiRect> focus;
+    Part<UiRect> focus, ring;
     Part<BaseButtonUI> buttonFocus;
     Part<Object> tutorialHand;
     Part<TutorialBoard> board;
@@ -35,10 +35,12 @@ public:
 
     const UiRect* Target() const { return _tutorial.target.Get(); }
 
-    FIELDS(mask, focus, buttonFocus, tutorialHand, board)
+    FIELDS(mask, focus, ring, buttonFocus, tutorialHand, board)
 
 private:
+    const Rect& Screen() const { return mask->GetObject().Find<UiRect>()->Box(); }
     void Follow();
+    void PlaceRing(const Rect& hole);
     Rect PlaceHand(const Rect& target);
 
     HardTutorial _tutorial;

@@ -38,12 +38,14 @@ bool IsDialogShown() {
                                                 UiConstant::ActivityTutorial);
 }
 
-// True if a tap reaches the target. While a hand is shown, its overlay catches all taps: then it is enough
-// that the target is in the topmost window.
+// True if the target is visible and a tap reaches it. While a hand is shown, its overlay catches all taps:
+// then it is enough that the target is in the topmost window.
 bool CanPress(const UiRect& target) {
     const WindowView* window = TopWindow();
     const Object& object = target.GetObject();
     if (!window || !object.IsActive() || !object.IsInside(window->GetObject())) return false;
+    bool isVisible = target.WorldBox().width > 0;  // some widgets grow only after their window has opened
+    if (!isVisible) return false;
     if (TutorialHelper::ShownTarget()) return true;
     const TouchTarget* touched = Single<Touches>().FindTarget(target.WorldBox().Center());
     bool isTooEarly = dynamic_cast<const FirstLook*>(touched);

@@ -27,6 +27,7 @@ public:
     // Taps what the hand points at and returns its name, or "" if no hand comes.
     std::string FollowHand(double longest = 6) {
         if (!WaitForHand(longest)) return {};
+        EXPECT_GT(TutorialHelper::ShownTarget()->WorldBox().width, 0) << "the hand points at nothing";
         game->Pass(0.2);
         const UiRect* target = TutorialHelper::ShownTarget();
         if (!target) return {};

@@ -30,6 +30,7 @@ public:
         Handle<Object> from = Hand().PointA(), to = Hand().PointB();
         ASSERT_TRUE(to);
         if (!from) return game.TapAt(to->Find<UiRect>()->WorldBox().Center());
+        EXPECT_FALSE(from->Find<InventoryItem>()->Look().IsArriving()) << "the hand points at an empty place";
         DragTo(from->WorldPosition(), [&] { return to->WorldPosition(); });
     }
     // Follows the hand until the player can go on alone. With `whims`, adds random drags.

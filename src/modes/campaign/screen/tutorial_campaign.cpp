@@ -78,12 +78,14 @@ void TutorialCampaign::Enter(Step step) {
 
 // ---- the hand ----
 
-// The hand is hidden while the player drags something.
+// The hand is hidden while weapons fly out of the chest, and while the player drags something.
 void TutorialCampaign::Update(float) {
     bool isNeeded = tutorials->IsActive() && _itemGrid && Single<GameplayModeController>().CanMerge();
     // After a merge inside the bag there may be nothing left to place.
     if (isNeeded && _step == Step::PlaceMerged && _itemGrid->GetWeaponUnused().empty()) Enter(Step::Reroll);
-    bool isShown = isNeeded && !Single<Touches>().Dragged();
+    auto isArriving = [](const InventoryItem* item) { return item->Look().IsArriving(); };
+    bool isShown = isNeeded && !Single<Touches>().Dragged() &&
+                   std::ranges::none_of(_itemGrid->GetWeaponUnused(), isArriving);
     if (handTutorials->GetObject().IsActiveSelf() != isShown) {
         handTutorials->GetObject().SetActive(isShown);
         handTutorials->StopAnimation();

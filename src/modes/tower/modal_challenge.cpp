@@ -38,8 +38,12 @@ void UIChallengeButton::FillData() {
 }
 
 Task<> ModalChallenge::Initialize(const Args&) {
-    for (const auto& button : challengeButton) button->FillData();
+    ShowChallenges();
     co_return;
+}
+
+void ModalChallenge::ShowChallenges() const {
+    for (const auto& button : challengeButton) button->FillData();
 }
 
 void ModalChallenge::Cleanup() {

@@ -40,7 +40,12 @@ public:
     std::function<void()> OnClose;
 
     Task<> Initialize(const Args& args) override;
+    // The window of a challenge has closed, for example after a new floor of the mine.
+    void WillPopEnter(const Args& args) override { ShowChallenges(); }
     void Cleanup() override;
 
     FIELDS(challengeButton)
+
+private:
+    void ShowChallenges() const;
 };

@@ -85,6 +85,8 @@ TEST_F(MineTaps, AFloorFromItsFirstBrickToTheGate) {
     TapTwice("modal_mine/gate", 3);
     EXPECT_EQ(Read("modal_mine/level"), "Floor 2");
     EXPECT_TRUE(IsShown("modal_mine/0_0/brick"));
+    Tap("modal_mine/close");
+    EXPECT_EQ(Read("modal_challenge/mine_progress"), "Progress 2");
     EXPECT_TRUE(game.LeaveWindows());
     EXPECT_EQ(log.Text(), "");
 }

@@ -2,6 +2,7 @@
 #include "engine/audio.h"
 #include "modes/campaign/run/campaign_chest.h"
 #include "modes/campaign/run/campaign_service.h"
+#include "modes/campaign/screen/wave_campaign_ui.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "tests/stat_effect.h"
 
@@ -20,6 +21,11 @@ public:
                 Drag(item, Bag()._rootSpawnItem->World().Apply(place));
             }
         }
+    }
+    void ExpectNextWaveFromTheRight() {
+        game.Pass(0.2);
+        const auto& bar = *PlayedGame::Find("screen_campaign/way")->Find<WaveCampaignUI>();
+        EXPECT_GT(bar.nodes[1]->GetObject().Find<UiRect>()->position.x, bar.anchor2ndPos.x);
     }
     // Buys the first item that the merchant offers.
     void BuyFromMerchant() {
@@ -63,6 +69,7 @@ TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
         if (wave == 1) PackAll();
         ASSERT_TRUE(game.Tap("screen_campaign/battle"));
         ASSERT_TRUE(game.PassUntil([&] { return campaign.CurrentWave() > wave; }, 120));
+        if (wave <= waves - 3) ExpectNextWaveFromTheRight();
     }
     ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_win_campaign/normal"); }));
     EXPECT_EQ(campaign.GetLevelPassMax(), 1);

@@ -54,7 +54,7 @@ void WaveCampaignUI::Init(const CampaignService& campaign) {
     ShowLast(0);
     const Vector2 places[] = {anchorFirstPos, anchor2ndPos, anchorGoalPos};
     for (size_t index = 0; index < std::size(places); ++index) {
-        nodes[index]->MoveTo(places[index], 0);
+        nodes[index]->PlaceAt(places[index]);
         nodes[index]->FadeTo(index < 2 ? 1 : 0, 0);
         ShowNode(*nodes[index], FirstShown() + static_cast<int>(index), 0);
     }
@@ -70,14 +70,14 @@ void WaveCampaignUI::ShowNode(WaveNodeUI& node, int wave, float seconds) const {
     int current = _campaignService->CurrentWave();
     node.SetWave(wave, _campaignService->GetWaveType(wave));
     node.SetState(current >= wave, current == wave, seconds);
+    // The second node gets its line when the hero goes on to the last wave.
+    node.ToggleSlider(wave == FirstShown() || current > wave);
     if (current > wave) {
         node.slider->TweenTo(1, seconds);
     } else {
         node.slider->SetValue(0);
     }
-    // The second node has a line only if the last wave follows directly.
     bool isNextLast = wave + 1 == _totalWave;
-    node.ToggleSlider(wave == FirstShown() || isNextLast);
     float next = isNextLast ? nodeLast->GetObject().Find<UiRect>()->position.x : anchor2ndPos.x;
     node.SetWay(next - (isNextLast ? anchor2ndPos.x : anchorFirstPos.x));
 }
@@ -98,7 +98,7 @@ void WaveCampaignUI::PassWave() {
         nodes[0]->MoveTo(anchorHidePos, passing);
         nodes[0]->FadeTo(0, passing);
         nodes[1]->MoveTo(anchorFirstPos, passing);
-        nodes[2]->MoveTo(anchorGoalPos, 0);
+        nodes[2]->PlaceAt(anchorGoalPos);
         nodes[2]->MoveTo(anchor2ndPos, passing);
         nodes[2]->FadeTo(1, passing);
         // Each node covers the end of the line that leads to it.

@@ -25,6 +25,7 @@ public:
         _rect = GetObject().Find<UiRect>();
         _group = GetObject().Find<DrawGroup>();
     }
+    void PlaceAt(Vector2 position) { _rect->position = position; }
     void MoveTo(Vector2 position, float seconds);
     void FadeTo(float alpha, float seconds);
 

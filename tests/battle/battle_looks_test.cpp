@@ -181,6 +181,7 @@ public:
         Object* shown = number.FindObject(isCritical ? "dameTxtCrit" : "dameTxt");
         shown->SetActive(true);
         number.FindObject("critDame")->SetActive(isCritical);
+        number.FindObject("crit")->Find<TextView>()->SetText("CRIT!");
         shown->Find<TextView>()->SetText(text);
         if (!isCritical) shown->Find<TextView>()->color = *Color::Parse(color);
     }

@@ -4,6 +4,7 @@
 #include "battle/fighters/mode/battle_world.h"
 #include "core/assets/path_constants.h"
 #include "core/assets/pool_service.h"
+#include "core/text/localize_service.h"
 #include "core/text/utility_game.h"
 
 DameText& DameText::Spawn(const CharacterBridge& character) {
@@ -34,6 +35,7 @@ void DameText::FillData(float amount, bool isHeal, TypeDame typeDame, bool isCri
         dameTxt->GetObject().SetActive(!isShownCritical);
         dameTxtCrit->GetObject().SetActive(isShownCritical);
         dameTxtCrit->SetText(text);
+        if (isShownCritical) critTxt->SetText(Localized("critical_hit"));
     }
     Rise(isHeal ? healing : isShownCritical ? critical : usual);
 }

@@ -19,7 +19,8 @@ public:
     Part<TextView> dameTxtCrit;
     Part<Object> cursedIcon;
     Part<Object> poisonIcon;
-    Part<Object> critDame;
+    Part<Object> critDame;  // the burst behind a critical hit, with `critTxt`
+    Part<TextView> critTxt;
 
     // Without a position it starts where hits land on the fighter.
     static DameText& Spawn(const CharacterBridge& character);
@@ -29,7 +30,7 @@ public:
     void FillData(std::string_view text, std::string_view color = NORMAL);
     void FadeOut(float seconds);  // ends it early
 
-    FIELDS(objAll, dameTxt, dameTxtCrit, cursedIcon, poisonIcon, critDame)
+    FIELDS(objAll, dameTxt, dameTxtCrit, cursedIcon, poisonIcon, critDame, critTxt)
 
 private:
     void Show(std::string_view text, std::string_view color);

@@ -1,3 +1,4 @@
+#include "battle/fighters/actor/dame_text.h"
 #include "modes/campaign/campaign_messages.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -47,6 +48,17 @@ TEST_F(Merchant, SellsEachCardOnceAndLetsTheHeroWalkOnOnce) {
     ASSERT_TRUE(game.PassUntil(StageRobot::CanPack));
     EXPECT_EQ(Campaign().CurrentWave(), 4);
     EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(Merchant, ShowsTheGainsOfQuickPurchasesOneByOne) {
+    GoToMerchant(game, 500);
+    ASSERT_TRUE(game.Tap("screen_campaign/card_1/buy"));
+    game.Pass(0.3);
+    ASSERT_TRUE(game.Tap("screen_campaign/card_2/buy"));
+    auto texts = [] { return ManagerModeBase::instance()->GetObject().FindAll<DameText>().size(); };
+    ASSERT_TRUE(game.PassUntil([&] { return texts() == 2; }));
+    game.Pass(0.15);
+    EXPECT_EQ(texts(), 1);
 }
 
 TEST_F(Merchant, WelcomesWithSomethingCheapOnce) {

@@ -250,7 +250,10 @@ void ModalShopCampaign::HandOver(const Sold& sold) {
             const auto& buyer = PlayerService::CampaignService().currentPlayer;
             if (!buyer) return;
             constexpr Vector2 besideCounters{2.4f, 0};
+            constexpr float soon = 0.1f;
             Vector2 place = buyer->CharacterDamageBridge->HitPosition() + besideCounters;
+            // The previous gain makes room, so that each of several quick purchases can be read.
+            for (DameText* old : buyer->GetObject().Parent()->FindAll<DameText>()) old->FadeOut(soon);
             DameText::Spawn(*buyer, place).FillData(gain, "#BDFF8C");
         });
 }

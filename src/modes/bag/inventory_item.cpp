@@ -246,6 +246,7 @@ void InventoryItem::BeginDrag(const PointerEvent& event) {
     _timeDrag = 0;
     StandUpright();
     _distanceDrag = event.pressPosition - GetObject().WorldPosition();
+    for (InventoryItem* item : _grid->AllItems()) item->_placeAtGrab = item->GetObject().WorldPosition();
     WorldMessenger::Pub(GrabItemMessage{this});
 }
 
@@ -283,15 +284,18 @@ void InventoryItem::EndDrag(const PointerEvent& event) {
 }
 
 // Returns an item below this one that it can merge with, or null. The player need not hit it exactly: in the
-// bag the centre of the other item must be covered. Waiting items move aside when one of them is lifted, so
-// there it is enough if the two touch.
+// bag the centre of the other item must be covered. Waiting items move aside when one of them is lifted. So
+// there it is enough if the two touch, or if the place is covered where the other one lay before.
 InventoryItem* InventoryItem::TwinBelow() const {
     constexpr float half = 0.5f;
+    auto reaches = [this](Vector2 place, float reach) {
+        Vector2 way = GetObject().World().Inverse().Apply(place) * (1 / CELL);
+        return std::abs(way.x) < static_cast<float>(Width()) * reach &&
+               std::abs(way.y) < static_cast<float>(Height()) * reach;
+    };
     for (InventoryItem* other : _grid->AllItems()) {
-        Vector2 way = GetObject().World().Inverse().Apply(other->GetObject().WorldPosition()) * (1 / CELL);
-        float reach = other->isInGrid ? half : 1;
-        bool isTouched = std::abs(way.x) < static_cast<float>(Width()) * reach &&
-                         std::abs(way.y) < static_cast<float>(Height()) * reach;
+        bool isTouched = reaches(other->GetObject().WorldPosition(), other->isInGrid ? half : 1) ||
+                         (other->IsWaiting && reaches(other->_placeAtGrab, half));
         if (isTouched && !IsExtraItem && !other->IsExtraItem && other->CanMerge(*this)) return other;
     }
     return nullptr;

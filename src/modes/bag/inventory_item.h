@@ -98,6 +98,7 @@ private:
     float _timeDrag = 0;
     Delays::Ticket _luckyText;
     Vector2 _distanceDrag;  // from the item to the finger
+    Vector2 _placeAtGrab;   // where this item lay when the player last lifted one
 
     bool _isFrezze = false;
     int _numberClickFreeze = 0;

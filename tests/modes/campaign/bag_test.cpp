@@ -30,15 +30,16 @@ public:
         Vector2 middle = Bag()._rootSpawnItem->World().Apply((target - corner) * InventoryItem::CELL);
         Drag(press, middle + press - item.GetObject().WorldPosition());
     }
-    // Drags in two steps: when an item is lifted, the others move together.
-    void DragOnto(const InventoryItem& item, const InventoryItem& other) {
+    // Drags in two steps: when an item is lifted, the others move together. `isSeenBefore` is a player who aims
+    // at the place where the other item lay.
+    void DragOnto(const InventoryItem& item, const InventoryItem& other, bool isSeenBefore = false) {
         constexpr Vector2 lift{0, 20};
-        Vector2 press = item.PosToCheckInGrid();
+        Vector2 press = item.PosToCheckInGrid(), before = other.PosToCheckInGrid();
         game.Touch(InputEvent::Kind::PointerDown, press);
         game.PassFrame();
         game.Touch(InputEvent::Kind::PointerMove, press + lift);
         game.Pass(0.4);
-        Vector2 target = other.PosToCheckInGrid();
+        Vector2 target = isSeenBefore ? before : other.PosToCheckInGrid();
         game.Touch(InputEvent::Kind::PointerMove, target);
         game.PassFrame();
         game.Touch(InputEvent::Kind::PointerUp, target);
@@ -101,6 +102,10 @@ TEST_F(PackBag, AWaitingTwinMergesEvenIfItHasMovedAside) {
     Drag(items[0]->GetObject().WorldPosition(), items[1]->GetObject().WorldPosition());
     EXPECT_EQ(items[1]->level, 1);
     EXPECT_EQ(Bag().GetWeaponUnused().size(), 2);
+
+    items = Offer({{.id = HONEY}, {.id = HONEY}, {.id = SWORD}, {.id = SWORD}, {.id = SWORD}});
+    DragOnto(*items[0], *items[1], true);
+    EXPECT_EQ(items[1]->level, 1);
     ExpectOrder();
 }
 

@@ -11,7 +11,8 @@ void FrameLoop::Run(double realSeconds) {
     ++_frameCount;
     double seconds = std::clamp(realSeconds, 0.0, LONGEST_FRAME);
     int slices = std::max(1, static_cast<int>(std::ceil(seconds * _timeScale / LONGEST_SLICE - slack)));
-    for (int left = slices; left > 0; --left) RunSlice(seconds / slices, realSeconds / slices, isWatched && left == 1);
+    for (int left = slices; left > 0; --left)
+        RunSlice(seconds / slices, realSeconds / slices, isWatched && left == 1);
 }
 
 void FrameLoop::RunSlice(double seconds, double uncapped, bool isDrawn) {

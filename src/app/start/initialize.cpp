@@ -13,8 +13,8 @@ Initialize::Initialize(Window& window) : _window(window) {
     Single<FrameLoop>().Join(FrameLoop::Stage::Update, [] { Single<FirebaseService>().UpdateLoginApple(); });
     PlayerService::AdsService().InitializeMaxSdk([this] { InitializeAppsflyer(); });
     // Images for the first windows after the loading screen, and for a new player's first battle.
-    for (const char* family : {"icons", "home", "windows", "actors", "stage_1", "battle",
-                               "bag_101", "shop", "chests", "bosses", "boss_fight", "pets"}) {
+    for (const char* family : {"icons", "home", "windows", "actors", "stage_1", "battle", "bag_101", "shop",
+                               "chests", "bosses", "boss_fight", "pets"}) {
         Single<AssetStorage>().ReadAhead(family);
     }
     _loadingFake = &Instantiate(*Single<Templates>().Find("splash"));

@@ -30,8 +30,8 @@ public:
         Vector2 middle = Bag()._rootSpawnItem->World().Apply((target - corner) * InventoryItem::CELL);
         Drag(press, middle + press - item.GetObject().WorldPosition());
     }
-    // Drags in two steps: when an item is lifted, the others move together. `isSeenBefore` is a player who aims
-    // at the place where the other item lay.
+    // Drags in two steps: when an item is lifted, the others move together. `isSeenBefore` is a player who
+    // aims at the place where the other item lay.
     void DragOnto(const InventoryItem& item, const InventoryItem& other, bool isSeenBefore = false) {
         constexpr Vector2 lift{0, 20};
         Vector2 press = item.PosToCheckInGrid(), before = other.PosToCheckInGrid();

@@ -7,8 +7,6 @@
 #include "lobby/popups/rate_us_service.h"
 #include "lobby/shop/shop_service.h"
 #include "lobby/tutorial/tutorial_service.h"
-#include "modes/campaign/run/campaign_service.h"
-#include "modes/explore/explore_service.h"
 #include "player/unlock/unlock_feature_service.h"
 #include "windows/service/ui_service.h"
 
@@ -87,10 +85,6 @@ void PackPopups::Listen() {
 }
 
 bool PackPopups::ShowNext() {
-    // Not while a run or an exploration can be continued.
-    if (PlayerService::CampaignService().HaveOldData() || PlayerService::ExploreService().IsPlayExplore()) {
-        return false;
-    }
     if (!std::exchange(_isBack, false)) return false;
     bool isFromBattle = std::exchange(_isBackFromBattle, false);
     if (PlayerService::RateUsService().ShowPopup() || ShowGearPack() || ShowPetPack()) return true;

@@ -6,6 +6,8 @@
 #include "lobby/popups/pack_popups.h"
 #include "lobby/popups/rate_us_service.h"
 #include "lobby/shop/shop_service.h"
+#include "modes/campaign/run/campaign_service.h"
+#include "modes/explore/explore_service.h"
 #include "platform/review_manager.h"
 #include "windows/service/ui_service.h"
 
@@ -25,6 +27,11 @@ void RegisterPopups() {
         auto* flights = UIService::GetActivity<UIActivityRewardFly>(ActivityType::activity_reward_fly,
                                                                     UiConstant::ActivitiesNotification);
         return flights && flights->FlyNextFeature();
+    });
+    // Offers and windows wait until the player has continued or ended an unfinished run.
+    HomeLine::Join(HomeTurn::rating_or_pack, [] {
+        return PlayerService::CampaignService().HaveOldData() ||
+               PlayerService::ExploreService().IsPlayExplore();
     });
     HomeLine::Join(HomeTurn::rating_or_pack, [] { return Single<PackPopups>().ShowNext(); });
     HomeLine::Join(HomeTurn::window, [] { return PlayerService::MainMenuShowService().ShowMainMenu(); });

@@ -39,6 +39,10 @@ TEST(HomeLineTest, KeepsOffersThatAreDue) {
         PlayerService::TutorialService().CheatDoneTutorial(lesson);
     }
     for (int level : {10, 11}) PlayerService::CampaignService().CheatLevelMaxCampaign(level);
+    PlayerService::CampaignService().LoadNewCampaignData();
+    player.Start();
+    EXPECT_EQ(player.LookAround(), Strings{"activity_confirm_noti"}) << "nothing comes before the question";
+    PlayerService::CampaignService().ClearOldCampaign();
     Strings offers;
     for (int start = 0; start < 4; ++start) {
         player.Start();

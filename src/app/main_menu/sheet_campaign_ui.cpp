@@ -94,7 +94,7 @@ void SheetCampaignUI::WillEnter(const Args&) {
     int level = campaign.GetLevelPassMax();
     ShowEnergyCost();
     chapterTxt->SetText(CampaignService::GetChapterText(level));
-    campaignNameTxt->SetText(campaign.GetNameCampaign(level, true));
+    campaignNameTxt->SetText(campaign.GetNameCampaign(level, false));
     ShowHero(PlayerService::HeroService().GetHeroEquipped());
     ShowOffers();
     std::string land = campaign.LandOfCampaign(level);

@@ -1,7 +1,5 @@
 #include "windows/widgets/time_remain_ui.h"
 
-#include "engine/input.h"
-
 namespace {
 
 template <class... Args>
@@ -13,15 +11,6 @@ std::function<void(Args...)> Both(std::function<void(Args...)> first, std::funct
     };
 }
 
-}
-
-void TimeRemainUI::Created() {
-    Single<Input>().Listen(
-        [this](const InputEvent& event) {
-            using enum InputEvent::Kind;
-            if (event.kind == Paused || event.kind == Resumed) TakeApplicationPause(event.kind == Paused);
-        },
-        Component::Life());
 }
 
 void TimeRemainUI::SetData(TimeSpan time, std::function<void()> onFinish, bool showDay, bool showTimeEvent,
@@ -45,6 +34,7 @@ void TimeRemainUI::Take(std::function<void()> onFinish, bool showDay, bool showT
     _title = std::move(title);
     _showDay = showDay;
     _showTimeEvent = showTimeEvent;
+    _lastUpdateTime = TimeService::CurrentTime();
 }
 
 void TimeRemainUI::SetOnCountDownAction(CountDownAction action) {
@@ -63,25 +53,18 @@ void TimeRemainUI::SetTime(TimeSpan time) {
 }
 
 void TimeRemainUI::UpdateRealTime(float dt) {
-    if (_lastUpdateTime || !_haveData) return;
-    TimeSpan left = _remainTime - TimeSpan::FromSeconds(dt);
-    if (left <= TimeSpan()) return Finish();
+    if (!_haveData) return;
+    constexpr double pause = 5;  // seconds; nothing ticks in the background or while the computer sleeps
+    DateTime now = TimeService::CurrentTime();
+    double passed = (now - std::exchange(_lastUpdateTime, now)).TotalSeconds();
+    TimeSpan left = _remainTime - TimeSpan::FromSeconds(passed < pause ? dt : passed);
+    if (left <= TimeSpan()) {
+        if (passed >= pause) SetTime({});  // otherwise the last second stays
+        return Finish();
+    }
     SetTime(left);
     // A copy, because the function may set another one.
     if (CountDownAction action = _onCountDownAction) action({GetText(), _remainTime});
-}
-
-// Nothing ticks in the background, so the time that has passed is subtracted afterwards.
-void TimeRemainUI::TakeApplicationPause(bool isPaused) {
-    if (isPaused) {
-        _lastUpdateTime = TimeService::CurrentTime();
-        return;
-    }
-    std::optional<DateTime> pausedAt = std::exchange(_lastUpdateTime, std::nullopt);
-    if (!pausedAt || !_haveData) return;
-    TimeSpan passed = std::max(TimeService::CurrentTime() - *pausedAt, TimeSpan());
-    SetTime(std::max(_remainTime - passed, TimeSpan()));
-    if (_remainTime <= TimeSpan()) Finish();
 }
 
 // `onFinish` may start the next countdown, so this one is cleaned up before.

@@ -2,8 +2,8 @@
 #include "core/time/time_update_service.h"
 #include "ui/label.h"
 
-// A countdown. It uses real time, and also counts while the battle is paused or the game is in the
-// background.
+// A countdown. It uses real time, and also counts while the battle is paused, the game is in the background
+// or the computer sleeps.
 class TimeRemainUI : public Component, public IUpdateRealTime {
 public:
     struct TimeRemainInfo {
@@ -30,7 +30,6 @@ public:
     const std::string& GetText() const { return timeRemain->Text(); }
 
     void UpdateRealTime(float dt) override;
-    void Created() override;
     void Destroyed() override { Stop(); }
 
     FIELDS(timeRemain)
@@ -39,7 +38,6 @@ private:
     void Take(std::function<void()> onFinish, bool showDay, bool showTimeEvent, CountDownAction onCountDown,
               std::string title);
     void SetTime(TimeSpan time);
-    void TakeApplicationPause(bool isPaused);
     void Finish();
     void Stop();
 
@@ -50,5 +48,5 @@ private:
     bool _showTimeEvent = false;
     std::string _title;
     bool _haveData = false;
-    std::optional<DateTime> _lastUpdateTime;  // set while the game is in the background
+    DateTime _lastUpdateTime;  // by the game's clock
 };

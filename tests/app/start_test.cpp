@@ -143,11 +143,13 @@ TEST_F(Start, TellsPlayersWhileTheDiskIsFull) {
         AddGems(7);
         game.Pass(2);
         EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("progress_not_saved"));
+        EXPECT_EQ(Single<FrameLoop>().TimeScale(), 0) << "a battle goes on behind the window";
         ASSERT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
         game.Pass(1);
         EXPECT_FALSE(FullDiskWarning::CanQuit());
         game.Pass(1);
         EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("confirm_quit_unsaved"));
+        EXPECT_EQ(Single<FrameLoop>().TimeScale(), 0) << "a battle goes on behind the question";
         ASSERT_TRUE(game.Tap("modal_pop_up_confirm/no"));
         game.Pass(1);
         EXPECT_FALSE(FullDiskWarning::CanQuit()) << "the first answer was no";

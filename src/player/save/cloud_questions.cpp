@@ -5,15 +5,10 @@
 
 namespace {
 
-// Asks over the loading screen. Closing the window in any other way means "no".
+// Asks over the loading screen.
 Task<bool> Ask(const char* textKey, ConfirmOptions options) {
-    if (!UIController::FindLayer(UiConstant::ModalNotification)) co_return false;
-    Completion<bool> answer;
-    options.onClickNo = [answer] { answer.Set(false); };
     options.layerModal = UiConstant::ModalNotification;
-    co_await UIService::OpenModalPopupConfirm([answer] { answer.Set(true); }, Localized(textKey), options);
-    bool isYes = co_await answer.Result();
-    co_return isYes;
+    return UIService::AskPopupConfirm(Localized(textKey), std::move(options));
 }
 
 }

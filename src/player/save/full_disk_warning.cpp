@@ -1,6 +1,7 @@
 #include "player/save/full_disk_warning.h"
 
 #include "core/text/localize_service.h"
+#include "core/time/game_speed.h"
 #include "engine/input.h"
 #include "player/save/save_files.h"
 #include "windows/service/ui_service.h"
@@ -13,6 +14,24 @@ struct DiskWarnings {
     bool isAsked = false;  // the question before quitting is open
 };
 
+// Pauses a battle behind the window.
+Task<bool> Ask(std::string content, ConfirmOptions options) {
+    GameSpeed::Hold hold;
+    options.layerModal = UiConstant::ModalNotification;
+    bool isYes = co_await UIService::AskPopupConfirm(std::move(content), std::move(options));
+    co_return isYes;
+}
+
+Task<> AskToQuit() {
+    bool isSure = co_await Ask(Localized("confirm_quit_unsaved"),
+                               {.textYes = Localized("quit"), .textNo = Localized("cancel")});
+    if (isSure) {
+        Single<Input>().Add({.kind = InputEvent::Kind::Quit});
+    } else {
+        Single<DiskWarnings>().isAsked = false;
+    }
+}
+
 }
 
 // A disk can be full again and again. Only the first time opens a window.
@@ -23,10 +42,7 @@ void FullDiskWarning::Update() {
     if (!isWaiting) return UIService::ShowToastNotification(Localized("progress_saved"));
     if (std::exchange(told.hasSeenWindow, true))
         return UIService::ShowToastNotification(Localized("progress_not_saved"));
-    UIService::OpenModalPopupConfirm(
-        {}, Localized("progress_not_saved"),
-        {.textYes = Localized("ok"), .haveNoButton = false, .layerModal = UiConstant::ModalNotification})
-        .Forget();
+    Ask(Localized("progress_not_saved"), {.textYes = Localized("ok"), .haveNoButton = false}).Forget();
 }
 
 bool FullDiskWarning::CanQuit() {
@@ -34,12 +50,6 @@ bool FullDiskWarning::CanQuit() {
     Guarded([&] { isWritten = Single<SaveFiles>().WriteAgain(); });
     if (isWritten || !UIController::FindLayer(UiConstant::ModalNotification)) return true;
     if (std::exchange(Single<DiskWarnings>().isAsked, true)) return true;
-    auto quit = [] { Single<Input>().Add({.kind = InputEvent::Kind::Quit}); };
-    UIService::OpenModalPopupConfirm(quit, Localized("confirm_quit_unsaved"),
-                                     {.textYes = Localized("quit"),
-                                      .textNo = Localized("cancel"),
-                                      .onClickNo = [] { Single<DiskWarnings>().isAsked = false; },
-                                      .layerModal = UiConstant::ModalNotification})
-        .Forget();
+    AskToQuit().Forget();
     return false;
 }

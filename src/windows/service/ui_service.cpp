@@ -169,6 +169,15 @@ Task<> UIService::OpenModalPopupConfirm(std::function<void()> onClickYes, std::s
                      options.playAnimation);
 }
 
+Task<bool> UIService::AskPopupConfirm(std::string content, ConfirmOptions options) {
+    if (!UIController::FindLayer(options.layerModal)) co_return false;
+    Completion<bool> answer;
+    options.onClickNo = [answer] { answer.Set(false); };
+    co_await OpenModalPopupConfirm([answer] { answer.Set(true); }, std::move(content), options);
+    bool isYes = co_await answer.Result();
+    co_return isYes;
+}
+
 Task<> UIService::OpenModalPopupWarning(std::function<void()> onClickYes, std::string content,
                                         ConfirmOptions options) {
     ModalConfirmData data{.title = Localized(LocalizeConstant::WARNING),

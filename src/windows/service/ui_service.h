@@ -104,6 +104,9 @@ public:
 
     static Task<> OpenModalPopupConfirm(std::function<void()> onClickYes, std::string content,
                                         ConfirmOptions options = {});
+    // Opens the same window and waits for the answer: true for its first button, false if it closes in any
+    // other way or if the layer does not exist.
+    static Task<bool> AskPopupConfirm(std::string content, ConfirmOptions options = {});
     static Task<> OpenModalPopupWarning(std::function<void()> onClickYes, std::string content,
                                         ConfirmOptions options = {});
     // `isShowClose` adds a button for "no". The back key also means "no", unless `isBackNo` is false: for

@@ -22,14 +22,14 @@ public:
     // False while the player must still choose between the save of this device and the one in the cloud.
     // Nothing is uploaded until then.
     bool IsSelectedConflictData = true;
-    // Copied disks give two devices the same id. So each game that begins to upload draws a new mark: if the
-    // cloud has neither of these two, another device has written there.
-    std::string UploadMark;  // in the documents that this device uploads
-    std::string CloudMark;   // found in the cloud before the first of these uploads
+    // Copied disks give two devices the same id. So each upload has a mark of its own: if the cloud has
+    // neither of these two, it was written by another device, or after this disk was copied.
+    std::string UploadMark;  // of the next upload, or of the last one
+    std::string CloudMark;   // of the upload before
 
     void OnRegister();
     void OnLogin();
-    // Call it before the first upload of a game. `cloudMark` is empty if the cloud has no save.
+    // Call it before each upload. `cloudMark` is empty if the cloud has no save.
     void DrawUploadMark(std::string cloudMark);
     // True if this device, and no other, has written the cloud's copy.
     bool HasWritten(const PlayerAuthCollection& cloud) const;

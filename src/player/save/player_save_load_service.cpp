@@ -338,10 +338,11 @@ Task<> PlayerSaveLoadService::Upload(std::vector<SaveSlot*> slots) {
     if (!cloud.IsKnown(Auth().PlayerId())) co_await AskForLastDevice();
     bool isWhole = _isWholeSaveDue;
     if (isWhole) slots = AllSlots();
+    std::string mark = NextMark();
+    if (std::ranges::find(slots, &Auth()) == slots.end()) slots.push_back(&Auth());
     // If the disk is full, the cloud gets data that this device may never write. An empty device id makes the
     // next start ask the player, as if another device had played.
     bool isAhead = Single<SaveFiles>().IsWaitingForRoom();
-    if (isAhead && std::ranges::find(slots, &Auth()) == slots.end()) slots.push_back(&Auth());
     CloudDocuments::States changes;
     for (SaveSlot* slot : slots) {
         std::optional<CloudDocumentState> document = slot->DocumentToUpload();
@@ -350,7 +351,20 @@ Task<> PlayerSaveLoadService::Upload(std::vector<SaveSlot*> slots) {
         changes.push_back(std::move(*document));
     }
     bool isDone = co_await cloud.Write(std::move(changes));
-    if (isDone && isWhole) _isWholeSaveDue = false;
+    if (!isDone) co_return;
+    _markInCloud = std::move(mark);
+    if (isWhole) _isWholeSaveDue = false;
+}
+
+// Draws a new mark only when the cloud has the last one: this device must always know the one in the cloud.
+std::string PlayerSaveLoadService::NextMark() {
+    std::shared_ptr<PlayerAuthCollection> account = Auth().SnapshotFromDevice();
+    if (!account) return {};
+    if (account->UploadMark == _markInCloud) {
+        account->DrawUploadMark(_markInCloud);
+        Auth().SaveDeviceCopy();
+    }
+    return account->UploadMark;
 }
 
 // The game has started without an answer from the cloud, or another device has written since. Uploads start

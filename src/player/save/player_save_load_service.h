@@ -82,6 +82,7 @@ private:
     Task<> RestoreLostCollections(std::string playerId, CloudAnswer cloud);
     void DropCloudCopies();
     void BeginUploads();
+    std::string NextMark();
     bool IsNewAccount() const;
     bool IsConflicted() const;
     void CreateNewAccount(CloudAnswer cloud);
@@ -96,5 +97,6 @@ private:
     // The next upload must contain all collections: the cloud is empty, or still has the save that the player
     // has rejected.
     bool _isWholeSaveDue = false;
-    int _timesTakenBack = 0;  // PastTime::CountTakenBack() when the files were written
+    std::string _markInCloud;  // PlayerAuthCollection::UploadMark of the last upload that has succeeded
+    int _timesTakenBack = 0;   // PastTime::CountTakenBack() when the files were written
 };

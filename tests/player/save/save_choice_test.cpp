@@ -107,6 +107,39 @@ TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
     });
 }
 
+// The disk is copied during a game, for example as a backup. The copy has the same id.
+TEST_F(SaveChoice, ACopyOfTheDiskDoesNotReplaceWhatWasPlayedSince) {
+    std::string id;
+    {
+        PlayedDevice phone = On("phone");
+        id = Single<Device>().uniqueId;
+        EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+        phone.Pass(70);
+        fs::copy(DataFolder(), DataFolder("copy"), fs::copy_options::recursive);
+        phone.SetGold(200);
+        phone.Pass(70);
+    }
+    PlayedDevice copy = On("copy");
+    Single<Device>().uniqueId = id;
+    EXPECT_EQ(copy.Start(), LogicCode::DATA_CONFLICTED);
+}
+
+// Uploads wait for each other then, and the game ends before the last one.
+TEST_F(SaveChoice, ASlowCloudBringsNoNeedlessQuestion) {
+    {
+        PlayedDevice phone = On("phone");
+        EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+        phone.Pass(70);
+        Single<CloudFolder>().behaviours[""] = CloudFolder::Behaviour::Slow;
+        for (int gold : {200, 201, 202, 203, 204}) {
+            phone.SetGold(gold);
+            phone.Save().ForceSaveAll(true);
+            phone.Pass(11);
+        }
+    }
+    EXPECT_EQ(On("phone").Start(), LogicCode::SUCCESS);
+}
+
 // Nothing of it has changed on the phone since.
 TEST_F(SaveChoice, TheNextGameRepairsTheSaveInTheCloud) {
     ForEach(std::array{true, false}, [&](bool beginsOnline) {

@@ -402,10 +402,13 @@ TEST_F(PackBag, ItemsOutsideTheBagAreSoldWithTheHerosGoldBonus) {
 TEST_F(PackBag, SaveSlotKeepsOneItem) {
     WatchedVideos videos;
     auto& slot = *Bag()._saveSlotCampaign;
-    slot.content->SetActive(true);
     auto items = Offer({{.id = SWORD}, {.id = SWORD, .level = 1}});
     TapTurn(*items[1]);
     Rect box = slot.GetObject().Find<UiRect>()->WorldBox();
+    Drag(items[0]->PosToCheckInGrid(), box.Center());
+    game.Pass(0.5);
+    EXPECT_FALSE(IsShown("modal_save_slot_ads")) << "beginners do not have it yet";
+    slot.content->SetActive(true);
     auto fits = [&](const InventoryItem& item) {
         Rect kept = item.GetObject().Find<UiRect>()->WorldBox();
         return box.Contains({kept.x, kept.y}) && box.Contains({kept.Right(), kept.Top()});

@@ -50,7 +50,8 @@ void SaveSlotCampaign::UnlockSaveSlot() {
 // An extra item stays only if the player watches a video.
 bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
     auto* item = dragged.Find<InventoryItem>();
-    if (!item || !item->IsDragging() || !Single<GameplayModeController>().CanMerge()) return false;
+    bool canDrop = item && item->IsDragging() && Single<GameplayModeController>().CanMerge();
+    if (!canDrop || !content->IsActive()) return false;
     if (!Single<CampaignService>().IsUnlockSaveSlot()) {
         _prepareItemForUnlock = item;
         ShowUnlockModal();

@@ -266,17 +266,22 @@ void InventoryItem::Drag(const PointerEvent& event) {
     if (_isDragging) GetObject().SetWorldPosition(event.position - _distanceDrag);
 }
 
+// Whether the finger is still where it went down. On the turn mark, it can move further.
+bool InventoryItem::HasStayed(const PointerEvent& event) const {
+    constexpr float shortWay = 5;
+    return (event.position - event.pressPosition).Length() < (_isTurnPressed ? FINGER / 2 : shortWay);
+}
+
 // Runs after Drop(). An item without a place returns to the waiting row. A short drag over a short distance
-// counts as a tap; on the turn mark, the finger can move further.
+// counts as a tap.
 void InventoryItem::EndDrag(const PointerEvent& event) {
-    constexpr float shortTime = 0.15f, shortWay = 5;
+    constexpr float shortTime = 0.15f;
     if (!_isDragging) return;
     SetDragging(false);
     _look->ShowRefused(*this, false);
-    float way = (event.position - event.pressPosition).Length();
-    bool isTap = _isTurnPressed ? way < FINGER / 2 : _timeDrag < shortTime && way < shortWay;
+    bool hasStayed = HasStayed(event), isTap = hasStayed && (_isTurnPressed || _timeDrag < shortTime);
     if (!HasPlace()) {
-        if (InventoryItem* twin = isTap ? nullptr : TwinBelow()) return twin->MergeItem(*this);
+        if (InventoryItem* twin = hasStayed ? nullptr : TwinBelow()) return twin->MergeItem(*this);
         WorldMessenger::Pub(UnusedItemMessage{this});
         if (!isTap) AudioUtils::PlayUISound(AudioClipName::put_item).Forget();
     }
@@ -319,11 +324,12 @@ void InventoryItem::ShowInfoItem() const {
 }
 
 // Only a waiting item takes a twin that is dropped on it. In the bag the grid handles the drop, because it
-// also knows the cells around.
-bool InventoryItem::Drop(const PointerEvent&, Object& dragged) {
+// also knows the cells around. If the finger has stayed, the player did not aim at this item: it moved below
+// the finger when its twin was lifted.
+bool InventoryItem::Drop(const PointerEvent& event, Object& dragged) {
     auto* item = dragged.Find<InventoryItem>();
-    bool canTake = item && item != this && item->IsDragging() && IsWaiting && CanMerge(*item) &&
-                   Single<GameplayModeController>().CanMerge();
+    bool canTake = item && item != this && item->IsDragging() && !item->HasStayed(event) && IsWaiting &&
+                   CanMerge(*item) && Single<GameplayModeController>().CanMerge();
     if (canTake) MergeItem(*item);
     return canTake;
 }

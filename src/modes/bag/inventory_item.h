@@ -87,6 +87,7 @@ private:
     void DisableExtraItem();
     void TapToUnfreezeWeapon();
     void ShowInfoItem() const;
+    bool HasStayed(const PointerEvent& event) const;
     InventoryItem* TwinBelow() const;
     void SetDragging(bool isDragging);
 

@@ -157,6 +157,24 @@ TEST_F(PackBag, ATapALittleBelowTheTurningMarkTurnsToo) {
     EXPECT_FALSE(Single<GameplayModeController>().CanMerge());
 }
 
+// When it is lifted, its twin moves to its place.
+TEST_F(PackBag, AWeaponThatIsHeldForAMomentDoesNotMerge) {
+    for (bool isOnMark : {false, true}) {
+        SCOPED_TRACE(isOnMark);
+        auto items = Offer({{.id = AXE}, {.id = AXE}, {.id = AXE}, {.id = AXE}});
+        const Object& touched = isOnMark ? *items[0]->_turnMark : items[0]->GetObject();
+        Vector2 press = touched.WorldPosition(), trembling = press + Vector2{2, 0};
+        game.Touch(InputEvent::Kind::PointerDown, press);
+        game.PassFrame();
+        game.Touch(InputEvent::Kind::PointerMove, trembling);
+        game.Pass(0.3);
+        game.Touch(InputEvent::Kind::PointerUp, trembling);
+        game.PassFrame();
+        EXPECT_EQ(Bag().GetWeaponUnused().size(), 4);
+        EXPECT_EQ(items[0]->Orientation(), isOnMark ? Orientation::Right : Orientation::Up);
+    }
+}
+
 TEST_F(PackBag, SecondFingerTurnsWhatTheFirstOneHolds) {
     InventoryItem& sword = *Offer({{.id = SWORD}}).front();
     Vector2 press = sword.PosToCheckInGrid(), above = press + Vector2{0, 60};

@@ -189,7 +189,7 @@ public:
                 Move(*item, other->Position, other->Orientation());
             } else {
                 item->BeginDrag({});
-                other->Drop({}, item->GetObject());
+                other->Drop(FAR_FROM_PRESS, item->GetObject());
             }
         }
     }
@@ -206,8 +206,7 @@ public:
             Bag()._rootSpawnItem->World().Apply((corner + toMiddle) * InventoryItem::CELL));
         LifeHandle life = item.Life();
         Bag().Drop({}, item.GetObject());
-        constexpr Vector2 farFromPress{100, 0};  // a shorter way would count as a tap
-        if (life.Exists()) item.EndDrag({.position = farFromPress});
+        if (life.Exists()) item.EndDrag(FAR_FROM_PRESS);
     }
 
     static CampaignService& Campaign() { return PlayerService::CampaignService(); }
@@ -218,6 +217,8 @@ public:
     static bool IsHeroDead() { return Campaign().currentPlayer->IsReportedDead(); }
 
 private:
+    static constexpr PointerEvent FAR_FROM_PRESS{.position = {100, 0}};  // a shorter way would count as a tap
+
     struct Place {
         InventoryItem* item;
         GridCell cell;

@@ -13,6 +13,7 @@ public:
 
 TEST_F(RobotTest, PlaysAStageToItsEnd) {
     Single<Random>().Seed(1);
+    robot.onFightOver = ExpectOrder;
     constexpr float strong = 3;
     StageRobot::Stage stage = robot.Play(3, strong);
     EXPECT_TRUE(stage.isWon);

@@ -4,6 +4,7 @@
 #include "battle/fighters/enemies/enemy_behaviour.h"
 #include "battle/fighters/mode/battle_messages.h"
 #include "tests/battle/battle_fixture.h"
+#include "words/feature_calls.h"
 
 namespace {
 
@@ -161,6 +162,10 @@ TEST_F(EnemiesTest, TheSnowmansBallFreezesAWeapon) {
 }
 
 TEST_F(EnemiesTest, ABossCallsHelpersAsLongAsTheHeroLives) {
+    constexpr int variant = 1, helper = 2;  // players with other variants have other helpers
+    const auto& table = Single<Tables>().Load<EnemyConfigData>();
+    const_cast<EnemyBossConfig&>(table.GetEnemyBossConfig(variant, OGRE)).minionId = helper;
+    Single<FeatureCalls>().GetGamePlayConfig = [] { return variant; };
     std::vector<int> helpers;
     auto subscription = WorldMessenger::Sub<SpawnMinionsMessage>(
         [&](const SpawnMinionsMessage& call) { helpers = call.minionsSpawn; });
@@ -168,7 +173,7 @@ TEST_F(EnemiesTest, ABossCallsHelpersAsLongAsTheHeroLives) {
     Pass(9.9);
     EXPECT_TRUE(helpers.empty());
     Pass(0.2);
-    EXPECT_EQ(helpers, std::vector({1}));
+    EXPECT_EQ(helpers, std::vector({helper}));
     helpers.clear();
     Hero().CharacterStatsBridge->SetHealthToDeath();
     Pass(11);

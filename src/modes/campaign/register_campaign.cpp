@@ -35,6 +35,7 @@ void RegisterCampaign() {
                               [] { return PlayerService::CampaignService().CanClaimFirstWinReward(); });
     FeatureCalls& calls = Single<FeatureCalls>();
     calls.GetCampaignProgress = GetCampaignProgress;
+    calls.GetGamePlayConfig = [] { return PlayerService::CampaignService().GamePlayConfig(); };
     calls.UnlockItem = [](int id) { PlayerService::CampaignService().UnlockItem(id); };
     calls.ResetUnlockItem = [] { PlayerService::CampaignService().ResetUnlockItem(); };
     calls.IsItemUnlock = [](int id) { return PlayerService::CampaignService().IsItemUnlock(id); };

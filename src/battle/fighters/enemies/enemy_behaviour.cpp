@@ -6,6 +6,7 @@
 #include "battle/fighters/mode/gameplay_helper.h"
 #include "core/sound/audio_utils.h"
 #include "engine/tables.h"
+#include "words/feature_calls.h"
 
 // ---- common enemies ----
 
@@ -63,7 +64,8 @@ void EnemyBehaviour::HypnosisEnemy(Vector2 posMoveEnd, std::function<void(::Char
 
 void EnemyBossBehaviour::Initialize(::CharacterBridge& characterBridge) {
     CharacterBehaviour::Initialize(characterBridge);
-    _configBoss = Single<Tables>().Load<EnemyConfigData>().GetEnemyBossConfig(0, characterBridge.Id);
+    int variant = Single<FeatureCalls>().GetGamePlayConfig();
+    _configBoss = Single<Tables>().Load<EnemyConfigData>().GetEnemyBossConfig(variant, characterBridge.Id);
     _timeCountSpawn = _configBoss.timeToCallMinions;
     _fought = 0;
     _attackRange = characterBridge.CharacterStatsBridge->GetStat(StatType::attack_range);

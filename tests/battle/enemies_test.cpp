@@ -159,6 +159,9 @@ TEST_F(EnemiesTest, TheSnowmansBallFreezesAWeapon) {
     AddEnemy(SNOWMAN, 6);
     EXPECT_TRUE(PassUntil([&] { return HeroHealth() < 100; }));
     EXPECT_EQ(frozen, 1);
+    Hero().CharacterStatsBridge->AllStats().ReplaceStat(StatType::dodge_change, 1);
+    Pass(8);
+    EXPECT_EQ(frozen, 1) << "the hero has dodged the next ball";
 }
 
 TEST_F(EnemiesTest, ABossCallsHelpersAsLongAsTheHeroLives) {

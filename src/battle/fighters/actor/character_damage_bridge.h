@@ -13,6 +13,7 @@ public:
 
     bool TakeDamage(const DamageTransfer& damageTransfer) override;
     bool CanDealDamage(const DamageTransfer& damageTransfer) const override;
+    virtual bool HasDodged() const { return false; }  // the last hit that it took
     // Returns what a hit of this damage takes from armour and health together.
     float GetDamageTaken(float damage) const;
     // Changes the extra damage of each hit, as a share of the damage. Effects add their share when they begin

@@ -19,7 +19,8 @@ bool PlayerDamageBridge::IsDodgeSuccess() const {
 }
 
 void PlayerDamageBridge::ProcessTakeDamage(const DamageTransfer& damageTransfer) {
-    if (IsDodgeSuccess()) return Dodge(damageTransfer);
+    _hasDodged = IsDodgeSuccess();
+    if (_hasDodged) return Dodge(damageTransfer);
     CharacterDamageBridge::ProcessTakeDamage(damageTransfer);
     // Late shots and explosions may still hurt the hero after the wave is won, but they must not kill.
     ::CharacterStatsBridge& stats = *CharacterBridge->CharacterStatsBridge;

@@ -5,6 +5,7 @@
 class PlayerDamageBridge : public CharacterDamageBridge {
 public:
     bool IsDodgeSuccess() const;  // random
+    bool HasDodged() const override { return _hasDodged; }
 
 protected:
     void ProcessTakeDamage(const DamageTransfer& damageTransfer) override;
@@ -13,4 +14,6 @@ protected:
 private:
     void Dodge(const DamageTransfer& damageTransfer);
     void StrikeBack();
+
+    bool _hasDodged = false;
 };

@@ -12,7 +12,7 @@ void EnemyBullet::Initialize(const DamageTransfer& hit, CharacterBridge& target)
 
 void EnemyBullet::OnEnterAction(IDamageable& damageable, CharacterBridge& character) {
     if (!damageable.TakeDamage(damageTransfer)) return;
-    OnHit();
+    if (!character.CharacterDamageBridge->HasDodged()) OnHit();
     baseBulletComponent->ShowImpact(character);
     baseBulletComponent->Despawn();
 }

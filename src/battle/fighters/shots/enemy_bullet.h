@@ -10,7 +10,7 @@ public:
     void Initialize(const DamageTransfer& hit, CharacterBridge& target);
 
 protected:
-    virtual void OnHit() {}
+    virtual void OnHit() {}  // not called if the hero dodges
     void OnEnterAction(IDamageable& damageable, CharacterBridge& character) override;
 };
 

@@ -1,3 +1,4 @@
+#include "battle/fighters/arms/weapon_effect.h"
 #include "modes/campaign/run/booster_service.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -89,6 +90,21 @@ TEST_F(RunEnd, ComesAfterTheOnlyRevive) {
     ASSERT_TRUE(game.Tap("activity_revive_campaign/no"));
     EXPECT_FALSE(campaign.HaveOldData());
     EXPECT_TRUE(game.PassUntil([] { return IsShown("activity_lose_campaign"); }));
+}
+
+// Ice that melts when the player leaves does not free its enemy.
+TEST_F(RunEnd, StopsAllEnemies) {
+    robot.Begin(1, 1);
+    Fight();
+    ManagerModeBase& mode = *ManagerModeBase::instance();
+    ASSERT_TRUE(game.PassUntil([&] { return !mode.enemies.empty(); }));
+    CharacterBridge& enemy = *mode.enemies.begin()->second;
+    WeaponEffect::Apply({.type = WeaponEffectType::FREEZE, .duration = 1}, enemy, *mode.Player);
+    game.Pass(0.1);
+    Vector2 place = enemy.Place();
+    mode.CheatLoseMode();
+    game.Pass(1);
+    EXPECT_EQ(enemy.Place(), place);
 }
 
 TEST_F(RunEnd, GoldAndBoosterEndWithTheRun) {

@@ -310,8 +310,8 @@ void ManagerModeCampaign::CheatWinMode() {
 
 void ManagerModeCampaign::CheatLoseMode() {
     Player->StopAction();
+    WeaponEffectManager.DespawnAllEffect();  // comes first, because enemies whose ice melts can move again
     StandStill();
-    WeaponEffectManager.DespawnAllEffect();
     _campaignService.OnLoseStage();
     ShowModalLose();
 }

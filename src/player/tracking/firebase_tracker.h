@@ -79,7 +79,7 @@ struct CampaignSpendReport {
     int goldSpendSkill = 0;
     int gemSpendReroll = 0;
     int gemSpendSkill = 0;
-    int gemSpendRerollWeapon = 0;
+    int gemSpendRerollWeapon = 0;  // for new offers of merchants
 };
 
 // Reports what the player does: one function for each event. Every report also updates the player's

@@ -98,6 +98,10 @@ TEST_F(Merchant, TakesGemsForAnotherOfferAndAVideoOnce) {
     ASSERT_TRUE(game.Tap("screen_campaign/shop/reroll_gem"));
     EXPECT_EQ(Campaign().ShopOffer().size(), offer.size());
     EXPECT_EQ(money.GetMoney(MoneyType::gem), 5);
+    Campaign().PushTracking(BattleResult::exit, 0, 0, 0);
+    EXPECT_THAT(
+        ReadFile(folder.path + "/analytics.txt"),
+        testing::HasSubstr(R"("gem_spend_reroll":"0","gem_spend_skill":"0","gem_spend_reroll_weapon":"10")"));
 }
 
 TEST_F(Merchant, SellsNothingWithoutEnoughGold) {

@@ -102,7 +102,7 @@ bool CampaignService::CheckRerollSkill() {
         OfferGemPack(price);
         return false;
     }
-    _spent.gemSpendReroll += price;
+    _spent.gemSpendRerollWeapon += price;
     Single<SaveFiles>().WriteTogether([&] {
         money.SubMoney(MoneyType::gem, price, SpendSource::battle_reroll_weapon,
                        std::to_string(_currentLevel), true);

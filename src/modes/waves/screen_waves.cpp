@@ -86,7 +86,7 @@ void ScreenWaves::ShowNumber(Label& text, float before, float now) {
 
 int ScreenWaves::PerSecond(WeaponEffectType type) const {
     auto shown = perSecond.find(type);
-    return shown == perSecond.end() ? 0 : static_cast<int>(shown->second);
+    return shown == perSecond.end() ? 0 : UtilityGame::ToInt(shown->second);
 }
 
 // ---- low health ----

@@ -49,11 +49,28 @@ TEST_F(HeroTaps, ALevelShowsInBothWindows) {
     EXPECT_EQ(Read("sheet_change_hero/level"), "Lv.2");
 }
 
-TEST_F(HeroTaps, TheShopButtonOfAHeroIsLockedUntilTheShopOpens) {
+TEST_F(HeroTaps, TheShopButtonOfAHeroLeadsToTheirPackOnceTheShopIsOpen) {
     TapCard(PRINCE);
     const Object& shop = *PlayedGame::Find("sheet_change_hero/buttons/shop");
     EXPECT_TRUE(shop.IsActive());
     EXPECT_FALSE(shop.Find<Button>()->IsInteractable()) << "it is not open yet";
+
+    constexpr int untilShopOpens = 4;
+    Reach(untilShopOpens);
+    const HeroService& heroes = PlayerService::HeroService();
+    for (int heroId : heroes.GetAllHeroesConfig()) {
+        if (heroes.GetHeroUnlockCondition(heroId)->unlockCondition != HeroUnlockConditionType::shop_bundle)
+            continue;
+        Open(SheetType::sheet_change_hero);
+        TapCard(heroId);
+        std::string name = Read("sheet_change_hero/name");
+        Tap("sheet_change_hero/buttons/shop");
+        std::set<std::string> texts;
+        for (const Label* text : Get("sheet_shop_hero").FindAll<Label>()) {
+            if (text->GetObject().IsActive()) texts.insert(text->Text());
+        }
+        EXPECT_TRUE(texts.contains(name)) << name;
+    }
 }
 
 TEST_F(HeroTaps, AWatchedVideoIsCounted) {

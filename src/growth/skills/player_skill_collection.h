@@ -13,7 +13,7 @@ struct PlayerSkill {
     StatType SkillId = StatType::attack_speed;
     int Level = 0;
 
-    StatType Key() const { return SkillId; }
+    int Key() const { return ToNumber(SkillId); }
 
     template <class F>
     void Fields(F& f) {
@@ -27,19 +27,19 @@ class PlayerSkillCollection : public BasePlayerComponent {
 public:
     static constexpr int IS_REFUNDED = -1;
 
-    int IndexUpgrade = IS_REFUNDED;  // purchases of the old skills that must still be refunded
-    OrderedMap<StatType, PlayerSkill> SkillOwned;
+    int IndexUpgrade = IS_REFUNDED;           // purchases of the old skills that must still be refunded
+    OrderedMap<int, PlayerSkill> SkillOwned;  // by the number of the stat
     ::PlayerRank PlayerRank = ::PlayerRank::beginner;
     std::array<int, SkillConstant::SKILL_SLOT_TOTAL> SkillSlots{};  // purchases during this rank
     int SkillExp = 0;                                               // all purchases
     int MileStone = 0;                                              // index of the next one
 
     int GetSkillLevel(StatType skill) const {
-        const PlayerSkill* owned = SkillOwned.Find(skill);
+        const PlayerSkill* owned = SkillOwned.Find(ToNumber(skill));
         return owned ? owned->Level : 0;
     }
     void OnEnhanceOneSkill(StatType skill) { CheatSkill(skill, GetSkillLevel(skill) + 1); }
-    void CheatSkill(StatType skill, int level) { SkillOwned[skill] = {skill, level}; }
+    void CheatSkill(StatType skill, int level) { SkillOwned[ToNumber(skill)] = {skill, level}; }
 
     template <class F>
     void Fields(F& f) {

@@ -70,8 +70,8 @@ void SkillService::RefundPreviousPatchSkills() {
 
 void SkillService::ReloadSkillOwnedEffectSummary() {
     _effects.clear();
-    for (const auto& [skillId, skill] : _playerData->SkillOwned) {
-        _effects.push_back(_config->GetSkillOwnedEffect(skillId, skill.Level));
+    for (const auto& [id, skill] : _playerData->SkillOwned) {
+        _effects.push_back(_config->GetSkillOwnedEffect(skill.SkillId, skill.Level));
     }
 }
 

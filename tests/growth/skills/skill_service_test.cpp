@@ -36,6 +36,9 @@ TEST_F(SkillServiceTest, AFullRankLeadsToTheNextAndOpensAWeapon) {
     EXPECT_FALSE(Buy(0)) << "one coin short";
     EXPECT_EQ(Coins(), 35);
     EXPECT_FLOAT_EQ(skills.GetTotalOwnedEffect().front().effectValue, 0.25f);
+    auto saved = Single<PlayerSaveLoadService>()[SkillCollection].GetSnapshot();
+    EXPECT_THAT(WriteJson(WriteRecord(*saved, RecordForm::Cloud)),
+                testing::HasSubstr(R"("skill_owned":{"2":{"skill_id":2,"level":5})"));
 }
 
 TEST_F(SkillServiceTest, TheCloseMessageComesEvenIfItsWindowCannotOpen) {

@@ -104,7 +104,10 @@ void ManagerModeWaves::OnEnemyDead(int instanceId, bool isDespawn) {
     auto* enemy = static_cast<EnemyBridge*>(RemoveEnemy(instanceId));
     if (!enemy) return;
     bool isKilled = !GameplayHelper::IsHypnosisEnemy(*enemy);
-    WorldMessenger::Pub(EnemyDieMessage{enemy->typeEnemy, isKilled});
+    // An exploration fights without the player: its enemies do not count for quests, nor for the bonuses that
+    // heal the hero after some kills.
+    if (gameplayMode != GameplayMode::explore)
+        WorldMessenger::Pub(EnemyDieMessage{enemy->typeEnemy, isKilled});
     if (ScreenWaves* screen = GetScreen()) {
         auto left = static_cast<float>(static_cast<int>(enemies.size()) + _enemiesToCome);
         screen->SetProgressWin(1 - left / static_cast<float>(std::max(_numberEnemies, 1)));

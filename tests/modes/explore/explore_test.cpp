@@ -51,9 +51,10 @@ TEST_F(Explore, IsFoughtToItsEndAndPaysOnce) {
     int total = Service().GetRewardConfig().Quantity;
     EXPECT_GT(total, 0);
 
-    int dropped = 0, waves = 0;
+    int dropped = 0, waves = 0, forQuests = 0;
     ISubscription drops = WorldMessenger::Sub<ExploreEnemyDead>(
         [&](const ExploreEnemyDead& dead) { dropped += dead.valueMoney; });
+    ISubscription kills = WorldMessenger::Sub<EnemyDieMessage>([&] { ++forQuests; });
     ISubscription fights = WorldMessenger::Sub<ExploreChangeWaveMessage>([&] { ++waves; });
     std::string counted;
     ISubscription end = WorldMessenger::Sub<ExploreDoneMessage>(
@@ -64,6 +65,7 @@ TEST_F(Explore, IsFoughtToItsEndAndPaysOnce) {
     EXPECT_LT(Single<FrameLoop>().GameTime() - start, waves * secondsOfWave);
     EXPECT_EQ(waves, PlayerService::CampaignService().LevelConfig(LEVEL - 1, false).numberWave);
     EXPECT_EQ(dropped, total);
+    EXPECT_EQ(forQuests, 0);
     EXPECT_EQ(counted, std::to_string(total));
     EXPECT_EQ(Money(MoneyType::death_coin), coins + total);
     EXPECT_EQ(Single<FrameLoop>().TimeScale(), 1);

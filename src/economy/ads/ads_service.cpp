@@ -76,7 +76,7 @@ void AdsService::WatchFirstAdBonus(AdCallback callback, AdPlacementType adPlacem
 }
 
 void AdsService::StartHeroAdsCountDown() {
-    if (std::exchange(_playerData->HasShowHeroAdToday, true)) return;
+    if (IsHeroAdsTimeout() || std::exchange(_playerData->HasShowHeroAdToday, true)) return;
     _playerData->CurrentHeroAdTime = TimeService::CurrentTime();
     WorldMessenger::Pub(HeroAdsStartCoolDownMessage());
     SavePlayerCollection();

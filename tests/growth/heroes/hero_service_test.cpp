@@ -153,6 +153,11 @@ TEST_F(HeroForVideos, IsOfferedForTwoHoursADay) {
     Live(2);
     EXPECT_FALSE(ads.IsHeroAdsTimeout());
     EXPECT_EQ(ads.FirstAdBonusCount(), 1) << "what was watched still counts";
+    clock.Advance(7300);
+    Live(2);
+    ads.StartHeroAdsCountDown();
+    Live(2);
+    EXPECT_TRUE(ads.IsHeroAdsTimeout()) << "nobody has looked at the offer in time";
 }
 
 }

@@ -197,6 +197,14 @@ TEST_F(KilledGame, KeepsEachPurchaseWholeOrNotAtAll) {
     Do("gift of the card", [] { PlayerService::VipCardService().ClaimedVipCardDaily(VipCardType::monthly); });
 }
 
+TEST_F(KilledGame, CountsASpecialChestForQuestsAtOnce) {
+    campaign.CheatLevelMaxCampaign(16);
+    money.SetMoney(MoneyType::gem, 100);
+    game->Pass(2);
+    Do("special chest",
+       [] { EXPECT_TRUE(PlayerService::ShopService().OpenSpecialChest(1, MoneyType::gem, 100)); });
+}
+
 TEST_F(KilledGame, ContinuesTheFirstStage) {
     Tap("screen_main_menu/play", 2);
     Do("chest", [this] { EXPECT_TRUE(game->PassUntil(StageRobot::CanPack)); }, 2);

@@ -186,10 +186,10 @@ bool ShopService::OpenSpecialChest(int numberOpen, MoneyType type, int valueMone
             ResourceService::Add(gear, EarnSource::chest_special, sourceId, ResourceFromType::normal, true);
         }
         SavePlayerCollection();
+        WorldMessenger::Pub(ShopOpenSpecialChestMessage{numberOpen});
     });
     PushNotification();
     ShowChest(SPECIAL_CHEST, std::move(gears), {}, UIService::ShowRewardsSpecial).Forget();
-    WorldMessenger::Pub(ShopOpenSpecialChestMessage{numberOpen});
     return true;
 }
 

@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 
 #include "tests/temporary_folder.h"
@@ -19,6 +20,16 @@ public:
     // Runs `call` in a copy, which then ends. Returns the result, or how the copy has crashed.
     template <class Call>
     std::string Try(Call call) const {
+        std::string result = TryOnce(call);
+        // If another thread held a lock when the process was copied, the copy waits for it forever.
+        return result == TimedOut() ? TryOnce(call) : result;
+    }
+
+private:
+    static std::string TimedOut() { return fmt::format("ended by signal {}", SIGALRM); }
+
+    template <class Call>
+    std::string TryOnce(Call& call) const {
         std::array<int, 2> pipe{};
         if (::pipe(pipe.data()) != 0) throw std::runtime_error("no pipe");
         pid_t copy = fork();
@@ -37,11 +48,10 @@ public:
         return status == 0 ? text : fmt::format("ended with {}", WEXITSTATUS(status));
     }
 
-private:
     // `noexcept`: an exception must end the copy. Otherwise the copy would run the remaining tests, too.
     template <class Call>
     [[noreturn]] void Live(Call& call, int answer) const noexcept {
-        constexpr unsigned longest = 120;  // seconds
+        constexpr unsigned longest = 60;  // seconds
         alarm(longest);
         std::string folder = fmt::format("{}/copy-{}", _folder.path, getpid());
         std::filesystem::create_directories(folder);

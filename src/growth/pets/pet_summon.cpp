@@ -1,6 +1,7 @@
 #include "core/text/localize_service.h"
 #include "economy/ads/ads_service.h"
 #include "economy/money/money_service.h"
+#include "economy/rewards/resource_service.h"
 #include "growth/pets/pet_service.h"
 #include "player/save/save_files.h"
 #include "player/tracking/firebase_tracker.h"
@@ -94,16 +95,8 @@ void PetService::UpdateSkipAnimation(bool isSkip) {
 
 std::vector<ResourceItem> PetService::GetRewardsPet(int count) const {
     std::vector<ResourceItem> pets;
-    for (int drawn = 0; drawn < count; ++drawn) {
-        ResourceItem pet = GetRandomPet();
-        auto known = std::ranges::find(pets, pet);
-        if (known == pets.end()) {
-            pets.push_back(pet);
-        } else {
-            ++known->Quantity;
-        }
-    }
-    return pets;
+    for (int drawn = 0; drawn < count; ++drawn) pets.push_back(GetRandomPet());
+    return ResourceService::CombineResources(pets);
 }
 
 bool PetService::CanShowSummonNotification() const {

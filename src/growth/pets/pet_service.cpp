@@ -77,8 +77,8 @@ int PetService::FindNeighbour(int petId, int step) const {
 namespace {
 
 // The features of the slots have consecutive numbers.
-FeatureType SlotFeature(FeatureType first, int slotId) {
-    return static_cast<FeatureType>(ToNumber(first) + slotId);
+FeatureType SlotFeature(int slotId) {
+    return static_cast<FeatureType>(ToNumber(FeatureType::pet_slot_0) + slotId);
 }
 
 }
@@ -90,13 +90,12 @@ bool PetService::IsSlotInvalid(int slotId) {
 }
 
 bool PetService::HasOpenSlot(int slotId) {
-    return !IsSlotInvalid(slotId) &&
-           PlayerService::UnlockFeatureService().IsUnlocked(SlotFeature(FeatureType::pet_slot_0, slotId));
+    return !IsSlotInvalid(slotId) && PlayerService::UnlockFeatureService().IsUnlocked(SlotFeature(slotId));
 }
 
 int PetService::GetLevelToUnlockSlot(int slotId) {
-    const UnlockFeatureCsv& row = PlayerService::UnlockFeatureService().GetUnlockFeatureByType(
-        SlotFeature(FeatureType::pet_slot_0, slotId));
+    const UnlockFeatureCsv& row =
+        PlayerService::UnlockFeatureService().GetUnlockFeatureByType(SlotFeature(slotId));
     return row.conditions.empty() ? 0 : row.conditions.front().conditionValue;
 }
 

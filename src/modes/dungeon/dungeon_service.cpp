@@ -60,10 +60,7 @@ Task<> DungeonService::Initialize() {
 }
 
 void DungeonService::FillNewCollection() {
-    for (::TypeDungeon mode : DungeonConstant::DUNGEON_MODES) {
-        MoneyType key = GetDungeonKey(mode);
-        if (!Money().IsHaveEnoughMoney(key, DailyKeys())) Money().SetMoney(key, DailyKeys());
-    }
+    RefillKeys();
     SavePlayerCollection();
 }
 
@@ -82,11 +79,15 @@ void DungeonService::CheckAddKeyNewDungeon() const {
 }
 
 // Fills the keys up to the daily number. If the player has more, they stay and none are added.
-void DungeonService::OnNewDay(bool pushNotification) {
+void DungeonService::RefillKeys() const {
     for (::TypeDungeon mode : DungeonConstant::DUNGEON_MODES) {
         MoneyType key = GetDungeonKey(mode);
         if (!Money().IsHaveEnoughMoney(key, DailyKeys())) Money().SetMoney(key, DailyKeys());
     }
+}
+
+void DungeonService::OnNewDay(bool pushNotification) {
+    RefillKeys();
     for (auto& [mode, dungeon] : _playerData->DungeonModes) dungeon.WatchAdNumber = 0;
     if (pushNotification) PushNotification();
 }

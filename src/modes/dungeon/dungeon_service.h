@@ -87,6 +87,7 @@ public:
 private:
     void FillNewCollection() override;
     void CheckAddKeyNewDungeon() const;
+    void RefillKeys() const;
     void OnNewDay(bool pushNotification) override;
     int DailyKeys() const { return _playerData->BonusTicketDaily + DungeonConstant::REGEN_MAX_KEY; }
     std::vector<ResourceItem> PayLevel(::TypeDungeon mode, int level, const std::function<void()>& mark);

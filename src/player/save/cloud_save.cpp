@@ -24,9 +24,7 @@ Task<bool> CloudSave::Write(CloudDocuments::States changes) {
     co_await Until([this] { return !_isWriting; });
     if (changes.empty() || !IsKnown(changes.front().id)) co_return false;
     Busy busy(*this, _isWriting);
-    CloudDocuments::States seen;
-    for (const auto& [collection, document] : _seen) seen.push_back(document);
-    bool isDone = co_await Single<CloudDocuments>().Change(changes, std::move(seen));
+    bool isDone = co_await Single<CloudDocuments>().Change(changes, Seen());
     if (!isDone) Forget();
     for (CloudDocumentState& change : changes) {
         if (isDone) See(std::move(change));
@@ -34,8 +32,10 @@ Task<bool> CloudSave::Write(CloudDocuments::States changes) {
     co_return isDone;
 }
 
-Task<bool> CloudSave::IsAsSeen() {
+Task<bool> CloudSave::IsAsSeen() { return Single<CloudDocuments>().Change({}, Seen()); }
+
+CloudDocuments::States CloudSave::Seen() const {
     CloudDocuments::States seen;
     for (const auto& [collection, document] : _seen) seen.push_back(document);
-    return Single<CloudDocuments>().Change({}, std::move(seen));
+    return seen;
 }

@@ -23,6 +23,8 @@ public:
     Task<bool> IsAsSeen();
 
 private:
+    CloudDocuments::States Seen() const;
+
     std::map<std::string, CloudDocumentState> _seen;  // by collection
     bool _isWriting = false;
 };

@@ -24,3 +24,8 @@ public:
 
     std::string path;
 };
+
+// A folder that outlives the game of a test, if this is the first base of the test.
+struct HasFolder {
+    TemporaryFolder folder;
+};

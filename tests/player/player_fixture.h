@@ -34,10 +34,6 @@ public:
     std::map<std::string, std::string> properties;
 };
 
-struct HasFolder {
-    TemporaryFolder folder;  // outlives the game
-};
-
 // A new player on a new device, at ten in the morning, with the tables that ship. A test of a later feature
 // names its registration: PlayerTest({RegisterAds}).
 class PlayerTest : public HasFolder, public EngineTest {

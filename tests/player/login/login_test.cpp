@@ -7,10 +7,6 @@
 
 namespace {
 
-struct HasFolder {
-    TemporaryFolder folder;  // outlives the game
-};
-
 class LoginTest : public HasFolder, public PlayedDevice, public testing::Test {
 public:
     LoginTest() : PlayedDevice(folder.path, "") {}

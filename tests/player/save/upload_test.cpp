@@ -11,10 +11,6 @@
 
 namespace {
 
-struct HasFolder {
-    TemporaryFolder folder;  // outlives the game
-};
-
 // A player who has started the game, and the documents of this player in the cloud.
 class UploadTest : public HasFolder, public PlayedDevice, public testing::Test {
 public:

@@ -13,16 +13,6 @@ public:
         WorldMessenger::Pub(GoToMainMenuSheetMessage{SheetType::sheet_equipment});
         game.Pass(1.5);
     }
-    // Taps the cell with this index in a list of a window.
-    void TapItem(std::string_view list, size_t index) {
-        std::vector<GearItemUI*> cells;
-        for (GearItemUI* cell : PlayedGame::Find(list)->FindAll<GearItemUI>()) {
-            if (cell->GetObject().IsActive()) cells.push_back(cell);
-        }
-        ASSERT_LT(index, cells.size()) << list;
-        game.TapAt(cells[index]->GetObject().Find<UiRect>()->WorldBox().Center());
-        game.Pass(0.8);
-    }
     GearService& Service() { return PlayerService::GearService(); }
 };
 
@@ -30,7 +20,7 @@ TEST_F(GearTaps, AHelmetIsPutOnAndRaised) {
     Service().EarnGear(1, common, 0, GearType::helmet);
     PlayerService::MoneyService().SetMoney(MoneyType::enhance_stone, 10000);
     OpenTab();
-    TapItem("sheet_gear/owned", 0);
+    TapCell<GearItemUI>("sheet_gear/owned", 0);
     for (int tap = 0; tap < 12 && PlayedGame::Find("modal_gear_detail/upgrade")->IsActive(); ++tap) {
         Tap("modal_gear_detail/upgrade");
     }
@@ -46,10 +36,10 @@ TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
     for (int piece = 0; piece < 7; ++piece) Service().EarnGear(1, common, 0, GearType::helmet);
     OpenTab();
     Tap("sheet_gear/combine");
-    TapItem("modal_gear_combine/owned", 0);
-    TapItem("modal_gear_combine/owned", 1);
+    TapCell<GearItemUI>("modal_gear_combine/owned", 0);
+    TapCell<GearItemUI>("modal_gear_combine/owned", 1);
     EXPECT_FALSE(PlayedGame::Find("modal_gear_combine/combine")->IsActive());
-    TapItem("modal_gear_combine/owned", 2);
+    TapCell<GearItemUI>("modal_gear_combine/owned", 2);
     Tap("modal_gear_combine/combine");
     EXPECT_EQ(Service().GetOwnedGears().size(), 5u);
     game.Pass(1);  // the animation of the smith
@@ -65,12 +55,12 @@ TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
 TEST_F(GearTaps, ARecycledPieceLeavesTheList) {
     Service().EarnGear(1, mythic, 0, GearType::helmet);
     OpenTab();
-    TapItem("sheet_gear/owned", 0);
+    TapCell<GearItemUI>("sheet_gear/owned", 0);
     Tap("modal_gear_detail/recycle");
     Tap("modal_gear_recycle/recycle_now");
     game.PressBack();
     game.Pass(1);
-    TapItem("sheet_gear/owned", 0);
+    TapCell<GearItemUI>("sheet_gear/owned", 0);
     EXPECT_EQ(Read("modal_gear_detail/rarity"), "LEGENDARY") << "what is left of it";
 }
 
@@ -79,7 +69,7 @@ TEST_F(GearTaps, IngotsReplaceMissingPiecesAndCanBeTakenBack) {
     PlayerService::BilletService().EarnBillet(legendary, GearType::helmet, 2);
     OpenTab();
     Tap("sheet_gear/combine");
-    TapItem("modal_gear_combine/owned", 0);
+    TapCell<GearItemUI>("modal_gear_combine/owned", 0);
     auto tapStack = [&] {
         Object& row = *PlayedGame::Find("modal_gear_combine/stacks");
         auto shown = std::ranges::find_if(row.Children(), [](const auto& cell) { return cell->IsActive(); });

@@ -21,15 +21,6 @@ public:
         WorldMessenger::Pub(GoToMainMenuSheetMessage{tab});
         game.Pass(1.5);
     }
-    void TapGear(std::string_view list, size_t index) {
-        std::vector<GearItemUI*> cells;
-        for (GearItemUI* cell : PlayedGame::Find(list)->FindAll<GearItemUI>()) {
-            if (cell->GetObject().IsActive()) cells.push_back(cell);
-        }
-        ASSERT_LT(index, cells.size()) << list;
-        game.TapAt(cells[index]->GetObject().Find<UiRect>()->WorldBox().Center());
-        game.Pass(0.8);
-    }
 
     // Checks the stats on the gear tab, and those of the hero in the next battle.
     void ExpectHero(float attack, float health, float power) {
@@ -81,7 +72,7 @@ TEST_F(GrowingEvening, EachPurchaseAddsTheStatsThatItShows) {
     Give(MoneyType::enhance_stone, 360);
     Give(MoneyType::blueprint_helmet, 15);
     OpenTab(SheetType::sheet_equipment);
-    TapGear("sheet_gear/owned", 0);
+    TapCell<GearItemUI>("sheet_gear/owned", 0);
     for (int level = 2; level <= 10; ++level) Tap("modal_gear_detail/upgrade");
     Tap("modal_gear_detail/equip");
     EXPECT_EQ(Money(MoneyType::enhance_stone), 0);

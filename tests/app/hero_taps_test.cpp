@@ -19,12 +19,7 @@ public:
     void TapCard(int heroId) {
         std::vector<int> heroes = PlayerService::HeroService().GetAllHeroesConfig();
         auto place = std::ranges::find(heroes, heroId) - heroes.begin();
-        std::vector<HeroItem*> cards;
-        for (HeroItem* card : PlayedGame::Find("sheet_change_hero/cards")->FindAll<HeroItem>()) {
-            if (card->GetObject().IsActive()) cards.push_back(card);
-        }
-        game.TapAt(cards.at(static_cast<size_t>(place))->GetObject().Find<UiRect>()->WorldBox().Center());
-        game.Pass(1);
+        TapCell<HeroItem>("sheet_change_hero/cards", static_cast<size_t>(place));
     }
 
     static constexpr int WIZARD = 104, KAGE = 103, PRINCE = 107;

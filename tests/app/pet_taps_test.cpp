@@ -21,15 +21,8 @@ public:
         game.Pass(1.5);
         Tap("sheet_equipment/pets");
     }
-    // Taps the first cell, which shows the best pet.
-    void TapBestPet() {
-        for (PetItemUI* cell : PlayedGame::Find("sheet_pet_list/cells")->FindAll<PetItemUI>()) {
-            if (!cell->GetObject().IsActive()) continue;
-            game.TapAt(cell->GetObject().Find<UiRect>()->WorldBox().Center());
-            return game.Pass(1);
-        }
-        ADD_FAILURE() << "there are no pets";
-    }
+    // The list shows the best pet first.
+    void TapBestPet() { TapCell<PetItemUI>("sheet_pet_list/cells", 0); }
     static int CountPets() {
         int count = 0;
         for (const PlayerPet* pet : Pets().GetPetsOwned()) count += 1 + pet->Number;

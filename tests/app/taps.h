@@ -48,6 +48,16 @@ public:
         ASSERT_TRUE(IsShown(path)) << path;
         TapHastily(PlaceOf(path));
     }
+    // Taps the cell with this index among those that a list shows.
+    template <class Cell>
+    void TapCell(std::string_view list, size_t index) {
+        std::vector<Cell*> cells = Get(list).FindAll<Cell>();
+        std::erase_if(cells, [](const Cell* cell) { return !cell->GetObject().IsActive(); });
+        ASSERT_LT(index, cells.size()) << list;
+        const Object& cell = cells[index]->GetObject();
+        game.TapAt(cell.Find<UiRect>()->WorldBox().Center());
+        game.Pass(1);
+    }
     void PassMidnight() {
         Single<DeviceClock>().Advance(TimeService::GetTimeRemainEndOfDay().TotalSeconds() - 1);
         game.Pass(3);

@@ -20,12 +20,18 @@ Task<> Open() {
     return OpenFirstStage();
 }
 
-Task<> Fight() {
+// Opens the battle and waits, usually until the bag can be packed. If the battle closes meanwhile, the caller
+// ends, too.
+Task<ManagerModeBase*> OpenAndWait(double seconds = 7) {
     co_await Open();
     Handle<ManagerModeBase> mode = ManagerModeBase::instance();
-    if (!mode) co_return;
-    constexpr double untilPacked = 7;
-    co_await Seconds(untilPacked, mode->Life());
+    if (!mode) throw Cancelled();
+    co_await Seconds(seconds, mode->Life());
+    co_return mode.Get();
+}
+
+Task<> Fight() {
+    const ManagerModeBase* mode = co_await OpenAndWait();
     mode->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
 }
 
@@ -36,11 +42,8 @@ Task<> Shop() {
     campaign.LoadNewCampaignData();
     for (int wave = 1; wave <= 3; ++wave) campaign.OnAllEnemyDead(false);
     campaign.IsOldGame = true;
-    co_await Open();
-    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
-    if (!mode) co_return;
     constexpr double untilOpen = 5.5;
-    co_await Seconds(untilOpen, mode->Life());
+    const ManagerModeBase* mode = co_await OpenAndWait(untilOpen);
     PlayerService::MoneyService().SetMoney(MoneyType::gold, 164);
     PlayerService::MoneyService().SetMoney(MoneyType::gem, 320);
     mode->uiScreenMode->Find<ScreenCampaign>()->uiShopCampaign->shopCampaignsUI[2]->btnBuy->onClick.Raise();
@@ -49,11 +52,7 @@ Task<> Shop() {
 // Shows everything that a bag can contain: twins, an item for a video, a weapon that reloads, ice, a kept
 // item.
 Task<> Pack() {
-    co_await Open();
-    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
-    if (!mode) co_return;
-    constexpr double untilPacked = 7;
-    co_await Seconds(untilPacked, mode->Life());
+    const ManagerModeBase* mode = co_await OpenAndWait();
     auto& bag = *mode->uiScreenMode->FindInChildren<ItemGridCampaign>();
     auto& slot = *mode->uiScreenMode->FindInChildren<SaveSlotCampaign>();
     slot.content->SetActive(true);
@@ -69,11 +68,7 @@ Task<> Pack() {
 }
 
 Task<> Pause(ModalType window) {
-    co_await Open();
-    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
-    if (!mode) co_return;
-    constexpr double untilPacked = 7;
-    co_await Seconds(untilPacked, mode->Life());
+    co_await OpenAndWait();
     CampaignService& campaign = PlayerService::CampaignService();
     PlayerService::MoneyService().SetMoney(MoneyType::gold, 1000);
     for (int level : {1, 2}) campaign.CheckBuyShopItem(1, level, {});
@@ -93,11 +88,7 @@ Task<> MeetBoss() {
     CampaignService& campaign = PlayerService::CampaignService();
     campaign.CheatLevelMaxCampaign(3);
     campaign.SetCurrentLevel(3);
-    co_await Open();
-    Handle<ManagerModeBase> mode = ManagerModeBase::instance();
-    if (!mode) co_return;
-    constexpr double untilPacked = 7;
-    co_await Seconds(untilPacked, mode->Life());
+    const ManagerModeBase* mode = co_await OpenAndWait();
     campaign.SkipToLastWave();
     mode->uiScreenMode->Find<ScreenCampaign>()->btnBattle->onClick.Raise();
 }

@@ -5,6 +5,7 @@
 #include "tests/captured_log.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/player/player_fixture.h"
+#include "tests/windows/seen_windows.h"
 
 namespace {
 
@@ -17,20 +18,23 @@ public:
 };
 
 TEST_F(PetServiceTest, ASummonCostsItsFullPrice) {
-    int before = pets.GetPlayerPetSummon().PetSummonerLevel;
-    auto owned = [&] {
-        int count = 0;
-        for (const ResourceItem& pet : pets.GetRewardsPet(18)) count += pets.GetPetLevel(pet.Id) > 0;
-        return count;
+    SeenWindows windows({"activity_not_enough_resource"});
+    struct Case {
+        int eggs, gems, eggsLeft, gemsLeft;
+        size_t summoned;
     };
-    money.SetMoney(MoneyType::egg, 14);
-    pets.SummonPets(15, 15, 0);
-    EXPECT_EQ(money.GetMoney(MoneyType::egg), 14) << "one egg is missing";
-    money.SetMoney(MoneyType::egg, 20);
-    pets.SummonPets(15, 15, 0);
-    EXPECT_EQ(money.GetMoney(MoneyType::egg), 5);
-    EXPECT_GT(owned(), 0);
-    EXPECT_GE(pets.GetPlayerPetSummon().PetSummonerLevel, before);
+    for (auto [eggs, gems, eggsLeft, gemsLeft, summoned] :
+         {Case{14, 59, 14, 59, 0}, {14, 60, 14, 0, 15}, {20, 60, 5, 60, 15}}) {
+        SCOPED_TRACE(fmt::format("{} eggs, {} gems", eggs, gems));
+        money.SetMoney(MoneyType::egg, eggs);
+        money.SetMoney(MoneyType::gem, gems);
+        EXPECT_EQ(pets.SummonPets(15, 15, 60).size(), summoned);
+        EXPECT_EQ(money.GetMoney(MoneyType::egg), eggsLeft);
+        EXPECT_EQ(money.GetMoney(MoneyType::gem), gemsLeft);
+    }
+    int owned = 0;
+    for (const PlayerPet* pet : pets.GetPetsOwned()) owned += 1 + pet->Number;
+    EXPECT_EQ(owned, 30);
 }
 
 TEST_F(PetServiceTest, APetIsInOneSlotOnlyAndStrengthensTheHero) {
@@ -42,7 +46,7 @@ TEST_F(PetServiceTest, APetIsInOneSlotOnlyAndStrengthensTheHero) {
     EXPECT_EQ(pets.GetSlotOfPet(16), 1);
     EXPECT_EQ(pets.GetPetsEquipped().size(), 1u);
     EXPECT_FALSE(PlayerService::EffectService().GetEffectData(EffectTarget::hero).empty());
-    EXPECT_GE(PlayerService::PowerService().currentPower, without);
+    EXPECT_GT(PlayerService::PowerService().currentPower, without);
     CapturedLog log;
     pets.AddPet(999, 1, true);
     EXPECT_NE(log.Text(), "") << "there is no such pet";

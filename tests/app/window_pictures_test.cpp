@@ -1,10 +1,9 @@
-#include <filesystem>
-
 #include "tests/app/contact_sheet.h"
 #include "tests/app/played_game.h"
 #include "tests/app/window_faults.h"
 #include "tests/app/window_samples.h"
 #include "tests/captured_log.h"
+#include "tests/picture_folder.h"
 #include "tests/test.h"
 
 namespace {
@@ -14,15 +13,6 @@ const AddSamples home({{"home", [] {}}});
 std::string Wish(const char* name, const std::string& usual) {
     const char* value = std::getenv(name);
     return value ? value : usual;
-}
-
-// Returns build/pictures, which is found from the place of this program, unless PICTURE_FOLDER is set.
-std::string PictureFolder() {
-    std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-    std::string folder =
-        Wish("PICTURE_FOLDER", program.parent_path().parent_path().parent_path() / "pictures");
-    std::filesystem::create_directories(folder);
-    return folder;
 }
 
 // PICTURE=modal_energy ./test WindowPictures draws one window in full size into
@@ -42,7 +32,7 @@ TEST(WindowPictures, OneWindow) {
         sample.open();
         game.Pass(std::stod(Wish("PICTURE_SECONDS", std::to_string(sample.seconds))));
     }
-    game.SavePicture(PictureFolder() + "/" + key + ".png");
+    game.SavePicture(PictureFolder() / (key + ".png"));
 }
 
 // ---- every window ----
@@ -93,7 +83,7 @@ protected:
             }
             for (const std::string& error : _log.lines) faults["logged: " + error].insert(look);
             _log.lines.clear();
-            _game.SavePicture(fmt::format("{}/{}_{}.png", PictureFolder(), _sample.key, look));
+            _game.SavePicture(PictureFolder() / fmt::format("{}_{}.png", _sample.key, look));
         }
 
     private:
@@ -164,9 +154,9 @@ TEST(WindowPictures, ContactSheet) {
     Game game;
     std::vector<SheetPicture> pictures;
     for (const std::string& key : SampleKeys()) {
-        pictures.push_back({key, fmt::format("{}/{}_en_1080x1920.png", PictureFolder(), key)});
+        pictures.push_back({key, PictureFolder() / fmt::format("{}_en_1080x1920.png", key)});
     }
-    DrawContactSheet(pictures, PictureFolder() + "/all_windows.png");
+    DrawContactSheet(pictures, PictureFolder() / "all_windows.png");
 }
 
 }

@@ -1,7 +1,6 @@
 #pragma once
-#include <filesystem>
-
 #include "engine/window.h"
+#include "tests/picture_folder.h"
 
 // Draws a picture on request: PICTURE=fight_3 ./test BattleLooks writes build/pictures/fight_3.png.
 class BattlePicture {
@@ -17,10 +16,7 @@ public:
     // Saves everything that is drawn at the end of this frame.
     void Save() {
         _window.Draw(Single<Painter>().Paint());
-        std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-        auto folder = program.parent_path().parent_path().parent_path() / "pictures";
-        std::filesystem::create_directories(folder);
-        _window.SavePicture(folder / (std::string(std::getenv("PICTURE")) + ".png"));
+        _window.SavePicture(PictureFolder() / (std::string(std::getenv("PICTURE")) + ".png"));
     }
 
 private:

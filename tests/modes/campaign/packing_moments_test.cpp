@@ -1,7 +1,5 @@
-#include <filesystem>
-
-#include "engine/frame_loop.h"
 #include "modes/campaign/campaign_messages.h"
+#include "tests/app/moment_pictures.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "tests/modes/campaign/stage_robot.h"
@@ -76,7 +74,6 @@ TEST_F(PackingMoments, ANewCellTakesWeaponsBeforeItsLockIsOff) {
 // PICTURE=packing_merge MOMENTS=0,100,190 ./test PackingLooks draws build/pictures/packing_merge_100.png and
 // so on, one picture for each of these milliseconds.
 TEST(PackingLooks, Pictures) {
-    constexpr double frame = 1 / 60.0;
     std::string wish = std::getenv("PICTURE") ? std::getenv("PICTURE") : "", prefix = "packing_";
     if (!wish.starts_with(prefix)) GTEST_SKIP();
     TemporaryFolder folder;
@@ -138,15 +135,7 @@ TEST(PackingLooks, Pictures) {
         bag.EnterWay({.itemSpawn = {{.id = AXE}, {.id = HOOK}, {.id = HONEY}, {.id = CLEAVER}}},
                      StageRobot::Screen().chestsOpen->WorldPosition());
     }
-    std::istringstream times(std::getenv("MOMENTS") ? std::getenv("MOMENTS") : "0,100,200,400");
-    std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-    auto pictures = program.parent_path().parent_path().parent_path() / "pictures";
-    std::filesystem::create_directories(pictures);
-    double start = Single<FrameLoop>().RealTime();
-    for (std::string time; std::getline(times, time, ',');) {
-        while (Single<FrameLoop>().RealTime() - start < std::stod(time) / 1000) game.PassFrame(frame);
-        game.SavePicture(pictures / fmt::format("{}_{}.png", wish, time));
-    }
+    SaveMoments(game, wish);
 }
 
 }

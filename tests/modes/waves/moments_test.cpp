@@ -1,16 +1,13 @@
-#include <filesystem>
-
 #include "battle/fighters/enemies/enemy_bridge.h"
 #include "battle/fighters/shots/base_bullet_component.h"
 #include "engine/audio.h"
 #include "engine/frame_loop.h"
+#include "tests/app/moment_pictures.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "tests/modes/campaign/stage_robot.h"
 
 namespace {
-
-constexpr double FRAME = 1 / 60.0;
 
 // Plays to the last wave of a stage with a boss, in a game that draws.
 class GreatMoment {
@@ -134,15 +131,7 @@ TEST(GreatMoments, Pictures) {
             moment.Hit(hero, 12);
         }
     }
-    std::istringstream times(std::getenv("MOMENTS") ? std::getenv("MOMENTS") : "0,100,200,400");
-    std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-    auto pictures = program.parent_path().parent_path().parent_path() / "pictures";
-    std::filesystem::create_directories(pictures);
-    double start = GreatMoment::Now() - FRAME;
-    for (std::string time; std::getline(times, time, ',');) {
-        while (GreatMoment::Now() - start < std::stod(time) / 1000) game.PassFrame(FRAME);
-        game.SavePicture(pictures / fmt::format("{}_{}.png", wish, time));
-    }
+    SaveMoments(game, wish);
 }
 
 }

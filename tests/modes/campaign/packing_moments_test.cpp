@@ -59,7 +59,8 @@ TEST_F(PackingMoments, ANewCellTakesWeaponsBeforeItsLockIsOff) {
     std::vector<GridCell> locked;
     campaign.GetDataGrid(locked);
     campaign.AddNewSlotBonus(true);
-    InventoryItem& honey = (Bag().Reroll({{.id = HONEY}}), *Bag().GetWeaponUnused().front());
+    Bag().Reroll({{.id = HONEY}});
+    InventoryItem& honey = *Bag().GetWeaponUnused().front();
     game.Pass(0.1);
     Vector2 place{static_cast<float>(locked.front().x) - 2.5f, 1.5f - static_cast<float>(locked.front().y)};
     Drag(honey.GetObject().WorldPosition(), Bag()._rootSpawnItem->World().Apply(place * InventoryItem::CELL));
@@ -84,10 +85,8 @@ TEST(PackingLooks, Pictures) {
     std::string kind = wish.substr(prefix.size());
     StageRobot robot(game);
     robot.Begin(3, 1);
-    auto& bag = [&]() -> ItemGridCampaign& {
-        game.PassUntil([] { return PlayedStage::IsShown("screen_campaign/battle"); });
-        return PlayedStage::Bag();
-    }();
+    ASSERT_TRUE(game.PassUntil([] { return PlayedStage::IsShown("screen_campaign/battle"); }));
+    ItemGridCampaign& bag = PlayedStage::Bag();
     auto offer = [&](const std::vector<ShortDataWeapon>& weapons) {
         bag.Reroll(weapons);
         game.Pass(0.5);

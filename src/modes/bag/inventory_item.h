@@ -43,6 +43,7 @@ public:
     void SetLevelItem(int newLevel);
     // Call it after the video for an extra item. `isUnlock`: the player has watched it to the end.
     void UnlockExtraItem(bool isUnlock);
+    // `onDone` is not called if the item no longer exists after the video.
     void AskForVideo(std::function<void(bool isWatched)> onDone);
     ItemLook& Look() const { return *_look; }
 

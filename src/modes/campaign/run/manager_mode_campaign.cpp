@@ -278,6 +278,7 @@ void ManagerModeCampaign::ShowModalLose() {
     }).Forget();
 }
 
+// From the second wave on, a run that is left counts as lost and pays for its waves.
 void ManagerModeCampaign::OnQuitCampaign() {
     if (_campaignService.CurrentWave() > 1) return CheatLoseMode();
     UIService::CloseAllModals();

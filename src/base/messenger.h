@@ -3,6 +3,7 @@
 #include "base/handle.h"
 #include "base/log.h"
 
+// The orders of handlers. The largest number is called first, so FIRST_ORDER comes last.
 struct MessageConstant {
     static constexpr int FIRST_ORDER = std::numeric_limits<int>::min();
     static constexpr int BEFORE_DEFAULT_ORDER = -1;

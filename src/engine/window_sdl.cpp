@@ -90,7 +90,7 @@ struct Window::Impl {
     int readPage = -1;                        // its number
 
     ~Impl() {
-        if (reading.valid()) reading.get();
+        if (reading.valid()) reading.wait();  // get() would throw if the page is damaged
         textures.clear();
         picture.reset();
         renderer.reset();

@@ -1,11 +1,10 @@
 #include "engine/template.h"
 
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 #include "base/game.h"
 #include "base/log.h"
+#include "engine/folders.h"
 
 class TemplateBuilder {
 public:
@@ -250,9 +249,7 @@ void Templates::LoadFolder(const std::string& path) {
 }
 
 void Templates::LoadFile(const std::string& path) {
-    std::ostringstream text;
-    text << std::ifstream(path).rdbuf();
-    Load(text.view(), std::filesystem::path(path).filename().string());
+    Load(ReadFile(path), std::filesystem::path(path).filename().string());
 }
 
 void Templates::Load(std::string_view json, const std::string& file) {

@@ -94,6 +94,10 @@ TEST_F(TemplateTest, AnUnknownBaseIsNamed) {
     EXPECT_EQ(ErrorOf(R"({"extends": "ghost"})"),
               "wrong.json, wrong: extends \"ghost\", which does not exist");
 }
+TEST_F(TemplateTest, AMissingFileIsNamed) {
+    EXPECT_THAT([&] { templates.LoadFile("nowhere.json"); },
+                testing::ThrowsMessage<std::runtime_error>("nowhere.json is not there"));
+}
 
 TEST_F(TemplateTest, AParameterCanNameAComponent) {
     struct WideBar : Bar {};

@@ -143,7 +143,8 @@ private:
 //   Started    once, before the first Update
 //   Update     every frame; Animate after all Updates (skeletons, particles);
 //              FixedUpdate before all Updates and the contacts of triggers, unless the game is paused
-//   Disabled, Destroyed
+//   Disabled   at the end of each activation
+//   Destroyed  with the object, but only if Created has run
 //
 // An exception in a hook is logged and ends only that call.
 //

@@ -104,7 +104,7 @@ void UiRect::ArrangeChildren() const {
     }
 }
 
-void UiRoot::Bind() { Single<UiLayout>()._roots.push_back(GetObject().Find<UiRect>()); }
+void UiRoot::Created() { Single<UiLayout>()._roots.push_back(GetObject().Find<UiRect>()); }
 
 void UiRoot::Destroyed() { std::erase(Single<UiLayout>()._roots, GetObject().Find<UiRect>()); }
 

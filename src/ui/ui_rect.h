@@ -109,7 +109,7 @@ void Arranger::ForEachChild(Call call) const {
 // The outermost rectangle of a tree of widgets: as wide as the game's 1080 units, however wide the window is.
 class UiRoot : public Component {
 public:
-    void Bind() override;
+    void Created() override;
     void Destroyed() override;
 };
 

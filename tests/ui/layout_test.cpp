@@ -141,6 +141,13 @@ TEST_F(UiTest, LayoutMovesAnObjectOnlyWhenItsPlaceHasChanged) {
     EXPECT_EQ(it.Position(), (Vector2{50, -20}));
 }
 
+TEST_F(UiTest, AScreenThatWasNeverShownLeavesNothingBehind) {
+    InstantiateAsleep(*Single<Templates>().Find("screen")).Destroy();
+    PassFrame();
+    PassFrame();
+    EXPECT_EQ(Single<UiLayout>().Roots().size(), 1u) << "that of the test";
+}
+
 // Only the sanitizers can count allocations.
 #if __has_feature(address_sanitizer)
 

@@ -219,7 +219,6 @@ void Triggers::Tell(TriggerShape& mine, TriggerShape& other, News news) {
         Guarded([&] {
             switch (news) {
                 case News::Began: return listener->ContactBegan(mine, other);
-                case News::Stayed: return listener->ContactStayed(mine, other);
                 case News::Ended: return listener->ContactEnded(mine, other);
             }
         });
@@ -242,15 +241,14 @@ void Triggers::TellEnded() {
     }
 }
 
-void Triggers::TellCurrent() {
+void Triggers::TellBegan() {
     // A listener may switch off shapes, whose contacts then hold null.
     for (size_t index = 0; index < _contacts.size(); ++index) {
         auto [first, second, numbers, isNew] = _contacts[index];
-        if (!first) continue;
+        if (!first || !isNew) continue;
         _contacts[index].isNew = false;
-        News news = isNew ? News::Began : News::Stayed;
-        Tell(*first, *second, news);
-        if (_contacts[index].first) Tell(*second, *first, news);
+        Tell(*first, *second, News::Began);
+        if (_contacts[index].first) Tell(*second, *first, News::Began);
     }
 }
 
@@ -261,5 +259,5 @@ void Triggers::Step() {
     _contacts.clear();
     FindOverlaps();
     TellEnded();
-    TellCurrent();
+    TellBegan();
 }

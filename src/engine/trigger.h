@@ -35,7 +35,6 @@ class IContactListener {
 public:
     virtual ~IContactListener() = default;
     virtual void ContactBegan(TriggerShape& mine, TriggerShape& other) {}
-    virtual void ContactStayed(TriggerShape& mine, TriggerShape& other) {}
     virtual void ContactEnded(TriggerShape& mine, TriggerShape& other) {}
 };
 
@@ -97,7 +96,7 @@ private:
     Rect _bounds;  // around the whole movement
 };
 
-// Finds shapes that touch and tells the listeners of both sides: contact began, stayed, ended.
+// Finds shapes that touch and tells the listeners of both sides when a contact begins and ends.
 class Triggers {
 public:
     void Step();
@@ -110,7 +109,7 @@ private:
         std::pair<int, int> numbers;
         bool isNew = true;
     };
-    enum class News { Began, Stayed, Ended };
+    enum class News { Began, Ended };
 
     void Add(TriggerShape& shape);
     void Remove(TriggerShape& shape);
@@ -118,7 +117,7 @@ private:
     void FindOverlaps();
     bool DidTouch(const std::pair<int, int>& numbers) const;
     void TellEnded();
-    void TellCurrent();
+    void TellBegan();
     static void Tell(TriggerShape& mine, TriggerShape& other, News news);
 
     int _lastNumber = 0;

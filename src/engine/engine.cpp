@@ -3,7 +3,8 @@
 #include "engine/folders.h"
 #include "engine/frame_loop.h"
 #include "engine/input.h"
-#include "engine/motion.h"
+#include "engine/particle_view.h"
+#include "engine/skeleton_view.h"
 #include "engine/text.h"
 #include "engine/trigger.h"
 
@@ -12,8 +13,9 @@ void RegisterEngineComponents() {
     types.Register<Body, Camera, DrawGroup>();
     types.Register<SpriteView>("Sprite");
     types.Register<TextView>("Text");
+    types.Register<SkeletonView>("Skeleton");
+    types.Register<ParticleView>("Particles");
     types.Register<TriggerShape>();
-    RegisterMotionComponents(types);
 }
 
 void StartEngine() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/fields.h"
 #include "base/std.h"
 
 // How a window shows an enemy.

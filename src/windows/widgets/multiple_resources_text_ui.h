@@ -1,4 +1,5 @@
 #pragma once
+#include "base/log.h"
 #include "core/text/color_utils.h"
 #include "ui/extension.h"
 #include "ui/label.h"

@@ -149,17 +149,15 @@ TEST_F(BattleLooks, FightersStandOnThePanelInEveryShapeOfWindow) {
 
 class Battlefield {
 public:
-    static constexpr float UNIT = 1080 / 11.7f;  // pixels
-
     // The upper edge of the view lies at height 0. Fighters nearer to the viewer stand lower.
     Battlefield(int stage, float fight) {
         Single<Screen>().SetPixels(1080, 1920);
         Single<Templates>().Load(R"({"view": {"position": [0, -10.4], "Camera": {"height": 20.8}}})", "view");
         _field = &Single<Scene>().Create("field");
         Instantiate(*Single<Templates>().Find("view"), _field);
-        _stage = Put(fmt::format("bg_{}", stage), 0, -20.8f).Find<StageView>();
+        _stage = Put(fmt::format("bg_{}", stage), 0, BattleWorld::VIEW_BOTTOM).Find<StageView>();
         _stage->fight = fight;
-        _ground = -20.8f + _stage->FeetHeight() / UNIT;
+        _ground = BattleWorld::VIEW_BOTTOM + _stage->FeetHeight() * BattleWorld::UNITS_PER_PIXEL;
     }
     Object& Put(const std::string& key, float x, float y) {
         Object& object = Instantiate(*Single<Templates>().Find(key), _field);

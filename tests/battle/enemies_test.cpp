@@ -19,9 +19,6 @@ public:
         DamageTransfer hit(damage, false, Hero(), {}, true, kind);
         enemy.CharacterDamageBridge->TakeDamage(hit);
     }
-    void Pass(double seconds) {
-        PassUntil([] { return false; }, seconds);
-    }
 };
 
 // The distance from which each enemy strikes: beside the hero, from far away, or with the longer reach of a

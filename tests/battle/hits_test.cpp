@@ -17,9 +17,6 @@ public:
         changes.insert(changes.begin(), {{StatType::health, 1000}, {StatType::move_speed, 0}});
         return AddEnemy(RAT, distance, changes);
     }
-    float Lost(const CharacterBridge& enemy) {
-        return enemy.CharacterStatsBridge->GetMaxHealth() - enemy.CharacterStatsBridge->GetCurrentHealth();
-    }
     CharacterStatsBridge& HeroStats() { return *Hero().CharacterStatsBridge; }
 };
 
@@ -120,7 +117,7 @@ TEST_F(HitsTest, EveryWeaponAttacksShieldsOrHealsAsItsTypeSays) {
         mode->weaponManager.DespawnWeapon();
         mode->WeaponEffectManager.DespawnAllEffect();
         mode->ClearAllEnemies();
-        PassUntil([] { return false; }, 2);
+        Pass(2);
     }
     EXPECT_EQ(faults.Text(), "");
 }
@@ -136,7 +133,7 @@ TEST_F(HitsTest, StraightThrowsHitTheAllowedNumberOfEnemies) {
     Fight({{boomerang, 0}});
     for (float throws : {1, 2}) {
         PassUntil([&] { return Lost(*row[1]) >= 13 * throws; });
-        PassUntil([] { return false; }, 0.3);
+        Pass(0.3);
         EXPECT_EQ(Lost(*row[0]), 26 * throws);
         EXPECT_EQ(Lost(*row[1]), 13 * throws);
         EXPECT_EQ(Lost(*row[2]), 0);
@@ -152,7 +149,7 @@ TEST_F(HitsTest, AnExplosionHitsAllAroundItsTarget) {
     CharacterBridge& away = AddDummy(9);
     Fight({{bomb, 0}});
     PassUntil([&] { return Lost(target) > 0; });
-    PassUntil([] { return false; }, 0.3);
+    Pass(0.3);
     EXPECT_EQ(Lost(target), 22);
     EXPECT_EQ(Lost(beside), 11);
     EXPECT_EQ(Lost(away), 0);
@@ -177,12 +174,12 @@ TEST_F(HitsTest, AHitWithANewTargetIsExpectedOnce) {
     constexpr int cleaver = 2;
     CharacterBridge& enemy = AddDummy(5);
     Fight({{cleaver, 0}});
-    PassUntil([] { return false; }, 0.15);
+    Pass(0.15);
     mode->StopAttack();  // during the throw: the weapon stays ready, and the hero throws it again
     PassUntil([&] { return Lost(enemy) > 0; }, 4);
     mode->StopAttack();
     mode->weaponManager.DespawnWeapon();
-    PassUntil([] { return false; }, 2);
+    Pass(2);
     EXPECT_EQ(enemy.CharacterStatsBridge->GetPredictionHealth(), 1000 - Lost(enemy));
 }
 
@@ -192,7 +189,7 @@ TEST_F(HitsTest, PoisonHitsSixTimesAndEndsWithItsTarget) {
     CharacterBridge& enemy = AddDummy(6);
     WeaponEffect::Apply(PoisonEffect::Of(5), enemy, Hero());
     EXPECT_TRUE(enemy.CharacterEffectBridge->FindEffectWeapon(WeaponEffectType::POISON));
-    PassUntil([] { return false; }, 6);
+    Pass(6);
     EXPECT_NEAR(Lost(enemy), 30, 5);
     EXPECT_FALSE(enemy.CharacterEffectBridge->FindEffectWeapon(WeaponEffectType::POISON));
 
@@ -210,7 +207,7 @@ TEST_F(HitsTest, PoisonKillsOnlyWeakTargets) {
     weak->CharacterStatsBridge->ChangePercentHealth(0.3f);
     healthy->CharacterStatsBridge->ChangePercentHealth(0.4f);
     for (auto& enemy : {weak, healthy}) WeaponEffect::Apply(PoisonEffect::Of(5), *enemy, Hero());
-    PassUntil([] { return false; }, 1);
+    Pass(1);
     EXPECT_FALSE(weak);
     ASSERT_TRUE(healthy);
     EXPECT_EQ(healthy->CharacterStatsBridge->GetCurrentHealth(), 395);
@@ -218,11 +215,11 @@ TEST_F(HitsTest, PoisonKillsOnlyWeakTargets) {
 
 TEST_F(HitsTest, IceStopsAnEnemyForAWhile) {
     CharacterBridge& enemy = AddEnemy(RAT, 6);
-    PassUntil([] { return false; }, 0.2);
+    Pass(0.2);
     WeaponEffect::Apply({.type = WeaponEffectType::FREEZE, .duration = 1}, enemy, Hero());
-    PassUntil([] { return false; }, 0.1);
+    Pass(0.1);
     Vector2 place = enemy.Place();
-    PassUntil([] { return false; }, 0.7);
+    Pass(0.7);
     EXPECT_EQ(enemy.Place(), place);
     EXPECT_TRUE(PassUntil([&] { return enemy.Place().x < place.x - 0.5f; }, 2));
 }
@@ -235,7 +232,7 @@ TEST_F(HitsTest, ASlowTakesPartOfTheSpeedForAWhile) {
     WeaponEffect::Apply({.type = WeaponEffectType::SLOW, .value = 0.5f, .duration = 1}, enemy, Hero());
     EXPECT_EQ(enemy.CharacterStatsBridge->GetStat(StatType::move_speed), speed / 2);
     EXPECT_EQ(enemy.CharacterDamageBridge->GetDamageTaken(10), 15);
-    PassUntil([] { return false; }, 1.2);
+    Pass(1.2);
     EXPECT_EQ(enemy.CharacterStatsBridge->GetStat(StatType::move_speed), speed);
     EXPECT_EQ(enemy.CharacterDamageBridge->GetDamageTaken(10), 10);
 }
@@ -258,7 +255,7 @@ TEST_F(HitsTest, OtherEffectsHappenAtOnce) {
     EXPECT_EQ(coins, 2);
     CharacterBridge& boss = AddEnemy(OGRE, 6, {{StatType::move_speed, 0}});
     behaviours.ApplyEffectWhenDealDamage(boss);
-    PassUntil([] { return false; }, 1.2);
+    Pass(1.2);
     EXPECT_NEAR(enemy.Place().x, place + 2, 0.2f);
     EXPECT_EQ(boss.Place().x, Hero().Place().x + 6) << "bosses cannot be pushed";
     behaviours.ApplyEffectWhenUse(Hero());
@@ -278,7 +275,7 @@ TEST_F(HitsTest, ABonusStacksAndCanBeRemoved) {
     EXPECT_NEAR(HeroStats().GetMaxHealth(), 130, 0.01f);
     EXPECT_NEAR(HeroStats().GetCurrentHealth(), 65, 0.01f);
     EXPECT_EQ(HeroStats().GetDefense(), 40);
-    PassUntil([] { return false; }, 2.1);
+    Pass(2.1);
     EXPECT_EQ(HeroStats().GetMaxHealth(), 100);
     EXPECT_EQ(HeroStats().GetCurrentHealth(), 50);
     EXPECT_EQ(HeroStats().GetDefense(), 40);
@@ -334,7 +331,7 @@ TEST_F(HitsTest, AFrozenWeaponCannotBeUsed) {
     CharacterBridge& enemy = AddDummy(5);
     Fight({{cleaver, 0}});
     mode->weaponManager.FreezeWeapon();
-    PassUntil([] { return false; }, 2.9);
+    Pass(2.9);
     EXPECT_EQ(Lost(enemy), 0);
     EXPECT_TRUE(PassUntil([&] { return Lost(enemy) > 0; }, 2));
 }
@@ -362,7 +359,7 @@ TEST_F(HitsTest, AWeaponThrowsAgainOnlyAfterItsCooldown) {
         }
         mode->StopAttack();
         mode->weaponManager.DespawnWeapon();
-        PassUntil([] { return false; }, 2);
+        Pass(2);
     }
 }
 

@@ -17,7 +17,10 @@ public:
     bool null() override { return Take({}); }
     bool boolean(bool value) override { return Take(value); }
     bool number_integer(number_integer_t value) override { return Take(value); }
-    bool number_unsigned(number_unsigned_t value) override { return Take(static_cast<int64_t>(value)); }
+    bool number_unsigned(number_unsigned_t value) override {
+        if (value > std::numeric_limits<int64_t>::max()) return Take(static_cast<double>(value));
+        return Take(static_cast<int64_t>(value));
+    }
     bool number_float(number_float_t value, const string_t&) override { return Take(value); }
     bool string(string_t& value) override { return Take(std::move(value)); }
     bool binary(binary_t&) override { return false; }

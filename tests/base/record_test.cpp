@@ -95,6 +95,8 @@ TEST(Record, ErrorsNameTheField) {
              Case{R"({"Coins": {"red": {"Colour": "blue"}}})", "Coins, red, Colour: \"blue\" is no Colour"},
              Case{R"({"Numbers": [1, 2.5]})", "Numbers, 1: expected a whole number, found a number"},
              Case{R"({"Numbers": [5000000000]})", "Numbers, 0: 5000000000 is out of range"},
+             Case{R"({"Numbers": [18446744073709551615]})",
+                  "Numbers, 0: expected a whole number, found a number"},
              Case{R"({"Coins": {"red": {"Hue": 1}}})", "Coins, red: \"Hue\" is no field here"},
          }) {
         try {

@@ -110,11 +110,10 @@ void PoisonEffect::OnTriggerInterval() {
 }
 
 void PoisonEffect::Execute() {
-    constexpr std::string_view color = "#00FF1A";
     float threshold = sourceEffect->CharacterBuffSpecialStatsBridge->bonuses.PercentHealthToPoisonKill;
     CharacterStatsBridge& stats = *target->CharacterStatsBridge;
     if (threshold <= 0 || threshold < stats.GetCurrentHealthPercent()) return;
-    DameText::Spawn(*target, stats.HeathBarPos()).FillData("Execute", color);
+    DameText::Spawn(*target, stats.HeathBarPos()).FillData("Execute", DameText::POISON);
     stats.SetHealthToDeath();
 }
 

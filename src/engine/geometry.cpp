@@ -3,7 +3,7 @@
 #include <charconv>
 
 namespace {
-constexpr float DEGREES = 180 / 3.14159265358979f;
+constexpr float DEGREES = 180 / std::numbers::pi_v<float>;
 }
 
 Placement Placement::From(Vector2 position, float degrees, Vector2 scale) {

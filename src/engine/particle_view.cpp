@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float RADIANS = 3.14159265f / 180;
+constexpr float RADIANS = std::numbers::pi_v<float> / 180;
 
 // The value at `part`, 0 to 1, of a list of evenly spaced values.
 template <class T>

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float PI = 3.14159265358979f;
+constexpr float PI = std::numbers::pi_v<float>;
 
 float OutBounce(float part) {
     constexpr float strength = 7.5625f;

@@ -14,7 +14,7 @@ void IdleMotion::Update(float) {
     // Real time, because windows also move over a paused battle. The same time for all objects, so that a
     // picture can replace its copy without a jump.
     double time = Single<FrameLoop>().RealTime();
-    constexpr double fullTurn = 2 * 3.14159265;
+    constexpr double fullTurn = 2 * std::numbers::pi;
     auto wave = static_cast<float>(std::sin((time / period + phase) * fullTurn));
     auto slowWave = static_cast<float>(std::sin((time / period / 2 + phase) * fullTurn));
     auto turned = static_cast<float>(std::fmod(time * turn, 360));

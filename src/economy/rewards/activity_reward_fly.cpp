@@ -1,7 +1,5 @@
 #include "economy/rewards/activity_reward_fly.h"
 
-#include <numbers>
-
 #include "base/busy.h"
 #include "base/random.h"
 #include "core/assets/load_sprite_service.h"

@@ -127,23 +127,27 @@ private:
         _score.voices.push_back(voice);
     }
 
+    // Chords share their bar evenly. "Dm*3 G*5" gives three eighths to the first and five to the second.
     void ReadChords(const Line& line, Section& harmony) {
-        std::vector<std::string> names;
+        std::vector<std::pair<std::string, double>> shares;
         const auto closeBar = [&] {
-            for (const auto& name : names) {
+            double whole = 0;
+            for (const auto& [name, share] : shares) whole += share;
+            for (const auto& [name, share] : shares) {
                 Chord chord = ChordOf(name);
-                chord.length = _score.barLength / names.size();
+                chord.length = _score.barLength * share / whole;
                 chord.start = harmony.length;
                 harmony.length += chord.length;
                 harmony.chords.push_back(chord);
             }
-            names.clear();
+            shares.clear();
         };
         for (const auto& word : line.words) {
+            const auto parts = Split(word, '*');
             if (word == "|")
                 closeBar();
             else
-                names.push_back(word);
+                shares.emplace_back(parts[0], parts.size() > 1 ? line.Number(parts[1]) : 1);
         }
         closeBar();
     }

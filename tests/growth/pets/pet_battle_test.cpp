@@ -1,3 +1,4 @@
+#include "engine/audio.h"
 #include "growth/pets/battle/pet_base.h"
 #include "growth/pets/pet_service.h"
 #include "tests/battle/battle_fixture.h"
@@ -79,8 +80,10 @@ TEST_F(PetBattleLooks, EachPetHasItsEffect) {
             enemies.push_back(&AddDummy(RAT, places[index], index == 0 ? HEALTH : 2 * HEALTH));
         }
         Hero().CharacterStatsBridge->ChangePercentHealth(0.5f);
+        auto sounds = Single<AudioPlayer>().LastSounds();
         Open(pet.id);
         PassAttack();
+        EXPECT_NE(Single<AudioPlayer>().LastSounds(), sounds) << "it is heard";
         for (size_t index = 0; index < enemies.size(); ++index) {
             SCOPED_TRACE(index);
             const CharacterBridge& enemy = *enemies[index];

@@ -58,6 +58,7 @@ void PetBase::DoPetAttack() {
 // ---- the moment of the attack ----
 
 void PetBase::TriggerSkillPet() {
+    AudioUtils::PlaySound(sound).Forget();
     std::vector<EffectData> effects = GetEffectActiveForHero();
     if (!effects.empty()) {
         _petSkill =

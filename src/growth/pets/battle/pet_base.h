@@ -2,6 +2,7 @@
 #include "battle/fighters/hero/player_bridge.h"
 #include "core/assets/path_service.h"
 #include "core/assets/pool_service.h"
+#include "core/sound/audio_utils.h"
 #include "engine/skeleton_view.h"
 #include "growth/pets/battle/pet_skill.h"
 #include "growth/pets/pet_config_data.h"
@@ -16,7 +17,8 @@ public:
     std::string idleAnim = "idle";
     std::string moveAnim = "run";
     std::string attackEvent = "attackEvent";
-    PetSkillEffectData petSkillEffectData;  // for the present level of its skill
+    AudioClipName sound = AudioClipName::none;  // played at that event; shots are heard when they hit
+    PetSkillEffectData petSkillEffectData;      // for the present level of its skill
 
     // Call this after each spawn. The pet waits until a fight begins.
     void Initialize(PlayerBridge& owner, int levelPetSkill, const PetSkillConfigCsv& config);
@@ -28,7 +30,7 @@ public:
 
     void Bind() override;
     void Update(float seconds) override;
-    FIELDS(attackAnim, idleAnim, moveAnim, attackEvent)
+    FIELDS(attackAnim, idleAnim, moveAnim, attackEvent, sound)
 
 protected:
     virtual void Attack() {}

@@ -18,6 +18,7 @@ void PetBullet::InitEffectWhenDealDame(float value, float duration) {
 
 void PetBullet::OnEnterAction(IDamageable& damageable, CharacterBridge& character) {
     if (!damageable.TakeDamage(damageTransfer)) return;
+    AudioUtils::PlaySound(sound).Forget();
     baseBulletComponent->ShowImpact(character);
     if (!CharacterBridge::IsGone(_target)) _weaponEffectBehaviours.ApplyEffectWhenDealDamage(*_target);
     // The target may have died of that: ice kills flying enemies.

@@ -55,6 +55,7 @@ Task<> OpenChestUI::OnTap() {
 }
 
 void OpenChestUI::Open() {
+    AudioUtils::PlaySound(AudioClipName::chest_open).Forget();
     chestIcon->Play(SkeletonView::ACTOR_TRACK, "open", false);
     burst->Restart();
 }

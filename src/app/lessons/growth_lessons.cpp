@@ -27,6 +27,11 @@ using enum SheetType;
 using enum ModalType;
 using enum TutorialHandDirection;
 
+// Finds a target in a window. If the player has closed the window, the target is the way back to it.
+auto InOrBackTo(ModalType window, std::function<Aim(Row)> find, std::function<Aim(Row)> way) {
+    return [=](Row row) { return Places::IsOpen(window)(row) ? find(row) : way(row); };
+}
+
 // ---- skills and heroes ----
 
 bool HasSkill() { return !PlayerService::SkillService().IsSkillOwnedEmpty(); }
@@ -96,6 +101,16 @@ Aim FirstSummon(const ModalPetUI& pets) {
     return {summon ? summon->BtnSummonX15Pet() : nullptr};
 }
 
+void OpenPets() { UIService::OpenModalAsync(modal_pet, Args(sheet_pet_summon)).Forget(); }
+
+void SummonPets() {
+    const auto* pets = UIService::GetModal<ModalPetUI>(modal_pet);
+    if (!pets) return OpenPets();
+    if (Handle<const UiRect> summon = FirstSummon(*pets).target) {
+        summon->GetObject().FindInChildren<Button>()->Click({});
+    }
+}
+
 // ---- traits ----
 
 bool HasTrait() { return !PlayerService::TraitService().IsEmptyTrait(); }
@@ -162,13 +177,12 @@ void AddGear(LessonKinds& kinds) {
                                 .text = "tutorial_gear_1",
                                 .hand = right_up,
                                 .board = BoardPosition::top};
-    kinds[click_item_gear] = {.aim = Places::In(sheet_equipment, FirstGear),
-                              .isDone = Places::IsOpen(modal_gear_detail),
-                              .isKnown = WearsGear};
-    kinds[equip_gear] = {
-        .aim = Places::In(
-            modal_gear_detail, +[](const ModalGearDetail& gear) { return Aim{gear.PosEquipBtn()}; }),
-        .isKnown = WearsGear};
+    auto toGear = Places::In(sheet_equipment, FirstGear);
+    auto equip =
+        Places::In(modal_gear_detail, +[](const ModalGearDetail& gear) { return Aim{gear.PosEquipBtn()}; });
+    kinds[click_item_gear] = {
+        .aim = toGear, .isDone = Places::IsOpen(modal_gear_detail), .isKnown = WearsGear};
+    kinds[equip_gear] = {.aim = InOrBackTo(modal_gear_detail, equip, toGear), .isKnown = WearsGear};
 }
 
 void AddRelics(LessonKinds& kinds) {
@@ -177,11 +191,10 @@ void AddRelics(LessonKinds& kinds) {
     auto inNewRelic = [](Aim (*find)(const ModalRelicNewUnlock&)) {
         return Places::In(modal_relic_new_unlocked, find);
     };
-    kinds[open_relic] = {
-        .aim = Places::In(
-            sheet_equipment, +[](const SheetEquipment& sheet) { return Places::Way(*sheet.btnOpenRelic); }),
-        .isDone = Places::IsOpen(modal_relic)};
-    kinds[find_relic] = {.aim = Places::In(modal_relic, FindRelic),
+    auto toRelics = Places::In(
+        sheet_equipment, +[](const SheetEquipment& sheet) { return Places::Way(*sheet.btnOpenRelic); });
+    kinds[open_relic] = {.aim = toRelics, .isDone = Places::IsOpen(modal_relic)};
+    kinds[find_relic] = {.aim = InOrBackTo(modal_relic, Places::In(modal_relic, FindRelic), toRelics),
                          .isKnown = HasRelic,
                          .begin =
                              [](Row, const auto&) {
@@ -204,14 +217,13 @@ void AddRelics(LessonKinds& kinds) {
 void AddPetsAndTraits(LessonKinds& kinds) {
     using enum TutorialType;
     constexpr int firstTraits = 5;
+    auto toPets = Places::In(
+        sheet_equipment, +[](const SheetEquipment& sheet) { return Places::Way(*sheet.btnOpenPet); });
     kinds[open_pet_summon] = {
-        .aim = Places::In(
-            sheet_equipment, +[](const SheetEquipment& sheet) { return Places::Way(*sheet.btnOpenPet); }),
-        .isDone = Places::IsOpen(modal_pet),
-        .begin = GiveEggs,
-        .press = [] { UIService::OpenModalAsync(modal_pet, Args(sheet_pet_summon)).Forget(); }};
-    kinds[click_summon_pet] = {.aim = Places::In(modal_pet, FirstSummon),
-                               .isKnown = [] { return PlayerService::PetService().HasPet(); }};
+        .aim = toPets, .isDone = Places::IsOpen(modal_pet), .begin = GiveEggs, .press = OpenPets};
+    kinds[click_summon_pet] = {.aim = InOrBackTo(modal_pet, Places::In(modal_pet, FirstSummon), toPets),
+                               .isKnown = [] { return PlayerService::PetService().HasPet(); },
+                               .press = SummonPets};
     kinds[change_trait] = {.aim = InTraits(RollTraits),
                            .isKnown = HasTrait,
                            .begin =

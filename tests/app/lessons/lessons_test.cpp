@@ -124,6 +124,31 @@ TEST_F(Lessons, WaitWhileThePlayerDoesSomethingElse) {
     EXPECT_EQ(pupil.FollowHand(), "play");
 }
 
+TEST_F(Lessons, LeadBackToAWindowThatThePlayerHasClosed) {
+    Earn();
+    const std::map<int, std::string> windows = {{3, "cell"}, {9, "relics"}, {12, "pets"}};
+    for (int level : {1, 2, 3, 6, 7, 9, 12}) {
+        auto window = windows.find(level);
+        if (window == windows.end()) {
+            LearnAt(level);
+            continue;
+        }
+        ReachLevel(level);
+        std::string place = pupil.FollowHand();
+        while (!place.empty() && place != window->second) place = pupil.FollowHand();
+        ASSERT_TRUE(pupil.WaitForHand());
+        while (pupil.game->OpenWindow()) {  // at first, Back only hides the hand for 20 seconds
+            pupil.game->PressBack();
+            pupil.game->Pass(1);
+        }
+        pupil.game->Pass(20);
+        EXPECT_TRUE(pupil.Learn().starts_with(window->second)) << "level " << level;
+    }
+    EXPECT_TRUE(PlayerService::GearService().WearsGear());
+    EXPECT_TRUE(PlayerService::RelicService().IsHadRelic());
+    EXPECT_TRUE(PlayerService::PetService().HasPet());
+}
+
 // Whatever the player touches, the lessons go on or end, and nothing stays blocked.
 TEST_F(Lessons, ContinueAfterRandomTaps) {
     for (int level : {1, 3, 7, 9, 12}) {

@@ -355,10 +355,11 @@ TEST_F(PackBag, ASavedRunContinuesWithItsItems) {
 
 TEST_F(PackBag, ExtraItemsStayOnlyForAVideo) {
     WatchedVideos videos(false);
-    InventoryItem* honey = Offer({{.id = HONEY, .isExtra = true}}).front();
-    DragTo(*honey, {1, 1});
+    InventoryItem *own = At({0, 2}), *honey = Offer({{.id = HONEY, .isExtra = true}}).front();
+    DragTo(*honey, {0, 3});
     game.Pass(1);
     EXPECT_TRUE(honey->IsWaiting && honey->IsExtraItem);
+    EXPECT_EQ(At({0, 3}), own) << "pushed off only for a video";
     ExpectOrder();
     videos.isWatched = true;
     DragTo(*honey, {1, 1});

@@ -239,10 +239,22 @@ bool ItemGridCampaign::Drop(const PointerEvent&, Object& dragged) {
     auto* item = dragged.Find<InventoryItem>();
     if (!item || !item->IsDragging() || !Single<GameplayModeController>().CanMerge()) return false;
     ResetHightLight();
-    if (!PlaceWhereItFits(*item, GetTiledGridPosition(item->PosToCheckInGrid()))) return false;
+    GridCell position = GetTiledGridPosition(item->PosToCheckInGrid());
+    std::vector<std::pair<Handle<InventoryItem>, GridCell>> pushedOff;  // with their places
+    for (GridItem* other : _gridBase->GetItemsOverlap(*item, position).value_or(std::vector<GridItem*>())) {
+        pushedOff.emplace_back(static_cast<InventoryItem&>(*other), other->Position);
+    }
+    if (!PlaceWhereItFits(*item, position)) return false;
     if (!item->IsExtraItem) return true;
-    item->AskForVideo([item](bool isWatched) {
-        if (!isWatched) WorldMessenger::Pub(UnusedItemMessage{item});
+    item->AskForVideo([this, item, pushedOff](bool isWatched) {
+        if (!isWatched) {
+            WorldMessenger::Pub(UnusedItemMessage{item});
+            for (const auto& [other, place] : pushedOff) {
+                if (!other || !other->IsWaiting) continue;
+                TakeOut(*other);
+                if (!PlaceWhereItFits(*other, place)) _itemUnused->AddItem(*other);
+            }
+        }
         item->UnlockExtraItem(isWatched);
     });
     return true;

@@ -222,19 +222,29 @@ bool InventoryItem::IsOnTurnMark(Vector2 point) const {
 // ---- on a finger ----
 
 // In the bag only the item's own cells count, so that the player can take an item that lies in its notch.
-// Outside the bag an item of one cell also reacts to touches around it, because it is hard to hit.
 bool InventoryItem::Covers(Vector2 point) const {
-    constexpr float half = 0.5f, easier = 1.5f;
+    constexpr float half = 0.5f;
     if (IsOnTurnMark(GetObject().World().Apply(point))) return true;
-    if (Width() * Height() == 1 && !isInGrid) {
-        return std::max(std::abs(point.x), std::abs(point.y)) <= CELL * half * easier;
-    }
+    if (!isInGrid) return TouchTarget::Covers(point) || IsBeside(point);
     if (!TouchTarget::Covers(point)) return false;
-    if (!isInGrid) return true;
     int column = static_cast<int>(point.x / CELL + static_cast<float>(Width()) * half);
     int row = static_cast<int>(static_cast<float>(Height()) * half - point.y / CELL);
     return OccupiedGridRotated()[std::clamp(row, 0, Height() - 1) * Width() +
                                  std::clamp(column, 0, Width() - 1)];
+}
+
+// An item that is only one cell wide or high is hard to hit. Outside the bag it also reacts to touches beside
+// it, where no other item lies.
+bool InventoryItem::IsBeside(Vector2 point) const {
+    auto reaches = [](float way, int cells) {
+        constexpr float half = 0.5f, easier = 1.5f;
+        return std::abs(way) <= std::max(static_cast<float>(cells), easier) * half * CELL;
+    };
+    Vector2 place = GetObject().World().Apply(point);
+    return reaches(point.x, Width()) && reaches(point.y, Height()) &&
+           std::ranges::none_of(_grid->AllItems(), [place](const InventoryItem* other) {
+               return other->TouchTarget::Covers(other->GetObject().World().Inverse().Apply(place));
+           });
 }
 
 void InventoryItem::PointerDown(const PointerEvent& event) { _isTurnPressed = IsOnTurnMark(event.position); }

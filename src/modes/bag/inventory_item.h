@@ -82,6 +82,7 @@ private:
     bool CanTurn() const;
     void ShowTurnMark();
     bool IsOnTurnMark(Vector2 point) const;
+    bool IsBeside(Vector2 point) const;
     void Grow(InventoryItem& itemMerge);
     void SayLuckyAfter(float seconds);
     void UnlockExtraItemBuyMerge(bool isUnlock, InventoryItem& itemMerge);

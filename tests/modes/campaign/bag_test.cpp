@@ -292,6 +292,19 @@ TEST_F(PackBag, SmallNumbersShowTheirTenths) {
     EXPECT_EQ(text("screen_campaign/health"), "1.3");
 }
 
+TEST_F(PackBag, NarrowItemsAreTakenBesideThemToo) {
+    auto items = Offer({{.id = CLEAVER}, {.id = CLEAVER}});
+    auto taken = [](const InventoryItem& item, float way) {  // in cells from the middle of the item
+        return Single<Touches>().FindTarget(item.GetObject().World().Apply({way * InventoryItem::CELL, 0}));
+    };
+    EXPECT_EQ(taken(*items[0], 0.7f), items[0]);
+    EXPECT_EQ(taken(*items[1], -0.7f), items[1]);
+    items = Offer({{.id = CLEAVER}, {.id = HONEY}, {.id = CLEAVER}, {.id = HONEY}, {.id = AXE}, {.id = AXE}});
+    for (const InventoryItem* item : items) {
+        for (float way : {-0.4f, 0.4f}) EXPECT_EQ(taken(*item, way), item) << "the neighbours leave it alone";
+    }
+}
+
 TEST_F(PackBag, WaitingItemsFitIntoTheRow) {
     constexpr int sword = 1, bow = 5, trident = 21;
     Rect row = PlayedGame::Find("screen_campaign/row")->Find<UiRect>()->WorldBox();

@@ -204,15 +204,19 @@ void InventoryItem::Turn() {
     AudioUtils::PlayUISound(AudioClipName::put_item).Forget();
 }
 
-// Keeps the mark upright and in its place while the item turns, so that the next tap hits it, too.
-void InventoryItem::ShowTurnMark() {
+// Keeps the marks upright and equally large, however the item lies in the waiting row. The mark for turning
+// also stays in its place while the item turns, so that the next tap hits it, too.
+void InventoryItem::ShowMarks() {
     constexpr Vector2 below{0, -134};
-    _turnMark->SetActive(IsWaiting && CanTurn() && !_look->IsArriving());
-    if (!_turnMark->IsActive()) return;
     const Object& item = GetObject();
-    _turnMark->SetWorldPosition(item.Parent()->World().Apply(item.Position() + below));
-    _turnMark->SetRotation(-item.Rotation());
-    _turnMark->SetScale(1 / item.Scale().x);
+    for (Object* mark : {&*_turnMark, &*_look->mergeableEffect, &imageBubleExtraItem->GetObject()}) {
+        mark->SetRotation(-item.Rotation());
+        mark->SetScale(1 / item.Scale().x);
+    }
+    _turnMark->SetActive(IsWaiting && CanTurn() && !_look->IsArriving());
+    if (_turnMark->IsActive()) {
+        _turnMark->SetWorldPosition(item.Parent()->World().Apply(item.Position() + below));
+    }
 }
 
 bool InventoryItem::IsOnTurnMark(Vector2 point) const {
@@ -269,7 +273,7 @@ void InventoryItem::StandUpright() {
 
 void InventoryItem::Update(float seconds) {
     if (_isDragging) _timeDrag += seconds;
-    ShowTurnMark();
+    ShowMarks();
 }
 
 void InventoryItem::Drag(const PointerEvent& event) {

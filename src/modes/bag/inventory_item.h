@@ -80,7 +80,7 @@ public:
 private:
     void ShowShape();
     bool CanTurn() const;
-    void ShowTurnMark();
+    void ShowMarks();
     bool IsOnTurnMark(Vector2 point) const;
     bool IsBeside(Vector2 point) const;
     void Grow(InventoryItem& itemMerge);

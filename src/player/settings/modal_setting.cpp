@@ -75,9 +75,10 @@ void ModalSetting::InitializeLinks() {
 
 void ModalSetting::OnClickedCommunityBtn() {
     FeatureCalls& calls = Single<FeatureCalls>();
-    if (calls.CanClaimCommunityReward()) calls.ClaimCommunityReward();
+    bool isGift = calls.CanClaimCommunityReward();
+    if (isGift) calls.ClaimCommunityReward();
     rewardCommunity->SetActive(calls.CanClaimCommunityReward());
-    OpenLink(Links().community);
+    OpenLink(Links().community, isGift);  // a toast would cover the gift
 }
 
 void ModalSetting::OnClickedCopyBtn() {

@@ -5,8 +5,8 @@
 #include "engine/folders.h"
 #include "windows/service/ui_service.h"
 
-void OpenLink(const std::string& link) {
+void OpenLink(const std::string& link, bool isQuiet) {
     bool isAddress = link.find(':') != link.npos;
     Single<DeviceActions>().OpenWebAddress(isAddress ? link : Single<Folders>().assets + "/" + link);
-    if (!isAddress) UIService::ShowToastNotification(Localized("page_place", link));
+    if (!isAddress && !isQuiet) UIService::ShowToastNotification(Localized("page_place", link));
 }

@@ -113,6 +113,7 @@ TEST_F(SettingWindowsTest, TheCommunityPageShipsWithItsGift) {
     EXPECT_TRUE(Tap("modal_setting/community"));
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::gem), gems + 25);
     EXPECT_THAT(ReadFile(Single<DeviceActions>().webAddress), testing::HasSubstr("25 gems"));
+    EXPECT_THAT(toasts, testing::IsEmpty());  // it would cover the gift
 }
 
 TEST_F(SettingWindowsTest, TheCommunityPaysOnce) {

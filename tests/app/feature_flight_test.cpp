@@ -15,7 +15,8 @@ TEST(FeatureFlight, EndsAtTheButtonOfTheFeature) {
     game.Pass(1);
     for (auto [feature, button] : {std::pair(FeatureType::gear, "screen_main_menu/bar/equipment"),
                                    {FeatureType::collection, "screen_main_menu/collection"},
-                                   {FeatureType::dungeon_relic, "screen_main_menu/dungeon"}}) {
+                                   {FeatureType::dungeon_relic, "screen_main_menu/dungeon"},
+                                   {FeatureType::pet_build, "screen_main_menu/challenge"}}) {
         bool hasArrived = false;
         WorldMessenger::Pub(ForceShowFeatureFlyMessage{feature, [&] { hasArrived = true; }});
         ASSERT_TRUE(game.PassUntil([&] { return hasArrived; }));

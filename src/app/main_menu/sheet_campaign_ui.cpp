@@ -153,6 +153,7 @@ void SheetCampaignUI::ShowCarnival() const {
 UiRect* SheetCampaignUI::GetButtonPosition(FeatureType feature) const {
     // One button leads to all dungeons.
     if (std::ranges::count(DUNGEONS, feature, &DungeonInfo::feature)) return &PlaceOf(*btnDungeon);
+    if (feature == FeatureType::pet_build) return &PlaceOf(*btnChallenge);  // also opens the mine
     for (const UIUnlockFeature* lock : GetObject().FindAll<UIUnlockFeature>()) {
         if (lock->featureType == feature && lock->featureBtn) return &*lock->featureBtn;
     }

@@ -124,7 +124,8 @@ std::string NameOf(FeatureType feature) {
                                                                    {shop, "menu_shop"},
                                                                    {relic, "relics"},
                                                                    {trait, "traits"},
-                                                                   {quest, "missions"}};
+                                                                   {quest, "missions"},
+                                                                   {pet_build, "mine"}};
     auto dungeon = std::ranges::find(DUNGEONS, feature, &DungeonInfo::feature);
     if (dungeon != std::end(DUNGEONS)) return Localized(ToText(dungeon->type));
     auto other = otherKeys.find(feature);

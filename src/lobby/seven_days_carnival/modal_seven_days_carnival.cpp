@@ -3,6 +3,7 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "economy/store/iap_service.h"
+#include "engine/frame_loop.h"
 #include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
 #include "words/resource_rows.h"
@@ -38,8 +39,13 @@ void EventQuestUI::Created() {
         UIService::ShowRewards(PlayerService::SevenDaysCarnivalService().ClaimQuestRewards(_quest->QuestId()))
             .Forget();
     });
+    // Players who claim several quests tap the same place again and again. After the last claim, this button
+    // is there.
+    WorldMessenger::Listen<UpdateActivityPointMessage>(
+        *this, [this] { _pointsTime = Single<FrameLoop>().RealTime(); });
     btnGo->onClick.Listen(*this, [this] {
-        if (!_quest) return;
+        constexpr double moment = 1;
+        if (!_quest || Single<FrameLoop>().RealTime() - _pointsTime < moment) return;
         const QuestKind& kind = QuestKind::Get(_quest->QuestData().questType);
         QuestHelper::GotoFeature(kind.direction, kind.directionId).Forget();
     });

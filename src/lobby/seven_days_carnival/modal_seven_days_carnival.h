@@ -62,6 +62,7 @@ public:
 
 private:
     Handle<BaseQuest> _quest;
+    double _pointsTime = -1;  // when the points of the last claim arrived
 };
 
 class EventPackUI : public Component {

@@ -172,10 +172,13 @@ TEST_F(QuestWindows, TheCarnivalClosesWithItsEvent) {
             game.Pass(1);
         }
     }
-    game.Pass(2);  // the last point is still flying
+    const auto* points = PlayedGame::Find("modal_seven_days_carnival/points_now")->Find<Label>();
+    EXPECT_TRUE(game.PassUntil([&] { return points->Text() == "20"; }));  // the last point is still flying
+    TapInAHurry("modal_seven_days_carnival/rows", "go");                  // the player expects one more claim
+    game.Pass(2);
+    EXPECT_TRUE(PlayedGame::Find("modal_seven_days_carnival"));
     EXPECT_EQ(Money(MoneyType::gem) - gems, 10);
     EXPECT_EQ(carnival.GetCurrentActivityPoint(), 20);
-    EXPECT_EQ(PlayedGame::Find("modal_seven_days_carnival/points_now")->Find<Label>()->Text(), "20");
     Single<DeviceClock>().Advance(8 * 24 * 3600.0);
     game.Pass(3);
     EXPECT_FALSE(PlayedGame::Find("modal_seven_days_carnival"));

@@ -57,6 +57,7 @@ void PlayerUpgradeItem::ShowPrice() {
     };
     show(*expShardTxt, _offer.cost.expShardCost, _offer.enoughExpShard);
     show(*deathCoinTxt, _offer.cost.deathCoinCost, _offer.enoughDeathCoin);
+    upgradeBtn->SetSprite(_offer.enoughExpShard && _offer.enoughDeathCoin);
 }
 
 // ---- the hero ----

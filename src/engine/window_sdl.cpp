@@ -66,12 +66,14 @@ bool LacksGraphicsCard() {
     return name && std::strstr(reinterpret_cast<const char*>(name), "llvmpipe");
 }
 
-// A portrait size that leaves room for the desktop's bars.
-SDL_Point FittingSize() {
+// A portrait window between the desktop's bars. Desktops put the corner of its title bar at this place.
+SDL_Rect FittingPlace() {
     SDL_Rect usable{0, 0, 1080, 1080};
     SDL_GetDisplayUsableBounds(0, &usable);
-    int height = std::min({usable.h * 95 / 100, usable.w * 16 / 9, 1920});
-    return {height * 9 / 16, height};
+    int room = usable.h * 95 / 100;  // the rest is for the title bar
+    int height = std::min({room, usable.w * 16 / 9, 1920});
+    int width = height * 9 / 16;
+    return {usable.x + (usable.w - width) / 2, usable.y + (room - height) / 2, width, height};
 }
 
 }
@@ -275,12 +277,11 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     // Without a display SDL chooses a driver that shows nothing. Only tests want that, and they name it.
     if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("There is no display. Start the game on a desktop.");
-    SDL_Point size{options.width, options.height};
-    if (size.x <= 0 || size.y <= 0) size = FittingSize();
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height};
+    if (place.w <= 0 || place.h <= 0) place = FittingPlace();
     Uint32 flags =
         SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (options.isHidden ? SDL_WINDOW_HIDDEN : 0u);
-    _impl->window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
-                                         SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
+    _impl->window.reset(SDL_CreateWindow(options.title.c_str(), place.x, place.y, place.w, place.h, flags));
     if (!_impl->window) Fail("The window cannot be opened");
     bool maySeeCard = !options.isHidden && MayHaveGraphicsCard();
     _impl->OpenRenderer(maySeeCard ? 0u : SDL_RENDERER_SOFTWARE);

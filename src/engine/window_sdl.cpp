@@ -270,13 +270,15 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     // SDL stops batching when a driver is chosen by name, unless it is told not to.
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else drawing in memory goes through OpenGL
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
     // Without a display SDL chooses a driver that shows nothing. Only tests want that, and they name it.
     if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw std::runtime_error("There is no display. Start the game on a desktop.");
+    // What is drawn in memory goes through OpenGL only on Wayland, where SDL has no other way to show it.
+    bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, isWayland ? "1" : "0");
     SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height};
     if (place.w <= 0 || place.h <= 0) place = FittingPlace();
     Uint32 flags =

@@ -30,7 +30,7 @@ using Owned = std::unique_ptr<T, Ender>;
 constexpr Uint32 TEXTURE_FORMAT = SDL_PIXELFORMAT_ARGB8888;
 
 // Adds copies of the page in half and quarter size, for pictures that are drawn small: plain linear filtering
-// skips pixels there and leaves ragged edges. Does nothing without OpenGL.
+// skips pixels there and leaves ragged edges. Needs OpenGL: OpenGL ES does not take this format.
 void AddSmallCopies(SDL_Texture* texture, Owned<SDL_Surface> page) {
     auto store = reinterpret_cast<decltype(&glPixelStorei)>(SDL_GL_GetProcAddress("glPixelStorei"));
     auto add = reinterpret_cast<decltype(&glTexImage2D)>(SDL_GL_GetProcAddress("glTexImage2D"));
@@ -85,6 +85,7 @@ struct Window::Impl {
     std::vector<int> indices;                  // of the triangles of all quads, made once
     WindowEvents events;
     bool isSoftware = false;                  // on machines without a graphics card
+    bool isOpenGl = false;                    // not OpenGL ES
     PageMemory pages;                         // the pages, if isSoftware
     Owned<SDL_Texture> picture;               // the drawn frame, if isSoftware
     const DrawList* waiting = nullptr;        // the list to draw into `picture`
@@ -107,6 +108,7 @@ struct Window::Impl {
         SDL_RendererInfo info{};
         SDL_GetRendererInfo(renderer.get(), &info);
         isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
+        isOpenGl = info.name == std::string_view("opengl");
     }
 
     void UpdateSize() {
@@ -161,7 +163,7 @@ struct Window::Impl {
             } else {
                 Owned<SDL_Surface> surface = read();
                 texture.reset(SDL_CreateTextureFromSurface(renderer.get(), surface.get()));
-                if (texture) AddSmallCopies(texture.get(), std::move(surface));
+                if (texture && isOpenGl) AddSmallCopies(texture.get(), std::move(surface));
             }
             if (!texture) Fail("A page cannot be shown");
         });

@@ -272,6 +272,7 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     // SDL stops batching when a driver is chosen by name, unless it is told not to.
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_APP_NAME, TITLE);  // for the desktop's volume and energy settings
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");

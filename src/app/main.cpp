@@ -82,6 +82,7 @@ void RunFrames(Window& window, int64_t count) {
         if (event.kind != Paused && event.kind != Resumed) return;
         state.isPaused = event.kind == Paused;
         Single<AudioPlayer>().SetPaused(state.isPaused);
+        window.SetSleepTimeout(state.isPaused ? 0 : -1);
     };
     Single<Input>().Listen(listen, LifeHandle(&state));
     const GameplayModeController& battle = Single<GameplayModeController>();

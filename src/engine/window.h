@@ -21,7 +21,7 @@ public:
     // then drawn half as often.
     void SetResting(bool isResting) { _isResting = isResting; }
     void SetVerticalSync(bool on);
-    void SetSleepTimeout(int seconds);  // -1: the screen never dims while the game runs
+    void SetSleepTimeout(int seconds);  // -1: the screen never dims. Otherwise the desktop decides
 
     // Adds what happened since the last call to Single<Input>().
     void ReadEvents();

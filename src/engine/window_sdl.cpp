@@ -7,6 +7,7 @@
 #include <future>
 
 #include "base/log.h"
+#include "engine/folders.h"
 #include "engine/page_memory.h"
 #include "engine/window.h"
 #include "engine/window_events.h"
@@ -288,6 +289,8 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
         SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (options.isHidden ? SDL_WINDOW_HIDDEN : 0u);
     _impl->window.reset(SDL_CreateWindow(options.title.c_str(), place.x, place.y, place.w, place.h, flags));
     if (!_impl->window) Fail("The window cannot be opened");
+    Owned<SDL_Surface> icon(IMG_Load((Single<Folders>().assets + "/icon.svg").c_str()));
+    SDL_SetWindowIcon(_impl->window.get(), icon.get());
     bool maySeeCard = !options.isHidden && MayHaveGraphicsCard();
     _impl->OpenRenderer(maySeeCard ? 0u : SDL_RENDERER_SOFTWARE);
     if (maySeeCard && LacksGraphicsCard()) _impl->OpenRenderer(SDL_RENDERER_SOFTWARE);

@@ -473,6 +473,16 @@ TEST_F(PackBag, SaveSlotKeepsOneItem) {
     EXPECT_EQ(log.Text(), "");
 }
 
+// It is still in view for a moment, while the panel slides down.
+TEST_F(PackBag, TheLockedSaveSlotOffersNothingOnceTheFightBegins) {
+    auto& slot = *Bag()._saveSlotCampaign;
+    slot.content->SetActive(true);
+    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
+    game.TapAt(slot.GetObject().Find<UiRect>()->WorldBox().Center());
+    game.Pass(0.5);
+    EXPECT_FALSE(IsShown("modal_save_slot_ads"));
+}
+
 TEST_F(PackBag, SaveSlotKeepsAnExtraItemForAReportedVideo) {
     WatchedVideos videos(false);
     auto& slot = *Bag()._saveSlotCampaign;

@@ -29,7 +29,7 @@ void SaveSlotCampaign::CheckShowSaveSlot() {
 
 void SaveSlotCampaign::ShowUnlockModal() const {
     const CampaignService& campaign = Single<CampaignService>();
-    if (campaign.IsUnlockSaveSlot()) return;
+    if (campaign.IsUnlockSaveSlot() || !Single<GameplayModeController>().CanMerge()) return;
     // It is free of charge in the tutorial.
     bool isTutorial = campaign.IsInLevelAndWave(LEVEL, WAVE) &&
                       !Single<FeatureCalls>().IsTutorialDone(TutorialFeatureType::save_slot_tutorial);

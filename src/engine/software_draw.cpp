@@ -6,35 +6,43 @@ namespace {
 
 // ---- a pixel ----
 
-// Selects two of the four channels, to calculate both at once: the gaps between them hold the overflow.
-constexpr uint32_t TWO = 0x00ff00ff;
 constexpr uint32_t OPAQUE = 0xff000000;
+
+// All channels of two neighbouring pixels, to be calculated at once. A single pixel is the first of them.
+using Channels = uint16_t __attribute__((vector_size(16)));
+using Bytes = uint8_t __attribute__((vector_size(8)));
+Channels ChannelsOf(uint64_t pixels) {
+    return __builtin_convertvector(std::bit_cast<Bytes>(pixels), Channels);
+}
+uint32_t FirstPixel(Channels channels) {
+    return static_cast<uint32_t>(std::bit_cast<uint64_t>(__builtin_convertvector(channels, Bytes)));
+}
 
 // Turns 0 to 255 into 0 to 256, so that 255 means the whole.
 uint32_t Of256(uint32_t part) { return part + (part >> 7); }
 
+Channels Mix(Channels below, Channels above, uint32_t part) {
+    return (below * static_cast<uint16_t>(256 - part) + above * static_cast<uint16_t>(part)) >> 8;
+}
 uint32_t Mix(uint32_t below, uint32_t above, uint32_t part) {
-    uint32_t rest = 256 - part;
-    return (((above & TWO) * part + (below & TWO) * rest) >> 8 & TWO) |
-           (((above >> 8 & TWO) * part + (below >> 8 & TWO) * rest) & ~TWO);
+    return FirstPixel(Mix(ChannelsOf(below), ChannelsOf(above), part));
 }
 
-uint32_t AddTwo(uint32_t below, uint32_t above, uint32_t part) {
-    uint32_t sum = (below & TWO) + ((above & TWO) * part >> 8 & TWO);
-    uint32_t over = sum & 0x01000100;
-    return (sum | (over - (over >> 8))) & TWO;
+// Keeps the alpha of `below`.
+uint32_t Add(uint32_t below, uint32_t above, uint32_t part) {
+    Channels sum = ChannelsOf(below) + (ChannelsOf(above & ~OPAQUE) * static_cast<uint16_t>(part) >> 8);
+    constexpr Channels most{255, 255, 255, 255};
+    return FirstPixel(__builtin_elementwise_min(sum, most));
 }
 
 struct Tint {
-    uint32_t r, g, b, a;
+    Channels parts;  // 0 to 256
 
-    explicit Tint(const DrawVertex& corner)
-        : r(Of256(corner.r)), g(Of256(corner.g)), b(Of256(corner.b)), a(Of256(corner.a)) {}
-    bool IsWhite() const { return (r & g & b & a) == 256; }
-    uint32_t Apply(uint32_t pixel) const {
-        return ((pixel >> 24) * a << 16 & 0xff000000) | ((pixel >> 16 & 0xff) * r << 8 & 0xff0000) |
-               ((pixel >> 8 & 0xff) * g & 0xff00) | (pixel & 0xff) * b >> 8;
+    explicit Tint(const DrawVertex& corner) : parts{corner.b, corner.g, corner.r, corner.a} {
+        parts += parts >> 7;
     }
+    bool IsWhite() const { return (parts[0] & parts[1] & parts[2] & parts[3]) == 256; }
+    uint32_t Apply(uint32_t pixel) const { return FirstPixel(ChannelsOf(pixel) * parts >> 8); }
 };
 
 // ---- a row ----
@@ -52,64 +60,12 @@ struct PagePlace {
         at = place(first);
         step = count > 1 ? (place(last) - at) / (count - 1) : 0;
     }
-};
-
-// All channels of two neighbouring pixels, to be calculated at once.
-using Channels = uint16_t __attribute__((vector_size(16)));
-using Bytes = uint8_t __attribute__((vector_size(8)));
-Channels ChannelsOf(uint64_t twoPixels) {
-    return __builtin_convertvector(std::bit_cast<Bytes>(twoPixels), Channels);
-}
-Channels MixAll(Channels first, Channels second, int part) {
-    return (first * static_cast<uint16_t>(256 - part) + second * static_cast<uint16_t>(part)) >> 8;
-}
-
-// The colour at a position between four pixels: the one at `at`, its right neighbour and the two below them.
-uint32_t Between(const uint32_t* at, int width, int u, int v) {
-    uint64_t upper, lower;
-    std::memcpy(&upper, at, sizeof(upper));
-    std::memcpy(&lower, at + width, sizeof(lower));
-    // Most of a picture is transparent or of one colour.
-    if (upper == lower && upper >> 32 == (upper & 0xffffffff)) return *at;
-    Channels both = MixAll(ChannelsOf(upper), ChannelsOf(lower), v >> 8 & 0xff);
-    Channels right = __builtin_shufflevector(both, both, 4, 5, 6, 7, 0, 1, 2, 3);
-    Bytes mixed = __builtin_convertvector(MixAll(both, right, u >> 8 & 0xff), Bytes);
-    return static_cast<uint32_t>(std::bit_cast<uint64_t>(mixed));
-}
-
-template <bool isPlain, bool isSoft>
-void DrawRow(std::span<uint32_t> row, Pixels page, PagePlace u, PagePlace v, Tint tint, Blend blend) {
-    for (uint32_t& pixel : row) {
-        const uint32_t* at = page.first + (v.at >> 16) * page.width + (u.at >> 16);
-        uint32_t above = isSoft ? Between(at, page.width, u.at, v.at) : *at;
-        u.at += u.step;
-        v.at += v.step;
-        if constexpr (!isPlain) above = tint.Apply(above);
-        uint32_t alpha = above >> 24;
-        if (alpha == 0) continue;
-        if (!isPlain && blend == Blend::Add) {
-            uint32_t part = Of256(alpha);
-            pixel = (pixel & OPAQUE) | AddTwo(pixel, above, part) |
-                    (AddTwo(pixel >> 8, above >> 8, part) & 0xff) << 8;
-        } else {
-            // Mixing with full alpha keeps soft edges on pages that cameras draw.
-            pixel = alpha == 255 ? above : Mix(pixel, above | OPAQUE, Of256(alpha));
-        }
+    PagePlace After(int pixels) const {
+        PagePlace place = *this;
+        place.at += step * pixels;
+        return place;
     }
-}
-
-// The pixel that fills the whole row, or null if there are several. Skies, lawns and shades are stretched
-// from a few equal pixels.
-const uint32_t* OnlyPixel(const Pixels& page, PagePlace u, PagePlace v, int count) {
-    constexpr int shortest = 32, widest = 8;
-    if (count < shortest || v.step != 0) return nullptr;
-    auto [from, to] = std::minmax({u.at >> 16, (u.at + u.step * (count - 1)) >> 16});
-    if (to - from >= widest) return nullptr;
-    const uint32_t* first = page.first + (v.at >> 16) * page.width + from;
-    return std::all_of(first, first + (to - from + 1), [=](uint32_t pixel) { return pixel == *first; })
-               ? first
-               : nullptr;
-}
+};
 
 void FillRow(std::span<uint32_t> row, uint32_t above) {
     uint32_t alpha = above >> 24;
@@ -132,22 +88,76 @@ void FillRow(std::span<uint32_t> row, uint32_t above) {
     for (; at < row.size(); ++at) row[at] = Mix(row[at], opaque, part);
 }
 
+// The colour at a position between four pixels: the one at `at`, its right neighbour and the two below them.
+uint32_t Between(const uint32_t* at, int width, int u, int v) {
+    uint64_t upper, lower;
+    std::memcpy(&upper, at, sizeof(upper));
+    std::memcpy(&lower, at + width, sizeof(lower));
+    if (upper == lower && upper >> 32 == *at) return *at;
+    Channels both = Mix(ChannelsOf(upper), ChannelsOf(lower), v >> 8 & 0xff);
+    Channels right = __builtin_shufflevector(both, both, 4, 5, 6, 7, 0, 1, 2, 3);
+    return FirstPixel(Mix(both, right, u >> 8 & 0xff));
+}
+
+// How many drawn pixels, from the one at `at` on, lie between pixels of one colour. Most of a picture is
+// transparent or of one colour.
+int CountEqual(const uint32_t* at, const Pixels& page, const PagePlace& u) {
+    if (at[1] != *at || at[page.width] != *at) return 0;
+    using Four = uint32_t __attribute__((vector_size(16)));
+    Four colour{*at, *at, *at, *at}, upper, lower;
+    int equal = 0;
+    for (int last = page.width - (u.at >> 16) - 4; equal <= last; equal += 4) {
+        std::memcpy(&upper, at + equal, sizeof(upper));
+        std::memcpy(&lower, at + equal + page.width, sizeof(lower));
+        if (std::bit_cast<unsigned __int128>((upper ^ colour) | (lower ^ colour)) != 0) break;
+    }
+    return equal == 0 ? 0 : ((equal - 1) * 65536 - (u.at & 0xffff) - 1) / u.step + 1;
+}
+
+template <bool isPlain, bool isSoft>
+void DrawRow(std::span<uint32_t> row, const Pixels& page, PagePlace u, PagePlace v, Tint tint, Blend blend) {
+    bool canFill = isSoft && v.step == 0 && u.step > 0 && blend == Blend::Normal;
+    for (size_t place = 0; place < row.size();) {
+        const uint32_t* at = page.first + (v.at >> 16) * page.width + (u.at >> 16);
+        if (int equal = canFill ? CountEqual(at, page, u) : 0) {
+            size_t count = std::min<size_t>(equal, row.size() - place);
+            FillRow(row.subspan(place, count), isPlain ? *at : tint.Apply(*at));
+            u = u.After(static_cast<int>(count));
+            place += count;
+            continue;
+        }
+        uint32_t above = isSoft ? Between(at, page.width, u.at, v.at) : *at;
+        uint32_t& pixel = row[place++];
+        u.at += u.step;
+        v.at += v.step;
+        if constexpr (!isPlain) above = tint.Apply(above);
+        uint32_t alpha = above >> 24;
+        if (alpha == 0) continue;
+        if (!isPlain && blend == Blend::Add) {
+            pixel = Add(pixel, above, Of256(alpha));
+        } else {
+            // Mixing with full alpha keeps soft edges on pages that cameras draw.
+            pixel = alpha == 255 ? above : Mix(pixel, above | OPAQUE, Of256(alpha));
+        }
+    }
+}
+
 // How many drawn pixels in a row show the same pixel of the page.
-int Run(const PagePlace& place) {
+int CountShown(const PagePlace& place) {
     int part = place.at & 0xffff;
     if (place.step == 0) return std::numeric_limits<int>::max();
     return (place.step > 0 ? (0xffff - part) / place.step : part / -place.step) + 1;
 }
 
-// True for pictures drawn at more than six times their size, like lights and rays.
+// True for pictures drawn at more than three times their size, like skies, lights and rays.
 bool IsStretched(PagePlace u, PagePlace v) {
-    constexpr int largest = 65536 / 6;
+    constexpr int largest = 65536 / 3;
     return std::abs(u.step) < largest && std::abs(v.step) < largest;
 }
 
 void DrawStretchedRow(std::span<uint32_t> row, Pixels page, PagePlace u, PagePlace v, Tint tint) {
     while (!row.empty()) {
-        int count = std::min({Run(u), Run(v), static_cast<int>(row.size())});
+        int count = std::min({CountShown(u), CountShown(v), static_cast<int>(row.size())});
         const uint32_t* at = page.first + (v.at >> 16) * page.width + (u.at >> 16);
         FillRow(row.first(count), tint.Apply(*at));
         u.at += u.step * count;
@@ -162,15 +172,30 @@ struct Box {
     int left, top, right, bottom;
 };
 
-// The rows that one core draws: every `step`th, so that all cores have equally much to do.
-struct Share {
-    int first, step;
+// The window is divided into squares of this many pixels. Only those that have changed are drawn.
+constexpr int TILE = 16;
+int TilesIn(int pixels) { return (pixels + TILE - 1) / TILE; }
+
+// A picture that is drawn into, and the parts of it to draw.
+struct Target : Pixels {
+    struct Run {
+        int first, end;  // columns of pixels
+    };
+    std::vector<std::vector<Run>> changed;  // for each row of tiles
 };
 
 // The first pixel whose middle lies beyond `place`, limited to `from` and `to`. Not-a-number gives `from`.
 int PixelPast(float place, int from, int to) {
     if (!(place > static_cast<float>(from))) return from;
     return place < static_cast<float>(to) ? static_cast<int>(std::ceil(place - 0.5f)) : to;
+}
+
+// The pixels inside `box` that the quad can reach.
+Box BoxAround(std::span<const DrawVertex> quad, const Box& box) {
+    auto [left, right] = std::minmax({quad[0].x, quad[1].x, quad[2].x, quad[3].x});
+    auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
+    return {PixelPast(left, box.left, box.right), PixelPast(top, box.top, box.bottom),
+            PixelPast(right, box.left, box.right), PixelPast(bottom, box.top, box.bottom)};
 }
 
 // A side of a quad. Neighbouring quads calculate the same positions for the side that they share, so that no
@@ -215,12 +240,10 @@ bool IsSoft(const OnPage& across, const OnPage& along) {
     return isTurned || (std::abs(right - 1) > exact && std::abs(down - 1) > exact);
 }
 
-void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page, const Pixels& target,
-              const Box& box, Share share) {
-    auto [top, bottom] = std::minmax({quad[0].y, quad[1].y, quad[2].y, quad[3].y});
-    int row = PixelPast(top, box.top, box.bottom), endRow = PixelPast(bottom, box.top, box.bottom);
-    row += (share.first + share.step - row % share.step) % share.step;
-    if (row >= endRow) return;
+void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page, const Target& target,
+              const Box& clip) {
+    Box box = BoxAround(quad, clip);
+    if (box.left >= box.right || box.top >= box.bottom) return;
 
     const Side sides[] = {{quad[0], quad[1]}, {quad[1], quad[2]}, {quad[2], quad[3]}, {quad[3], quad[0]}};
     OnPage across(quad, &DrawVertex::u, page.width), along(quad, &DrawVertex::v, page.height);
@@ -229,7 +252,8 @@ void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page,
     bool isSoft = page.width > 1 && page.height > 1 && IsSoft(across, along);
     auto draw = isSoft ? (isPlain ? DrawRow<true, true> : DrawRow<false, true>)
                        : (isPlain ? DrawRow<true, false> : DrawRow<false, false>);
-    for (; row < endRow; row += share.step) {
+    for (int row = box.top; row < box.bottom; ++row) {
+        if (target.changed[row / TILE].empty()) continue;
         float middle = static_cast<float>(row) + 0.5f;
         auto left = static_cast<float>(box.right), right = static_cast<float>(box.left);
         for (const Side& side : sides) {
@@ -241,14 +265,16 @@ void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page,
         if (first >= end) continue;
         PagePlace u(across.At(first, row), across.At(end - 1, row), page.width, end - first, isSoft);
         PagePlace v(along.At(first, row), along.At(end - 1, row), page.height, end - first, isSoft);
-        std::span pixels(target.Row(row) + first, static_cast<size_t>(end - first));
-        const uint32_t* only = blend == Blend::Normal ? OnlyPixel(page, u, v, end - first) : nullptr;
-        if (only) {
-            FillRow(pixels, tint.Apply(*only));
-        } else if (!isSoft && blend == Blend::Normal && IsStretched(u, v)) {
-            DrawStretchedRow(pixels, page, u, v, tint);
-        } else {
-            draw(pixels, page, u, v, tint, blend);
+        for (const Target::Run& run : target.changed[row / TILE]) {
+            int from = std::max(first, run.first), to = std::min(end, run.end);
+            if (from >= to) continue;
+            std::span pixels(target.Row(row) + from, static_cast<size_t>(to - from));
+            PagePlace fromU = u.After(from - first), fromV = v.After(from - first);
+            if (!isSoft && blend == Blend::Normal && IsStretched(u, v)) {
+                DrawStretchedRow(pixels, page, fromU, fromV, tint);
+            } else {
+                draw(pixels, page, fromU, fromV, tint, blend);
+            }
         }
     }
 }
@@ -257,26 +283,38 @@ void DrawQuad(std::span<const DrawVertex> quad, Blend blend, const Pixels& page,
 
 using Batches = std::span<const DrawList::Batch>;
 
-void DrawShare(const DrawList& list, Batches batches, std::span<const Pixels> pages, const Pixels& target,
-               Share share) {
+Box BoxOf(const DrawList& list, const DrawList::Batch& batch, const Pixels& target) {
+    if (batch.clip < 0) return {0, 0, target.width, target.height};
+    const Rect& clip = list.clips[batch.clip];
+    return {PixelPast(clip.x, 0, target.width), PixelPast(clip.y, 0, target.height),
+            PixelPast(clip.Right(), 0, target.width), PixelPast(clip.Top(), 0, target.height)};
+}
+
+void DrawBatches(const DrawList& list, Batches batches, std::span<const Pixels> pages, const Target& target) {
     for (const DrawList::Batch& batch : batches) {
-        Box box{0, 0, target.width, target.height};
-        if (batch.clip >= 0) {
-            const Rect& clip = list.clips[batch.clip];
-            box = {PixelPast(clip.x, 0, target.width), PixelPast(clip.y, 0, target.height),
-                   PixelPast(clip.Right(), 0, target.width), PixelPast(clip.Top(), 0, target.height)};
-        }
+        Box box = BoxOf(list, batch, target);
         for (size_t first = batch.first; first < batch.first + batch.count; first += 4) {
-            DrawQuad({&list.vertices[first], 4}, batch.blend, pages[batch.page], target, box, share);
+            DrawQuad({&list.vertices[first], 4}, batch.blend, pages[batch.page], target, box);
         }
     }
 }
 
-// Divides the rows among as many cores as the size of the target is worth.
-void DrawBatches(const DrawList& list, Batches batches, std::span<const Pixels> pages, const Pixels& target) {
+// Divides the rows of tiles among as many cores as the changed pixels are worth.
+void DrawTogether(const DrawList& list, Batches batches, std::span<const Pixels> pages,
+                  const Target& target) {
     constexpr int pixelsOfCore = 500'000;
-    int cores = std::max(target.width * target.height / pixelsOfCore, 1);
-    auto draw = [&](int core) { DrawShare(list, batches, pages, target, {core, cores}); };
+    int pixels = 0;
+    for (const auto& runs : target.changed) {
+        for (auto [first, end] : runs) pixels += (end - first) * TILE;
+    }
+    int cores = std::max(pixels / pixelsOfCore, 1);
+    auto draw = [&](int core) {
+        Target share = target;
+        for (int row = 0; row < static_cast<int>(share.changed.size()); ++row) {
+            if (row % cores != core) share.changed[row].clear();
+        }
+        DrawBatches(list, batches, pages, share);
+    };
     std::vector<std::future<void>> others;
     for (int core = 1; core < cores; ++core) others.push_back(std::async(draw, core));
     draw(0);
@@ -288,20 +326,77 @@ uint32_t PixelOf(const Color& color) {
     return byte(color.a) << 24 | byte(color.r) << 16 | byte(color.g) << 8 | byte(color.b);
 }
 
+// ---- what has changed ----
+
+template <class T>
+size_t HashOf(const T* values, size_t count = 1) {
+    return std::hash<std::string_view>()({reinterpret_cast<const char*>(values), count * sizeof(T)});
+}
+void AddHash(size_t& sum, size_t next) { sum = (sum ^ next) * 0x9e3779b97f4a7c15; }
+
+TileHashes HashTiles(const DrawList& list, const Pixels& window) {
+    std::map<int, size_t> targets;  // what cameras draw into whole pages, and the ground of the window
+    for (const auto& [target, color] : list.cleared) AddHash(targets[target], PixelOf(color));
+    int columns = TilesIn(window.width);
+    TileHashes tiles(static_cast<size_t>(columns) * TilesIn(window.height), targets[-1]);
+    for (const DrawList::Batch& batch : list.batches) {
+        Box clip = BoxOf(list, batch, window);
+        // The pixels of a page change only if a camera draws into it.
+        size_t look = targets[batch.page] + batch.page * 2 + static_cast<size_t>(batch.blend);
+        if (batch.clip >= 0) look += HashOf(&list.clips[batch.clip]);
+        for (size_t first = batch.first; first < batch.first + batch.count; first += 4) {
+            const DrawVertex* quad = &list.vertices[first];
+            size_t hash = look + HashOf(quad, 4);
+            if (batch.target >= 0) {
+                AddHash(targets[batch.target], hash);
+                continue;
+            }
+            Box box = BoxAround({quad, 4}, clip);
+            for (int row = box.top / TILE; row < TilesIn(box.bottom); ++row) {
+                for (int column = box.left / TILE; column < TilesIn(box.right); ++column)
+                    AddHash(tiles[row * columns + column], hash);
+            }
+        }
+    }
+    return tiles;
 }
 
-void DrawPixels(const DrawList& list, const Pixels& window, std::span<const Pixels> pages) {
-    auto find = [&](int target) -> const Pixels& { return target < 0 ? window : pages[target]; };
-    auto clear = [](const Pixels& target, uint32_t pixel) {
-        std::fill_n(target.first, static_cast<size_t>(target.width) * target.height, pixel);
-    };
-    clear(window, OPAQUE);
-    for (const auto& [target, color] : list.cleared) clear(find(target), PixelOf(color));
+Target FindChanges(const Pixels& window, const TileHashes& tiles, const TileHashes& shown) {
+    Target target{window, {}};
+    size_t tile = 0;
+    for (int row = 0; row < TilesIn(window.height); ++row) {
+        std::vector<Target::Run>& runs = target.changed.emplace_back();
+        for (int first = 0; first < window.width; first += TILE, ++tile) {
+            if (tile < shown.size() && tiles[tile] == shown[tile]) continue;
+            if (runs.empty() || runs.back().end != first) runs.push_back({first, first});
+            runs.back().end = std::min(first + TILE, window.width);
+        }
+    }
+    return target;
+}
+
+void Clear(const Target& target, uint32_t pixel) {
+    for (int row = 0; row < target.height; ++row) {
+        for (auto [first, end] : target.changed[row / TILE])
+            std::fill_n(target.Row(row) + first, end - first, pixel);
+    }
+}
+
+}
+
+void DrawPixels(const DrawList& list, const Pixels& window, std::span<const Pixels> pages,
+                TileHashes* shown) {
+    TileHashes tiles = HashTiles(list, window);
+    Target changes = FindChanges(window, tiles, shown ? *shown : TileHashes());
+    if (shown) *shown = std::move(tiles);
+    auto find = [&](int target) { return target < 0 ? changes : FindChanges(pages[target], {}, {}); };
+    Clear(changes, OPAQUE);
+    for (const auto& [target, color] : list.cleared) Clear(find(target), PixelOf(color));
     for (Batches left = list.batches; !left.empty();) {
         int target = left.front().target;
         auto end = std::ranges::find_if(left, [&](const auto& batch) { return batch.target != target; });
         auto count = static_cast<size_t>(end - left.begin());
-        DrawBatches(list, left.first(count), pages, find(target));
+        DrawTogether(list, left.first(count), pages, find(target));
         left = left.subspan(count);
     }
 }

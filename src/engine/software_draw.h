@@ -10,6 +10,11 @@ struct Pixels {
     uint32_t* Row(int y) const { return first + static_cast<ptrdiff_t>(y) * width; }
 };
 
+// A number for each tile of a window, which stands for everything that is drawn there.
+using TileHashes = std::vector<size_t>;
+
 // Draws a frame on machines without a graphics card; large windows use several cores. `pages` holds all pages
-// by number; those that the list does not use may be empty.
-void DrawPixels(const DrawList& list, const Pixels& window, std::span<const Pixels> pages);
+// by number; those that the list does not use may be empty. While `window` keeps the last frame, `shown` says
+// what it shows, and only tiles that change are drawn.
+void DrawPixels(const DrawList& list, const Pixels& window, std::span<const Pixels> pages,
+                TileHashes* shown = nullptr);

@@ -89,6 +89,7 @@ struct Window::Impl {
     bool isOpenGl = false;                    // not OpenGL ES
     PageMemory pages;                         // the pages, if isSoftware
     Owned<SDL_Texture> picture;               // the drawn frame, if isSoftware
+    TileHashes pictureTiles;                  // what it shows
     const DrawList* waiting = nullptr;        // the list to draw into `picture`
     std::future<Owned<SDL_Surface>> reading;  // the page that is being read ahead
     int readPage = -1;                        // its number
@@ -202,8 +203,9 @@ struct Window::Impl {
             if (!picture) Fail("The window cannot be drawn into");
             SDL_SetTextureBlendMode(picture.get(), SDL_BLENDMODE_NONE);
             pixels = PixelsOf(picture.get());
+            pictureTiles.clear();
         }
-        DrawPixels(*list, pixels, pages.Prepare(*list, pixels));
+        DrawPixels(*list, pixels, pages.Prepare(*list, pixels), &pictureTiles);
         // Keeps the size of the picture: the window may be larger.
         SDL_RenderCopy(renderer.get(), picture.get(), nullptr, &shown);
     }

@@ -86,4 +86,56 @@ TEST(SoftwareDraw, TurnedPicturesPassSoftlyFromColourToColour) {
     }
 }
 
+// Only tiles that have changed are drawn again. The result must look like a new window.
+TEST(SoftwareDraw, DrawsWhateverHasChanged) {
+    constexpr int width = 100, height = 60, cameraPage = 2;
+    struct Scene {
+        Vector2 place{40, 30};
+        Color tint, ground{0, 0.5f, 0, 1}, seenByCamera;
+        int page = 0;
+        Blend blend = Blend::Normal;
+        Rect clip{0, 0, width, height};
+    };
+    Canvas first(4, 4, 0xff808080), second(4, 4, 0xff204060), third(4, 4);
+    const std::array pages{first.pixels, second.pixels, third.pixels};
+    auto draw = [&](const Scene& scene, Canvas& window, TileHashes* shown) {
+        DrawList list;
+        list.cleared.emplace_back(-1, scene.ground);
+        list.SetView({}, cameraPage);
+        list.AddPart({0, 0, 0, 1, 1, {0, 0, 4, 4}}, {}, scene.seenByCamera);
+        list.SetView({1, 0, 0, -1, 0, height}, -1);
+        list.AddPart({cameraPage, 0, 0, 1, 1, {70, 40, 20, 10}}, {}, Color());
+        list.SetClip(list.AddClip(scene.clip));
+        list.AddPart({scene.page, 0, 0, 1, 1, {-15, -15, 30, 30}}, Placement::From(scene.place, 0, {1, 1}),
+                     scene.tint, scene.blend);
+        DrawPixels(list, window.pixels, pages, shown);
+    };
+    const std::pair<const char*, std::function<void(Scene&)>> changes[] = {
+        {"place", [](Scene& scene) { scene.place.x += 1; }},
+        {"tint", [](Scene& scene) { scene.tint.g = 0.9f; }},
+        {"page", [](Scene& scene) { scene.page = 1; }},
+        {"blend", [](Scene& scene) { scene.blend = Blend::Add; }},
+        {"clip", [](Scene& scene) { scene.clip.width = 50; }},
+        {"ground", [](Scene& scene) { scene.ground.r = 1; }},
+        {"a camera's picture", [](Scene& scene) { scene.seenByCamera.b = 0; }},
+    };
+    for (const auto& [name, change] : changes) {
+        Canvas window(width, height), whole(width, height);
+        TileHashes shown;
+        Scene scene;
+        draw(scene, window, &shown);
+        std::vector<uint32_t> before = window.memory;
+        change(scene);
+        draw(scene, window, &shown);
+        draw(scene, whole, nullptr);
+        EXPECT_TRUE(window.memory != before) << name;
+        EXPECT_TRUE(window.memory == whole.memory) << name;
+
+        constexpr uint32_t untouched = 1;
+        std::ranges::fill(window.memory, untouched);
+        draw(scene, window, &shown);
+        EXPECT_THAT(window.memory, testing::Each(untouched)) << name;
+    }
+}
+
 }

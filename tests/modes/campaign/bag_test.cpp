@@ -488,12 +488,16 @@ TEST_F(PackBag, SaveSlotKeepsAnExtraItemForAReportedVideo) {
     auto& slot = *Bag()._saveSlotCampaign;
     slot.content->SetActive(true);
     WorldMessenger::Pub(UnlockSaveSLot());
+    Vector2 place = slot.GetObject().Find<UiRect>()->WorldBox().Center();
+    InventoryItem& sword = *Offer({{.id = SWORD}}).front();
+    Drag(sword.PosToCheckInGrid(), place);
     InventoryItem& honey = *Offer({{.id = HONEY, .isExtra = true}}).front();
     for (bool isWatched : {false, true}) {
         videos.isWatched = isWatched;
-        Drag(honey.PosToCheckInGrid(), slot.GetObject().Find<UiRect>()->WorldBox().Center());
+        Drag(honey.PosToCheckInGrid(), place);
         game.Pass(1);
         EXPECT_EQ(honey.IsSaveSlot, isWatched);
+        EXPECT_EQ(sword.IsSaveSlot, !isWatched) << "pushed out only for a video";
         EXPECT_EQ(honey.IsExtraItem, !isWatched);
         ExpectOrder();
     }

@@ -57,12 +57,17 @@ bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
         ShowUnlockModal();
         return false;
     }
+    Handle<InventoryItem> before(_item);
     AddItem(*item);
     if (_item != item || !item->IsExtraItem) return true;
-    item->AskForVideo([item](bool isWatched) {
-        if (!isWatched) WorldMessenger::Pub(UnusedItemMessage{item});
-        item->UnlockExtraItem(isWatched);
-        if (!isWatched) return;
+    item->AskForVideo([this, item, before](bool isWatched) {
+        if (!isWatched) {
+            WorldMessenger::Pub(UnusedItemMessage{item});
+            if (!before || !before->IsWaiting) return;
+            WorldMessenger::Pub(GrabItemMessage{before.Get()});
+            return AddItem(*before);
+        }
+        item->UnlockExtraItem(true);
         FirebaseTracker::LogBattleAd(Single<CampaignService>().CurrentLevel(),
                                      ToText(AdPlacementType::save_slot_campaign),
                                      fmt::format("{}_{}", item->ID(), item->level));

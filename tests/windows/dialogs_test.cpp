@@ -204,15 +204,18 @@ TEST_F(Dialogs, AMissingResourceShowsItsAmountItsPackAndItsSources) {
     auto text = [](const char* label) {
         return PlayedGame::Find(fmt::format("activity_not_enough_resource/{}", label))->Find<Label>()->Text();
     };
-    auto tapDirection = [&](size_t direction) {
-        const auto& buttons = PlayedGame::Find("activity_not_enough_resource/directions")->Children();
-        game.TapAt(buttons[direction]->Find<UiRect>()->WorldBox().Center());
+    auto direction = [] {  // the first child is a hidden sample
+        return PlayedGame::Find("activity_not_enough_resource/directions")->Children()[1].get();
+    };
+    auto tapDirection = [&] {
+        game.TapAt(direction()->Find<UiRect>()->WorldBox().Center());
         game.Pass(0.5);
     };
 
     UIService::OpenActivityNotEnoughResource(MoneyType::death_coin);
     game.Pass(0.5);
-    tapDirection(1);  // the first child is a hidden sample; new players can go there
+    EXPECT_FALSE(direction()->FindObject("padlock")->IsActive()) << "new players can go there";
+    tapDirection();
     EXPECT_EQ(chosen, "sheet_campaign, 0 modals");
     EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
 
@@ -222,7 +225,8 @@ TEST_F(Dialogs, AMissingResourceShowsItsAmountItsPackAndItsSources) {
     PlayerService::MoneyService().AddMoney(MoneyType::egg, 2, true);
     EXPECT_EQ(text("owned"), "You own 2");
     EXPECT_EQ(text("value"), "35%");
-    tapDirection(1);  // locked
+    EXPECT_TRUE(direction()->FindObject("padlock")->IsActive());
+    tapDirection();
     EXPECT_TRUE(IsOpen("activity_not_enough_resource"));
     Single<Store>().ask = nullptr;  // payments succeed at once
     EXPECT_TRUE(game.Tap("activity_not_enough_resource/buy"));

@@ -56,12 +56,16 @@ bool DirectionService::Exists(DirectionType directionType) {
            std::visit([](auto window) { return UIService::Exists(window); }, destination->window);
 }
 
-bool DirectionService::IsUnlockDirection(DirectionType directionType, const UiRect* tapped) {
+bool DirectionService::IsUnlocked(DirectionType directionType) {
     const Destination* destination = Find(directionType);
-    if (!destination || !destination->feature) return true;
-    auto& features = PlayerService::UnlockFeatureService();
-    if (features.IsUnlocked(*destination->feature)) return true;
-    UIService::ShowRefusal(features.GetConditionDescription(*destination->feature), tapped);
+    return !destination || !destination->feature ||
+           PlayerService::UnlockFeatureService().IsUnlocked(*destination->feature);
+}
+
+bool DirectionService::IsUnlockDirection(DirectionType directionType, const UiRect* tapped) {
+    if (IsUnlocked(directionType)) return true;
+    FeatureType feature = *Find(directionType)->feature;
+    UIService::ShowRefusal(PlayerService::UnlockFeatureService().GetConditionDescription(feature), tapped);
     return false;
 }
 

@@ -43,4 +43,9 @@ void DirectionItemUI::Initialize(const DirectionConfig& config) {
     featureIcon->sprite =
         LoadSpriteService::LoadSprite(IconOf(config.directionType), PathConstants::ICON_LOBBY_ATLAS);
     featureName->SetText(Localized(NameKeyOf(config.directionType)));
+    constexpr float faint = 0.6f;
+    bool isUnlocked = DirectionService::IsUnlocked(config.directionType);
+    featureIcon->color.a = isUnlocked ? 1 : faint;
+    directionBtn->SetSprite(isUnlocked);
+    lockObj->SetActive(!isUnlocked);
 }

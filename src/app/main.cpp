@@ -78,7 +78,8 @@ void RunFrames(Window& window, int64_t count) {
     auto listen = [&](const InputEvent& event) {
         using enum InputEvent::Kind;
         state.lastAct = frame.RealTime();
-        if (event.kind == Quit) state.isOpen = !IsRestartWanted() && !FullDiskWarning::CanQuit();
+        if (event.kind == Quit && (event.isFinal || IsRestartWanted() || FullDiskWarning::CanQuit()))
+            state.isOpen = false;
         if (event.kind != Paused && event.kind != Resumed) return;
         state.isPaused = event.kind == Paused;
         Single<AudioPlayer>().SetPaused(state.isPaused);

@@ -23,6 +23,7 @@ struct InputEvent {
     float amount = 0;  // of the wheel, up is positive
     std::string text;
     KeyCode key = KeyCode::None;
+    bool isFinal = false;  // for Quit: the system ends the game, and waits for no answer of the player
 };
 
 // Collects the events of a frame and hands them to listeners. The window adds events; tests add their own.

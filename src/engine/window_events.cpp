@@ -66,6 +66,7 @@ void ReadKey(const SDL_KeyboardEvent& event) {
 void ReadWindow(const SDL_WindowEvent& event) {
     if (event.event == SDL_WINDOWEVENT_MINIMIZED) Single<Input>().Add({.kind = InputEvent::Kind::Paused});
     if (event.event == SDL_WINDOWEVENT_RESTORED) Single<Input>().Add({.kind = InputEvent::Kind::Resumed});
+    if (event.event == SDL_WINDOWEVENT_CLOSE) Single<Input>().Add({.kind = InputEvent::Kind::Quit});
 }
 
 }
@@ -84,7 +85,7 @@ void WindowEvents::ReadFinger(const SDL_TouchFingerEvent& finger, InputEvent::Ki
 
 void WindowEvents::Read(const SDL_Event& event, SDL_Window* window) {
     switch (event.type) {
-        case SDL_QUIT: Single<Input>().Add({.kind = InputEvent::Kind::Quit}); break;
+        case SDL_QUIT: Single<Input>().Add({.kind = InputEvent::Kind::Quit, .isFinal = true}); break;
         case SDL_WINDOWEVENT: ReadWindow(event.window); break;
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:

@@ -278,6 +278,7 @@ Window::Window(const Options& options) : _impl(std::make_unique<Impl>()) {
     SDL_SetHint(SDL_HINT_APP_NAME, TITLE);  // for the desktop's volume and energy settings
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // so that SDL_QUIT only comes from signals
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
     // Without a display SDL chooses a driver that shows nothing. Only tests want that, and they name it.
     if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))

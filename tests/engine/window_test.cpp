@@ -2,9 +2,11 @@
 
 #include <SDL.h>
 
+#include <csignal>
 #include <filesystem>
 
 #include "engine/folders.h"
+#include "engine/input.h"
 #include "tests/engine/engine_fixture.h"
 #include "tests/temporary_folder.h"
 
@@ -58,6 +60,23 @@ TEST(Window, TextInputIsActiveOnlyWhileItIsWanted) {
     EXPECT_TRUE(SDL_IsTextInputActive());
     machine->SetTextInput(false);
     EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+// The close button may lead to a question. At the end of the desktop's session, nobody can answer it.
+TEST(Window, ASignalEndsTheGameWithoutAQuestion) {
+    Game game;
+    Window window({.width = 54, .height = 96, .isHidden = true});
+    std::vector<bool> isFinal;
+    Single<Input>().Listen([&](const InputEvent& event) {
+        if (event.kind == InputEvent::Kind::Quit) isFinal.push_back(event.isFinal);
+    });
+    SDL_Event close{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_CLOSE}};
+    SDL_PushEvent(&close);
+    window.ReadEvents();
+    std::raise(SIGTERM);
+    window.ReadEvents();
+    Single<Input>().Deliver();
+    EXPECT_THAT(isFinal, testing::ElementsAre(false, true));
 }
 
 }

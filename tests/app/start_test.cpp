@@ -154,10 +154,12 @@ TEST_F(Start, TellsPlayersWhileTheDiskIsFull) {
         game.Pass(1);
         EXPECT_FALSE(FullDiskWarning::CanQuit()) << "the first answer was no";
         EXPECT_TRUE(FullDiskWarning::CanQuit()) << "the window was closed twice";
+        game.Pass(1);
     }
     EXPECT_TRUE(toasts.empty());
     game.Pass(2);
     EXPECT_THAT(toasts, testing::ElementsAre(Localized("progress_saved")));
+    EXPECT_FALSE(IsOpen("modal_pop_up_confirm")) << "the question has no meaning any more";
 }
 
 TEST_F(Start, WorksWithoutABrokenOverlay) {

@@ -4,6 +4,7 @@
 #include "core/time/game_speed.h"
 #include "engine/input.h"
 #include "player/save/save_files.h"
+#include "windows/dialogs/modal_pop_up_confirm.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -32,12 +33,20 @@ Task<> AskToQuit() {
     }
 }
 
+// Answers the question before quitting with "no".
+void CloseQuestion() {
+    StackContainer* layer = UIController::FindStack(UiConstant::ModalNotification);
+    auto* window = layer ? dynamic_cast<ModalPopUpConfirm*>(layer->Top()) : nullptr;
+    if (window && window->content->Text() == Localized("confirm_quit_unsaved")) layer->TryDismiss();
+}
+
 }
 
 // A disk can be full again and again. Only the first time opens a window.
 void FullDiskWarning::Update() {
     DiskWarnings& told = Single<DiskWarnings>();
     bool isWaiting = Single<SaveFiles>().IsWaitingForRoom();
+    if (!isWaiting) CloseQuestion();
     if (std::exchange(told.isWaiting, isWaiting) == isWaiting) return;
     if (!isWaiting) return UIService::ShowToastNotification(Localized("progress_saved"));
     if (std::exchange(told.hasSeenWindow, true))

@@ -103,7 +103,7 @@ class SoundDeck {
 public:
     enum Group { SOUNDS = 1, UI_SOUNDS };
 
-    SoundDeck() {
+    static void GroupChannels() {
         constexpr int uiChannels = 8;
         Mix_GroupChannels(0, CHANNELS - uiChannels - 1, SOUNDS);
         Mix_GroupChannels(CHANNELS - uiChannels, CHANNELS - 1, UI_SOUNDS);
@@ -199,20 +199,9 @@ class SoundDevice {
 public:
     SoundDevice() {
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) Fail();
-        // Float samples can exceed the maximum, so that the limiter sees the real peaks.
-        if (Mix_OpenAudioDevice(SoundFile::FREQUENCY, AUDIO_F32SYS, 2, BUFFER, nullptr, 0) != 0) {
-            SDL_QuitSubSystem(SDL_INIT_AUDIO);
-            Fail();
-        }
-        auto limit = [](void* limiter, Uint8* mix, int size) {
-            static_cast<AudioLimiter*>(limiter)->Apply(SamplesOf(mix, size));
-        };
-        auto addMusic = [](void* music, Uint8* mix, int size) {
-            static_cast<MusicDeck*>(music)->AddTo(SamplesOf(mix, size));
-        };
-        Mix_SetPostMix(limit, &_limiter);
-        Mix_HookMusic(addMusic, &music);
-        Mix_AllocateChannels(CHANNELS);
+        if (Open()) return;
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        Fail();
     }
     ~SoundDevice() {
         Mix_SetPostMix(nullptr, nullptr);  // else the next device would start with this limiter
@@ -222,9 +211,33 @@ public:
     }
     SoundDevice(const SoundDevice&) = delete;
 
+    // Replaces a device that was lost. Returns false if there is none now.
+    bool OpenAgain() {
+        Mix_AllocateChannels(0);  // the mixer would still use them after it has closed
+        Mix_CloseAudio();
+        return Open();
+    }
+    bool IsOpen() const { return _isOpen; }
+
     MusicDeck music;
 
 private:
+    bool Open() {
+        // Float samples can exceed the maximum, so that the limiter sees the real peaks.
+        _isOpen = Mix_OpenAudioDevice(SoundFile::FREQUENCY, AUDIO_F32SYS, 2, BUFFER, nullptr, 0) == 0;
+        if (!_isOpen) return false;
+        auto limit = [](void* limiter, Uint8* mix, int size) {
+            static_cast<AudioLimiter*>(limiter)->Apply(SamplesOf(mix, size));
+        };
+        auto addMusic = [](void* music, Uint8* mix, int size) {
+            static_cast<MusicDeck*>(music)->AddTo(SamplesOf(mix, size));
+        };
+        Mix_SetPostMix(limit, &_limiter);
+        Mix_HookMusic(addMusic, &music);
+        Mix_AllocateChannels(CHANNELS);
+        SoundDeck::GroupChannels();
+        return true;
+    }
     static std::span<float> SamplesOf(Uint8* mix, int size) {
         return {reinterpret_cast<float*>(mix), static_cast<size_t>(size) / sizeof(float)};
     }
@@ -233,11 +246,13 @@ private:
     }
 
     AudioLimiter _limiter;
+    bool _isOpen = false;
 };
 
 class SdlAudioPlayer : public AudioPlayer {
 public:
-    ~SdlAudioPlayer() override { Mix_HaltChannel(-1); }
+    SdlAudioPlayer() { SDL_AddEventWatch(NoticeLoss, this); }
+    ~SdlAudioPlayer() override { SDL_DelEventWatch(NoticeLoss, this); }
 
     void SetPaused(bool isPaused) override {
         _device.music.SetPaused(isPaused);
@@ -256,8 +271,9 @@ protected:
     void BeginSound(const std::string& name, int step, bool isUi) override {
         std::string file = Single<AssetStorage>().FindSound(name);
         if (file.empty()) return;
-        _soundWorker.Do(
-            [=, this] { _sounds.Play(file, step, isUi ? SoundDeck::UI_SOUNDS : SoundDeck::SOUNDS); });
+        _soundWorker.Do([=, this] {
+            if (_device.IsOpen()) _sounds.Play(file, step, isUi ? SoundDeck::UI_SOUNDS : SoundDeck::SOUNDS);
+        });
     }
     void EndSounds(float fade, bool uiToo) override {
         _soundWorker.Do([=, this] {
@@ -271,6 +287,21 @@ protected:
     }
 
 private:
+    // SDL calls it on the thread that loses the device, for example when the sound server ends.
+    static int NoticeLoss(void* player, SDL_Event* event) {
+        bool isOurs = event->type == SDL_AUDIODEVICEREMOVED && event->adevice.which != 0;
+        if (isOurs) static_cast<SdlAudioPlayer*>(player)->OpenAgain();
+        return 0;
+    }
+    // Tries until a sound server runs again.
+    void OpenAgain() {
+        _soundWorker.Do([this] {
+            if (_device.OpenAgain()) return;
+            std::this_thread::sleep_for(std::chrono::milliseconds(300));
+            OpenAgain();
+        });
+    }
+
     // The workers stand last, so that they end before the objects that they use.
     SoundDevice _device;
     SoundDeck _sounds;

@@ -1,7 +1,8 @@
 #include "engine/audio.h"
 
-#include "engine/audio_limiter.h"
+#include <SDL.h>
 
+#include "engine/audio_limiter.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -73,6 +74,8 @@ TEST_F(AudioTest, ADeviceTakesEveryOrderAndEndsInTheMiddleOfThem) {
     std::unique_ptr<AudioPlayer> device = OpenAudioPlayer();
     for (const char* music : {"popup_win", "popup_lose", "popup_win", "nothing"})
         device->PlayMusic(music, true, 0.01f, 0.01f);
+    SDL_Event lost{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = 2}};
+    SDL_PushEvent(&lost);
     for (int count = 0; count < 60; ++count) {
         PassFrame();
         device->PlaySound("enemy_hit");

@@ -110,6 +110,54 @@ TEST_F(ContinuedRun, KeepsBoosterSpeedBonusesAndTheItemInTheSlot) {
     EXPECT_EQ(Gold(), 430);
 }
 
+// What is not settled when the player quits goes to the waiting row: a weapon under the finger, and an extra
+// one whose video is running.
+TEST_F(ContinuedRun, FindsTheBagAsItWasPacked) {
+    constexpr int sword = 1, cleaver = 2, honey = 9;
+    auto quit = [&] {
+        Single<Input>().Add({.kind = InputEvent::Kind::Quit});
+        game->PassFrame();
+        GoOn();
+    };
+    auto describe = [](const std::vector<InventoryItem*>& items) {
+        std::vector<std::string> weapons;
+        for (const InventoryItem* item : items) {
+            std::string place =
+                item->isInGrid ? fmt::format("{} {}", item->Position.x, item->Position.y) : "row";
+            weapons.push_back(fmt::format("{} of level {}, {}, {}", item->ID(), item->level,
+                                          ToText(item->Orientation()), place));
+        }
+        return weapons;
+    };
+    ASSERT_TRUE(robot->PassUntilPacking());
+    StageRobot::Bag().Reroll(
+        {{.id = cleaver}, {.id = cleaver}, {.id = sword}, {.id = honey, .isExtra = true}});
+    game->Pass(1);
+    robot->Pack();
+    InventoryItem& lifted = *StageRobot::Bag().WeaponsInBag().back();
+    GridCell freed = lifted.Position;
+    Vector2 place = lifted.GetObject().WorldPosition();
+    game->Touch(InputEvent::Kind::PointerDown, place);
+    game->PassFrame();
+    game->Touch(InputEvent::Kind::PointerMove, place + Vector2{0, 100});
+    game->PassFrame();
+    ASSERT_TRUE(lifted.IsDragging());
+    std::vector<std::string> bag = describe(StageRobot::Bag().WeaponsInBag());
+    std::vector<std::string> row = describe(StageRobot::Bag().GetWeaponUnused());
+    row.push_back(describe({&lifted}).front());
+    quit();
+    EXPECT_EQ(describe(StageRobot::Bag().WeaponsInBag()), bag);
+    EXPECT_EQ(describe(StageRobot::Bag().GetWeaponUnused()), row);
+
+    InventoryItem& extra =
+        **std::ranges::find_if(StageRobot::Bag().GetWeaponUnused(), &InventoryItem::IsExtraItem);
+    robot->Move(extra, freed, extra.Orientation());
+    ASSERT_TRUE(extra.isInGrid);
+    quit();
+    EXPECT_EQ(describe(StageRobot::Bag().WeaponsInBag()), bag);
+    EXPECT_THAT(describe(StageRobot::Bag().GetWeaponUnused()), testing::UnorderedElementsAreArray(row));
+}
+
 TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantsOffer) {
     ASSERT_TRUE(robot->PassUntilPacking());
     game->Pass(1);

@@ -88,7 +88,8 @@ void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
     }
 }
 
-// Restores the saved items. An item whose cells are locked now goes to the waiting row.
+// Restores the saved items. An item whose cells are locked now goes to the waiting row. So does an extra
+// item: the game was closed before its video had ended.
 void ItemGridCampaign::SpawnItemOldGame() {
     const CampaignService& campaign = Single<CampaignService>();
     auto spawn = [this](const DataWeaponSpawnToFirestore& saved) -> InventoryItem& {
@@ -100,7 +101,8 @@ void ItemGridCampaign::SpawnItemOldGame() {
     };
     for (const DataWeaponSpawnToFirestore& saved : campaign.GetDataOldWeaponsInGrid()) {
         InventoryItem& item = spawn(saved);
-        if (!PlaceWhereItFits(item, {saved.posInGridX, saved.posInGridY})) _itemUnused->AddItem(item);
+        bool isPlaced = !saved.isExtra && PlaceWhereItFits(item, {saved.posInGridX, saved.posInGridY});
+        if (!isPlaced) _itemUnused->AddItem(item);
     }
     for (const DataWeaponSpawnToFirestore& saved : campaign.GetDataOldWeaponsInWait()) {
         _itemUnused->AddItem(spawn(saved), static_cast<int>(_itemUnused->Items().size()));

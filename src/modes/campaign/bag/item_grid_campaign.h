@@ -27,6 +27,7 @@ public:
 
     const std::vector<InventoryItem*>& GetWeaponUnused() const { return _itemUnused->Items(); }
     InventoryItem* ItemSaveSlot() const { return _saveSlotCampaign->ItemSaveSlot(); }  // may be null
+    InventoryItem* ItemOnFinger() const { return _weaponDrag.Get(); }                  // may be null
     // Returns a place where the item fits. With `canPushOff` other items may be there, which it would push
     // out.
     std::optional<Vector2> FindPlace(InventoryItem& item, bool canPushOff) const;

@@ -221,7 +221,8 @@ void CampaignService::RememberBattle() {
     if (currentPlayer) run.percentHpPlayer = currentPlayer->CharacterStatsBridge->GetCurrentHealthPercent();
 }
 
-// Also marks the chest as opened if its items are among those that are saved.
+// An item under the player's finger counts as a waiting one. Also marks the chest as opened if its items are
+// among those that are saved.
 void CampaignService::RememberWeapons() {
     if (!itemGrid) return;
     auto records = [](const std::vector<InventoryItem*>& items) {
@@ -234,7 +235,9 @@ void CampaignService::RememberWeapons() {
     };
     PlayerCampaign& run = ChangedRun();
     run.weaponsInGridOldToFirestore = records(itemGrid->WeaponsInBag());
-    run.weaponsInWaitOldToFirestore = records(itemGrid->GetWeaponUnused());
+    std::vector<InventoryItem*> waiting = itemGrid->GetWeaponUnused();
+    if (InventoryItem* lifted = itemGrid->ItemOnFinger()) waiting.push_back(lifted);
+    run.weaponsInWaitOldToFirestore = records(waiting);
     run.weaponSaveSlotToFireStore = PlayerCampaign().weaponSaveSlotToFireStore;
     if (InventoryItem* kept = itemGrid->ItemSaveSlot()) {
         run.weaponSaveSlotToFireStore = records({kept}).front();

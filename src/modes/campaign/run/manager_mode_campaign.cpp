@@ -286,9 +286,10 @@ void ManagerModeCampaign::OnQuitCampaign() {
     Single<GameplayModeController>().CloseGameplayMode(true);
 }
 
-// The saved run stays, so that the player can continue it.
+// The saved run stays, so that the player can continue it, with the bag as it is packed now.
 void ManagerModeCampaign::OnAppQuit() {
     if (!initDone || !_campaignService.HaveOldData()) return;
+    if (step == BattleStep::Packing) _campaignService.SaveOldData();
     PushTracking(BattleResult::exit);
     _campaignService.UpdateWaveRewardInfos();
 }

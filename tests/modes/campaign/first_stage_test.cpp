@@ -66,6 +66,27 @@ TEST_F(FirstStage, TheHandContinuesAfterRandomDrags) {
     PlayScript(&whims);
 }
 
+// The player places another weapon than the merged one.
+TEST_F(FirstStage, TheHandSavesTheMergedWeaponFromTheReroll) {
+    auto find = [](const std::vector<InventoryItem*>& items, bool isMerged) {
+        auto found = std::ranges::find_if(
+            items, [&](const InventoryItem* item) { return (item->level > 0) == isMerged; });
+        return found == items.end() ? nullptr : *found;
+    };
+    constexpr int patience = 10;
+    for (int step = 0; step < patience && !find(Bag().GetWeaponUnused(), true); ++step) {
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/hand"); }, 60));
+        FollowHand();
+    }
+    InventoryItem* other = find(Bag().GetWeaponUnused(), false);
+    ASSERT_TRUE(other);
+    DragTo(other->GetObject().WorldPosition(), [&] { return *Bag().FindPlace(*other, true); });
+    ASSERT_TRUE(other->isInGrid);
+    ASSERT_TRUE(find(Bag().GetWeaponUnused(), true));
+    PlayScript(nullptr);
+    EXPECT_TRUE(find(Bag().WeaponsInBag(), true));
+}
+
 // A player who closed the game during the first stage continues there, without a question.
 TEST(FirstStageAgain, ContinuesWithItsLessons) {
     TemporaryFolder folder;

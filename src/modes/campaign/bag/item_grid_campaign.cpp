@@ -162,13 +162,17 @@ void ItemGridCampaign::PlayGame() {
 }
 
 std::optional<Vector2> ItemGridCampaign::FindPlace(InventoryItem& item, bool canPushOff) const {
+    auto isMerged = [](const GridItem* other) { return other->level > 0; };
     GridCell size = _gridBase->Size();
     for (int x = -size.x; x <= size.x; ++x) {
         for (int y = -size.y; y <= size.y; ++y) {
             if (!_gridBase->CheckCanPlaceItem(item, {x, y})) continue;
             auto others = _gridBase->GetItemsOverlap(item, {x, y});
             bool isFree = others && others->empty();
-            if (isFree || canPushOff) return _rootSpawnItem->World().Apply(PlaceOf(item, {x, y}));
+            bool isMergedThere = others && std::ranges::any_of(*others, isMerged);
+            if (isFree || (canPushOff && !isMergedThere)) {
+                return _rootSpawnItem->World().Apply(PlaceOf(item, {x, y}));
+            }
         }
     }
     return {};

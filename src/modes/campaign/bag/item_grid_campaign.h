@@ -29,7 +29,7 @@ public:
     InventoryItem* ItemSaveSlot() const { return _saveSlotCampaign->ItemSaveSlot(); }  // may be null
     InventoryItem* ItemOnFinger() const { return _weaponDrag.Get(); }                  // may be null
     // Returns a place where the item fits. With `canPushOff` other items may be there, which it would push
-    // out.
+    // out, but no merged ones.
     std::optional<Vector2> FindPlace(InventoryItem& item, bool canPushOff) const;
     // The item for which the save slot's tutorial offers a twin: the largest one of level 1, else of level 0,
     // else of level 2. Null if there is none.

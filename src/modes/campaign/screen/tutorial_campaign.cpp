@@ -81,8 +81,6 @@ void TutorialCampaign::Enter(Step step) {
 // The hand is hidden while weapons fly out of the chest, and while the player drags something.
 void TutorialCampaign::Update(float) {
     bool isNeeded = tutorials->IsActive() && _itemGrid && Single<GameplayModeController>().CanMerge();
-    // After a merge inside the bag there may be nothing left to place.
-    if (isNeeded && _step == Step::PlaceMerged && _itemGrid->GetWeaponUnused().empty()) Enter(Step::Reroll);
     auto isArriving = [](const InventoryItem* item) { return item->Look().IsArriving(); };
     bool isShown = isNeeded && !Single<Touches>().Dragged() &&
                    std::ranges::none_of(_itemGrid->GetWeaponUnused(), isArriving);
@@ -98,10 +96,11 @@ void TutorialCampaign::ShowHand() {
         if (auto [twin, other] = FindTwins(); twin) return PointAt(twin, *other);
         return Enter(Step::PlaceMerged);
     }
-    if (_step == Step::Reroll) return PointAt(nullptr, btnReroll->GetObject());
     // Shows every weapon that fits, the one with the highest damage first: with a single weapon the player
-    // may lose the first fight.
+    // may lose the first fight. Before the reroll these are only merged ones, because it would take them.
     std::vector<InventoryItem*> waiting = _itemGrid->GetWeaponUnused();
+    bool isReroll = _step == Step::Reroll;
+    if (isReroll) std::erase_if(waiting, [](const InventoryItem* item) { return item->level == 0; });
     std::ranges::sort(waiting, std::greater(), [](const InventoryItem* item) {
         return Single<WeaponService>().GetBaseDpsWeapon(item->ID(), item->level);
     });
@@ -114,7 +113,9 @@ void TutorialCampaign::ShowHand() {
             return PointAt(&item->GetObject(), *spot);
         }
     }
-    PointAt(nullptr, btnBattle->GetObject());
+    // After a merge inside the bag there may be nothing left to place.
+    if (_step == Step::PlaceMerged) return Enter(Step::Reroll);
+    PointAt(nullptr, isReroll ? btnReroll->GetObject() : btnBattle->GetObject());
 }
 
 void TutorialCampaign::PointAt(Object* from, Object& to) {
@@ -122,6 +123,7 @@ void TutorialCampaign::PointAt(Object* from, Object& to) {
     if (handTutorials->PointA() == from && handTutorials->PointB() == &to) return;
     finger->SetRotation(from ? 0 : down);
     if (_step == Step::Battle) txtTutorial->SetText(Localized(from ? "tutorial_place" : "tutorial_battle"));
+    if (_step == Step::Reroll) txtTutorial->SetText(Localized(from ? "tutorial_place" : "tutorial_reroll"));
     if (from) {
         handTutorials->CreateAnimationSequence(*from, to);
     } else {

@@ -32,9 +32,11 @@ Task<Reply> Claim(std::string player, std::string code) {
     co_await cloud.Answer({CODES});
     std::optional<std::string> data = ReadFileIfThere(cloud.FileOf(CODES, code));
     if (!data) co_return Reply{LogicCode::GIFT_CODE_NOT_FOUND};
-    std::string until = ReadAnswer<GiftFile>(*data).until;  // throws before the code counts as used
-    std::string today = Single<DeviceClock>().UtcNow().ToText().substr(0, until.size());
-    if (until < today) co_return Reply{LogicCode::GIFT_CODE_IS_EXPIRED};
+    // Mistakes in the file must be noticed before the code counts as used.
+    auto gift = ReadAnswer<GiftFile>(*data);
+    if (gift.Rewards.empty() && gift.IAPPack.empty()) throw std::runtime_error("the gift is empty");
+    std::string today = Single<DeviceClock>().UtcNow().ToText().substr(0, gift.until.size());
+    if (gift.until < today) co_return Reply{LogicCode::GIFT_CODE_IS_EXPIRED};
 
     CloudDocuments& documents = Single<CloudDocuments>();
     std::optional<ValueMap> before = co_await documents.Get(USED, player);
@@ -50,10 +52,11 @@ Task<Reply> Claim(std::string player, std::string code) {
 
 Task<> ClaimFromFolder(GiftCodeOutbound outbound, GiftCodeCallback callback) {
     Reply answer{LogicCode::INVALID_INPUT_DATA};
+    std::string code = TrimmedUpper(outbound.Code);
     try {
-        if (outbound.IsValid()) answer = co_await Claim(outbound.Token, TrimmedUpper(outbound.Code));
+        if (outbound.IsValid()) answer = co_await Claim(outbound.Token, code);
     } catch (const std::exception& error) {
-        LogHelper::LogException(error);
+        LogHelper::LogErrorFormat("{}: {}", Single<CloudFolder>().FileOf(CODES, code), error.what());
         answer = {LogicCode::SERVER_ERROR};
     }
     callback(static_cast<int>(answer.code), answer.data);

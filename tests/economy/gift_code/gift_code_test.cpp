@@ -192,10 +192,12 @@ TEST_F(PlayerTest, WithoutAServerTheCloudFolderAnswers) {
     EXPECT_EQ(claim("summer26"), error(50));
     EXPECT_EQ(claim("../account"), error(50));
 
-    folder.Write("cloud/gift_codes/SUMMER26.json", R"({"items": [{"type": 0, "id": 1, "number)");
-    {
+    for (const char* mistaken : {R"({"items": [{"type": 0, "id": 1, "number)",
+                                 R"({"item": [{"type": 0, "id": 1, "number": 50}]})"}) {
+        folder.Write("cloud/gift_codes/SUMMER26.json", mistaken);
         CapturedLog log;
         EXPECT_EQ(claim("summer26"), error(2));
+        EXPECT_THAT(log.Text(), testing::HasSubstr("gift_codes/SUMMER26.json"));
     }
     folder.Write("cloud/gift_codes/SUMMER26.json",
                  R"({"items": [{"type": 0, "id": 1, "number": 50}], "until": "2026-03-04"})");

@@ -85,7 +85,7 @@ void RunFrames(Window& window, int64_t count) {
         Single<AudioPlayer>().SetPaused(state.isPaused);
         window.SetSleepTimeout(state.isPaused ? 0 : -1);
     };
-    Single<Input>().Listen(listen, LifeHandle(&state));
+    Single<Input>().Listen(state, listen);
     const GameplayModeController& battle = Single<GameplayModeController>();
     constexpr double calm = 2;  // seconds after the last touch
     double passed = 0;

@@ -32,10 +32,12 @@ public:
     // Successive movements of the same pointer become one event.
     void Add(InputEvent event);
     // Listeners get the events of a frame one after the other, before anything else happens in it. With an
-    // owner, the listener ends with it.
+    // owner, a component or another Mortal, the listener ends with it.
     using Listener = std::function<void(const InputEvent&)>;
-    void Listen(Listener listener, LifeHandle owner = {}) {
-        _listeners.emplace_back(owner, std::move(listener));
+    void Listen(Listener listener) { _listeners.emplace_back(LifeHandle(), std::move(listener)); }
+    template <class Owner>
+    void Listen(const Owner& owner, Listener listener) {
+        _listeners.emplace_back(ListeningLifeOf(owner), std::move(listener));
     }
     void Deliver();
     bool IsEmpty() const { return _events.empty(); }

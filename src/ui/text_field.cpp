@@ -18,7 +18,7 @@ void TextField::Bind() {
     TextFormat format = text->Format();
     format.hasTags = false;
     text->SetFormat(format);
-    Single<Input>().Listen([this](const InputEvent& event) { Take(event); }, Life());
+    Single<Input>().Listen(*this, [this](const InputEvent& event) { Take(event); });
 }
 
 std::optional<int> TextField::Number() const {

@@ -10,14 +10,12 @@ TEST(InputTest, ListenersMayJoinAndLeaveWhileTheyAreCalled) {
     Input input;
     std::string log;
     std::string name = "a name that is too long for a small buffer";
-    input.Listen(
-        [&, name](const InputEvent&) {
-            for (int count = 0; count < 100; ++count) input.Listen([&](const InputEvent&) { log += "."; });
-            owner.reset();
-            log += name.front();
-        },
-        LifeHandle(owner.get()));
-    input.Listen([&](const InputEvent&) { log += "never"; }, LifeHandle(owner.get()));
+    input.Listen(*owner, [&, name](const InputEvent&) {
+        for (int count = 0; count < 100; ++count) input.Listen([&](const InputEvent&) { log += "."; });
+        owner.reset();
+        log += name.front();
+    });
+    input.Listen(*owner, [&](const InputEvent&) { log += "never"; });
     input.Add({.kind = InputEvent::Kind::Paused});
     input.Deliver();
     EXPECT_EQ(log, "a" + std::string(100, '.'));

@@ -1,5 +1,6 @@
 #include "base/event.h"
 #include "base/messenger.h"
+#include "engine/input.h"
 #include "engine/tween.h"
 #include "tests/captured_log.h"
 #include "tests/engine/engine_fixture.h"
@@ -200,24 +201,27 @@ TEST_F(ObjectTest, ListenersEndWithTheActivationLifeOrObjectInWhichTheyBegan) {
     coin.created = [&] {
         listen("created ");
         click.Listen(coin, [this] { log += "click "; });
+        Single<Input>().Listen(coin, [this](const InputEvent&) { log += "touch "; });
         itself = coin;
     };
     coin.enabled = [&] { listen("enabled "); };
     auto hear = [&] {
         WorldMessenger::Pub(Ping());
         click.Raise();
+        Single<Input>().Add({.kind = InputEvent::Kind::PointerDown});
+        Single<Input>().Deliver();
         return Taken();
     };
     Object& object = coin.GetObject();
     for (int life = 0; life < 3; ++life) {
         object.SetActive(true);
-        EXPECT_EQ(hear(), "created enabled click ");
+        EXPECT_EQ(hear(), "created enabled click touch ");
         listen("set up ");
         object.SetActive(false);
         object.SetActive(true);
-        EXPECT_EQ(hear(), "created set up enabled click ");
+        EXPECT_EQ(hear(), "created set up enabled click touch ");
         object.SetActive(false);
-        EXPECT_EQ(hear(), "created set up click ");
+        EXPECT_EQ(hear(), "created set up click touch ");
         object.BeginNewLife();
         EXPECT_EQ(itself.Get(), &coin);
     }

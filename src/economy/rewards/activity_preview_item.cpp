@@ -29,14 +29,12 @@ std::optional<int> OwnedAmount(const ResourceItem& item) {
 }
 
 void ActivityPreviewItem::Bind() {
-    Single<Input>().Listen(
-        [this](const InputEvent& event) {
-            using enum InputEvent::Kind;
-            bool isTouch = event.kind == PointerDown && event.pointer == 0;
-            // The wheel scrolls the item away.
-            if (isTouch || event.kind == Wheel) OnCloseClicked();
-        },
-        Life());
+    Single<Input>().Listen(*this, [this](const InputEvent& event) {
+        using enum InputEvent::Kind;
+        bool isTouch = event.kind == PointerDown && event.pointer == 0;
+        // The wheel scrolls the item away.
+        if (isTouch || event.kind == Wheel) OnCloseClicked();
+    });
 }
 
 void ActivityPreviewItem::FillData(ResourceItem item, const UiRect& posItemPreview,

@@ -17,12 +17,10 @@
 Task<> ManagerModeWaves::OnOpenMode() {
     WorldMessenger::Listen<GameplayScope, PlayGameMessage>(*this, &ManagerModeWaves::StartFight);
     WorldMessenger::Listen<SpawnMinionsMessage>(*this, &ManagerModeWaves::SpawnMinions);
-    Single<Input>().Listen(
-        [this](const InputEvent& event) {
-            bool isTap = event.kind == InputEvent::Kind::PointerDown;
-            if (isTap && Single<FrameLoop>().RealTime() >= _hurriedFrom) _shownUntil = 0;
-        },
-        Life());
+    Single<Input>().Listen(*this, [this](const InputEvent& event) {
+        bool isTap = event.kind == InputEvent::Kind::PointerDown;
+        if (isTap && Single<FrameLoop>().RealTime() >= _hurriedFrom) _shownUntil = 0;
+    });
     if (!isInWindow) {
         AudioUtils::PlayMusic(AudioClipName::bgm_combat, true).Forget();
         PlayerService::X2SpeedService().SetTimeScaleStartGame(IsOldGame());

@@ -31,13 +31,11 @@ WindowContainer* UIController::FindLayer(std::string_view name) {
 
 void UIController::Bind() {
     Single<CurrentController>().controller = this;
-    Single<Input>().Listen(
-        [this](const InputEvent& event) {
-            bool isBack = event.kind == InputEvent::Kind::Key && event.key == InputEvent::KeyCode::Back;
-            // While the player types, the back key only closes the keyboard.
-            if (isBack && !Single<DeviceActions>().IsTextInputOn()) GoBack();
-        },
-        Life());
+    Single<Input>().Listen(*this, [this](const InputEvent& event) {
+        bool isBack = event.kind == InputEvent::Kind::Key && event.key == InputEvent::KeyCode::Back;
+        // While the player types, the back key only closes the keyboard.
+        if (isBack && !Single<DeviceActions>().IsTextInputOn()) GoBack();
+    });
 }
 
 void UIController::FadeCovered() const {

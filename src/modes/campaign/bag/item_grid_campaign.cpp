@@ -27,14 +27,12 @@ void ItemGridCampaign::Created() {
     WorldMessenger::Listen<UnlockNewSlotMessage>(*this, &ItemGridCampaign::UnlockNewSlots);
     WorldMessenger::Listen<StartBattleMessage>(*this, [this] { ShowMergeableItems(false); });
     WorldMessenger::Listen<BuyShopCampaignMessage>(*this, [this] { CheckPlaceChangeValueStats(); });
-    Single<Input>().Listen(
-        [this](const InputEvent& event) {
-            if (event.kind != InputEvent::Kind::PointerDown) return;
-            for (InventoryItem* item : GetWeaponUnused()) item->Look().Hurry();
-            bool isSecond = event.pointer != 0 && _weaponDrag && _weaponDrag->IsDragging();
-            if (isSecond) _weaponDrag->Turn();
-        },
-        Life());
+    Single<Input>().Listen(*this, [this](const InputEvent& event) {
+        if (event.kind != InputEvent::Kind::PointerDown) return;
+        for (InventoryItem* item : GetWeaponUnused()) item->Look().Hurry();
+        bool isSecond = event.pointer != 0 && _weaponDrag && _weaponDrag->IsDragging();
+        if (isSecond) _weaponDrag->Turn();
+    });
 }
 
 // ---- building ----

@@ -34,11 +34,9 @@ void ManagerModeCampaign::Subscribe() {
     WorldMessenger::Listen<CloseCampaignMessage>(*this, &ManagerModeCampaign::OnQuitCampaign);
     WorldMessenger::Listen<MoveToStartGameMessage>(*this, [this] { MoveToStartGame().Forget(); });
     WorldMessenger::Listen<ExitShopMessage>(*this, [this] { HandleExitShop().Forget(); });
-    Single<Input>().Listen(
-        [this](const InputEvent& event) {
-            if (event.kind == InputEvent::Kind::Quit) OnAppQuit();
-        },
-        Life());
+    Single<Input>().Listen(*this, [this](const InputEvent& event) {
+        if (event.kind == InputEvent::Kind::Quit) OnAppQuit();
+    });
 }
 
 std::string ManagerModeCampaign::BgName() const {

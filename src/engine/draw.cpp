@@ -160,7 +160,7 @@ Placement Screen::ToPixels() const {
             static_cast<float>(_pixelHeight)};
 }
 
-void Camera::Bind() {
+void Camera::Created() {
     if (pictureSize == Vector2()) return;
     int width = static_cast<int>(pictureSize.x), height = static_cast<int>(pictureSize.y);
     Sprite picture;

@@ -135,7 +135,7 @@ public:
     // for others to show.
     Vector2 pictureSize;
 
-    void Bind() override;
+    void Created() override;
     void Enabled() override;
     void Disabled() override;
     void Destroyed() override;

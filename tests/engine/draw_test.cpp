@@ -119,18 +119,18 @@ TEST_F(DrawTest, RoundEndsGrowWithTheHeight) {
 }
 
 TEST_F(DrawTest, AReturnedPageIsUsedForTheNextCamera) {
-    auto takePicture = [this] {
-        Object& object = Single<Scene>().Create("photographer", &world);
-        object.SetActive(false);
-        Camera& photographer = object.Add<Camera>();
-        photographer.pictureSize = {64, 32};
-        photographer.Bind();
-        object.SetActive(true);
-        int page = photographer.Picture()->fill.page;
+    RegisterEngineComponents();
+    Single<Templates>().Load(R"({"photographer": {"Camera": {"pictureSize": [64, 32]}}})", "photographer");
+    const TemplateNode& photographer = *Single<Templates>().Find("photographer");
+    auto takePicture = [&] {
+        Object& object = Instantiate(photographer);
+        int page = object.Find<Camera>()->Picture()->fill.page;
         object.Destroy();
         return page;
     };
-    EXPECT_EQ(takePicture(), takePicture());
+    int first = takePicture();
+    InstantiateAsleep(photographer).Destroy();  // a camera that never ran
+    EXPECT_EQ(takePicture(), first);
 }
 
 }

@@ -4,7 +4,6 @@
 #include "tests/app/played_game.h"
 #include "tests/platform/small_server.h"
 #include "tests/test.h"
-#include "ui/label.h"
 
 namespace {
 
@@ -66,12 +65,6 @@ public:
         if (!condition()) throw std::runtime_error("waited in vain");
         game->Pass(1);
     }
-
-    static bool IsShown(std::string_view path) {
-        Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
-    static std::string Read(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
 
     std::optional<PlayedGame> game;
     SmallServer server{[](const std::string&) {

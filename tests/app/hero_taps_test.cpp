@@ -61,7 +61,7 @@ TEST_F(HeroTaps, TheShopButtonOfAHeroLeadsToTheirPackOnceTheShopIsOpen) {
         std::string name = Read("sheet_change_hero/name");
         Tap("sheet_change_hero/buttons/shop");
         std::set<std::string> texts;
-        for (const Label* text : Get("sheet_shop_hero").FindAll<Label>()) {
+        for (const Label* text : PlayedGame::Get("sheet_shop_hero").FindAll<Label>()) {
             if (text->GetObject().IsActive()) texts.insert(text->Text());
         }
         EXPECT_TRUE(texts.contains(name)) << name;

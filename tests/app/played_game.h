@@ -109,6 +109,11 @@ public:
         }
         return object;
     }
+    // Throws if there is no such object. Then this test fails, and the next ones still run.
+    static Object& Get(std::string_view path) {
+        Object* object = Find(path);
+        return object ? *object : throw std::runtime_error(fmt::format("{} does not exist", path));
+    }
 
     void SavePicture(const std::string& file) {
         _window->Draw(Single<Painter>().Paint());
@@ -178,3 +183,10 @@ private:
     Window* _window;
     std::set<std::string> _always;  // the windows that belong to the main screen
 };
+
+// What the player sees. Paths are those of PlayedGame::Tap().
+inline bool IsShown(std::string_view path) {
+    const Object* object = PlayedGame::Find(path);
+    return object && object->IsActive();
+}
+inline std::string Read(std::string_view path) { return PlayedGame::Get(path).Find<Label>()->Text(); }

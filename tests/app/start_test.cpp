@@ -21,7 +21,6 @@
 #include "tests/captured_log.h"
 #include "tests/full_disk.h"
 #include "tests/test.h"
-#include "ui/label.h"
 #include "words/feature_calls.h"
 
 namespace {
@@ -44,13 +43,6 @@ public:
 
     static int Gems() { return PlayerService::MoneyService().GetMoney(MoneyType::gem); }
     static void AddGems(int count) { PlayerService::MoneyService().AddMoney(MoneyType::gem, count, true); }
-    static bool IsOpen(std::string_view key) {
-        Object* window = PlayedGame::Find(key);
-        return window && window->IsActive();
-    }
-    static const std::string& TextOf(std::string_view path) {
-        return PlayedGame::Find(path)->Find<Label>()->Text();
-    }
 
 private:
     TemporaryFolder _folder;
@@ -75,9 +67,9 @@ TEST_F(Start, RestoresTheProgressOfANewPlayer) {
 TEST_F(Start, OpensTheFirstBattleForANewPlayer) {
     PlayedGame game(Folder());
     Single<StartOptions>().beginsInBattle = true;
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_start_game"); }));
-    ASSERT_TRUE(game.PassUntil([] { return !IsOpen("activity_start_game"); }));
-    EXPECT_TRUE(IsOpen("screen_campaign")) << "the player has seen it open";
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_start_game"); }));
+    ASSERT_TRUE(game.PassUntil([] { return !IsShown("activity_start_game"); }));
+    EXPECT_TRUE(IsShown("screen_campaign")) << "the player has seen it open";
     EXPECT_TRUE(PlayedGame::Find("screen_main_menu")) << "beneath";
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(PlayerService::CampaignService().CurrentLevel(), 0);
@@ -100,7 +92,7 @@ TEST_F(Start, OffersAnotherTryWhenAServiceFails) {
                                 throw std::runtime_error("the energy table is broken");
                                 co_return;
                             }});
-        ASSERT_TRUE(game.PassUntil([] { return IsOpen("modal_pop_up_confirm"); }));
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_pop_up_confirm"); }));
         EXPECT_THAT(log.Text(), testing::HasSubstr("the energy table is broken"));
         game.Pass(1);
         EXPECT_FALSE(IsRestartWanted());
@@ -116,8 +108,8 @@ TEST_F(Start, SaysWhyASaveCannotBeRead) {
     std::filesystem::create_directories(file);
     CapturedLog log;
     PlayedGame game(Folder());
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("modal_pop_up_confirm"); }));
-    EXPECT_THAT(TextOf("modal_pop_up_confirm/message"),
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_pop_up_confirm"); }));
+    EXPECT_THAT(Read("modal_pop_up_confirm/message"),
                 testing::HasSubstr("player_moneys.es3: Is a directory"));
     EXPECT_THAT(log.Text(), testing::HasSubstr(file));
 }
@@ -126,7 +118,7 @@ TEST_F(Start, CanBeClosedWhenTheSaveFolderCannotBeRead) {
     std::filesystem::create_directories(Folder() + "/save/next.json");
     CapturedLog log;
     PlayedGame game(Folder());
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("modal_pop_up_confirm"); }));
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("modal_pop_up_confirm"); }));
     EXPECT_TRUE(FullDiskWarning::CanQuit());
 }
 
@@ -142,13 +134,13 @@ TEST_F(Start, TellsPlayersWhileTheDiskIsFull) {
         CapturedLog log;
         AddGems(7);
         game.Pass(2);
-        EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("progress_not_saved"));
+        EXPECT_EQ(Read("modal_pop_up_confirm/message"), Localized("progress_not_saved"));
         EXPECT_EQ(Single<FrameLoop>().TimeScale(), 0) << "a battle goes on behind the window";
         ASSERT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
         game.Pass(1);
         EXPECT_FALSE(FullDiskWarning::CanQuit());
         game.Pass(1);
-        EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("confirm_quit_unsaved"));
+        EXPECT_EQ(Read("modal_pop_up_confirm/message"), Localized("confirm_quit_unsaved"));
         EXPECT_EQ(Single<FrameLoop>().TimeScale(), 0) << "a battle goes on behind the question";
         ASSERT_TRUE(game.Tap("modal_pop_up_confirm/no"));
         game.Pass(1);
@@ -159,7 +151,7 @@ TEST_F(Start, TellsPlayersWhileTheDiskIsFull) {
     EXPECT_TRUE(toasts.empty());
     game.Pass(2);
     EXPECT_THAT(toasts, testing::ElementsAre(Localized("progress_saved")));
-    EXPECT_FALSE(IsOpen("modal_pop_up_confirm")) << "the question has no meaning any more";
+    EXPECT_FALSE(IsShown("modal_pop_up_confirm")) << "the question has no meaning any more";
 }
 
 TEST_F(Start, WorksWithoutABrokenOverlay) {
@@ -168,7 +160,7 @@ TEST_F(Start, WorksWithoutABrokenOverlay) {
     PlayedGame game(Folder());
     Single<ComponentTypes>().Register<WithoutParts>("ActivityPreviewItem");
     ASSERT_TRUE(game.PassUntilMainScreen());
-    EXPECT_FALSE(IsOpen("splash"));
+    EXPECT_FALSE(IsShown("splash"));
     EXPECT_THAT(log.Text(), testing::HasSubstr("activity_preview_item"));
 }
 
@@ -187,13 +179,13 @@ TEST_F(Start, AsksOnlyOldVersionsToUpdate) {
             EXPECT_TRUE(game.PassUntilMainScreen()) << "an invalid switch locks no player out";
             continue;
         }
-        ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_force_update"); }));
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_force_update"); }));
         game.Pass(3);
-        EXPECT_EQ(TextOf("activity_force_update/version"), "1.2.9 => 99.0.0");
+        EXPECT_EQ(Read("activity_force_update/version"), "1.2.9 => 99.0.0");
         EXPECT_TRUE(UIController::FindLayer(UiConstant::Screens)->Entries().empty());
         bool hasLink = *each.store;
         EXPECT_EQ(game.Tap("activity_force_update/update"), hasLink);
-        EXPECT_EQ(IsOpen("activity_force_update/hint"), !hasLink);
+        EXPECT_EQ(IsShown("activity_force_update/hint"), !hasLink);
         EXPECT_EQ(Single<DeviceActions>().webAddress, each.store);
     }
 }
@@ -235,7 +227,7 @@ public:
     float power = 0;  // of the hero on the phone and on the tablet
 
     static void Choose(PlayedGame& game, bool isDevice) {
-        EXPECT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
+        EXPECT_TRUE(game.PassUntil([] { return IsShown("activity_data_conflict_select"); }));
         game.Pass(1);
         std::string side = isDevice ? "device" : "cloud";
         EXPECT_TRUE(game.Tap("activity_data_conflict_select/" + side + "/select"));
@@ -249,10 +241,10 @@ TEST_P(StartWithTwoDevices, KeepsTheSaveThatThePlayerChooses) {
     int chosen = isDevice ? 100 : 7;
     {
         PlayedGame game(Folder());
-        ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
+        ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_data_conflict_select"); }));
         game.Pass(1);
-        EXPECT_TRUE(IsOpen("activity_data_conflict_select/cloud/newer"));
-        EXPECT_FALSE(IsOpen("activity_data_conflict_select/device/newer"));
+        EXPECT_TRUE(IsShown("activity_data_conflict_select/cloud/newer"));
+        EXPECT_FALSE(IsShown("activity_data_conflict_select/device/newer"));
         ASSERT_TRUE(game.Tap("activity_data_conflict_select/cloud/select"));
         game.Pass(1);
         ASSERT_TRUE(game.Tap("modal_pop_up_confirm/no"));
@@ -298,11 +290,11 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     game.Pass(1);
     ASSERT_TRUE(game.Tap("modal_account/google"));
     Choose(game, GetParam());
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_reload_game"); }));
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_reload_game"); }));
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(Gems(), GetParam() ? 1 : 7);
     EXPECT_FLOAT_EQ(PlayerService::PowerService().currentPower, GetParam() ? beginner : power);
-    EXPECT_TRUE(IsOpen("sheet_campaign"));
+    EXPECT_TRUE(IsShown("sheet_campaign"));
     EXPECT_TRUE(UIService::IsCloseAllModals(UiConstant::ModalPreview));
     EXPECT_EQ(PlayerService::GearService().IsGearMergeable(), !GetParam());
     PlayerService::EnergyService().SpendEnergy(SpendSource::campaign, "");
@@ -316,7 +308,7 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
 // The tablet plays on while the phone still asks which save to keep.
 TEST_P(StartWithTwoDevices, AsksAgainIfTheOtherDeviceHasSavedSince) {
     PlayedGame game(Folder());
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("activity_data_conflict_select"); }));
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_data_conflict_select"); }));
     for (const auto& file : std::filesystem::directory_iterator(CloudFolder() + "/documents/player_moneys")) {
         Value document = ParseJson(ReadFile(file.path()));
         Value& gems = *document.As<ValueMap>()->Find("moneys")->As<ValueMap>()->Find("gem");
@@ -326,10 +318,10 @@ TEST_P(StartWithTwoDevices, AsksAgainIfTheOtherDeviceHasSavedSince) {
     }
     Choose(game, GetParam());
     game.Pass(1);
-    EXPECT_EQ(TextOf("modal_pop_up_confirm/message"), Localized("cloud_save_changed"));
+    EXPECT_EQ(Read("modal_pop_up_confirm/message"), Localized("cloud_save_changed"));
     ASSERT_TRUE(game.Tap("modal_pop_up_confirm/yes"));
     game.Pass(1);
-    EXPECT_FALSE(IsOpen("activity_data_conflict_select/cloud/newer"));
+    EXPECT_FALSE(IsShown("activity_data_conflict_select/cloud/newer"));
     Choose(game, GetParam());
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(Gems(), GetParam() ? 100 : 9);
@@ -347,7 +339,7 @@ TEST_F(Start, NoWindowOfTheMenuStaysOverABattle) {
         game.Pass(1);
         for (const char* button : {first, second}) PlayedGame::Find(button)->Find<Button>()->onClick.Raise();
         game.Pass(6);
-        EXPECT_FALSE(IsOpen("modal_energy"));
+        EXPECT_FALSE(IsShown("modal_energy"));
         EXPECT_TRUE(game.Tap("screen_campaign/setting"));
     }
 }
@@ -360,9 +352,9 @@ TEST_F(Start, ReloadsInAnotherLanguage) {
     UIService::OpenActivity(ActivityType::activity_reload_game, {}, {.layer = UiConstant::ActivityLoading})
         .Forget();
     game.Pass(3.9);
-    EXPECT_TRUE(IsOpen("activity_reload_game"));
+    EXPECT_TRUE(IsShown("activity_reload_game"));
     ASSERT_TRUE(game.PassUntilMainScreen());
-    EXPECT_EQ(TextOf("screen_main_menu/campaign/name"), "Batalla");
+    EXPECT_EQ(Read("screen_main_menu/campaign/name"), "Batalla");
     EXPECT_EQ(Gems(), 7);
 }
 
@@ -381,17 +373,17 @@ TEST_F(Start, OffersToContinueARunAfterMoreUrgentThings) {
     game.Pass(1);
     ASSERT_TRUE(game.PassUntilMainScreen());
     game.Pass(1);
-    EXPECT_FALSE(IsOpen("activity_confirm_noti"));
+    EXPECT_FALSE(IsShown("activity_confirm_noti"));
     isFlying = false;
     game.Pass(1);
     ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
     game.Pass(1);
-    EXPECT_TRUE(IsOpen("modal_explore"));
-    EXPECT_FALSE(IsOpen("activity_confirm_noti"));
+    EXPECT_TRUE(IsShown("modal_explore"));
+    EXPECT_FALSE(IsShown("activity_confirm_noti"));
     UIService::CloseAllModals();
     game.Pass(1);
     ASSERT_TRUE(game.Tap("activity_confirm_noti/yes"));
-    ASSERT_TRUE(game.PassUntil([] { return IsOpen("screen_campaign"); }));
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign"); }));
 }
 
 TEST_F(Start, EveryShippedTemplateCanBeBuilt) {

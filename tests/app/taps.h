@@ -2,7 +2,6 @@
 #include "economy/money/money_service.h"
 #include "tests/app/played_game.h"
 #include "tests/test.h"
-#include "ui/label.h"
 
 // Plays the game by taps and reads what it shows. Paths are those of PlayedGame::Tap.
 class Taps : public testing::Test {
@@ -51,7 +50,7 @@ public:
     // Taps the cell with this index among those that a list shows.
     template <class Cell>
     void TapCell(std::string_view list, size_t index) {
-        std::vector<Cell*> cells = Get(list).FindAll<Cell>();
+        std::vector<Cell*> cells = PlayedGame::Get(list).FindAll<Cell>();
         std::erase_if(cells, [](const Cell* cell) { return !cell->GetObject().IsActive(); });
         ASSERT_LT(index, cells.size()) << list;
         const Object& cell = cells[index]->GetObject();
@@ -63,17 +62,9 @@ public:
         game.Pass(3);
     }
 
-    // Throws if there is no such object. Then this test fails, and the next ones still run.
-    static Object& Get(std::string_view path) {
-        Object* object = PlayedGame::Find(path);
-        return object ? *object : throw std::runtime_error(fmt::format("{} does not exist", path));
+    static Vector2 PlaceOf(std::string_view path) {
+        return PlayedGame::Get(path).Find<UiRect>()->WorldBox().Center();
     }
-    static Vector2 PlaceOf(std::string_view path) { return Get(path).Find<UiRect>()->WorldBox().Center(); }
-    static bool IsShown(std::string_view path) {
-        const Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
-    static std::string Read(std::string_view path) { return Get(path).Find<Label>()->Text(); }
     static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
 
     TemporaryFolder folder;

@@ -17,7 +17,6 @@ public:
         game.Pass(1);
     }
     size_t OpenModals() const { return UIController::FindStack(UiConstant::Modals)->Entries().size(); }
-    bool IsOpen(std::string_view key) const { return PlayedGame::Find(key); }
     std::function<void()> Note(std::string word) {
         return [this, word] {
             chosen += word;
@@ -96,7 +95,7 @@ TEST_F(Dialogs, AnOverlayReportsYesAtOnceAndNoAfterItHasClosed) {
     game.Tap("activity_confirm_noti/yes");
     game.Pass(0.5);
     EXPECT_EQ(chosen, "yes");
-    EXPECT_FALSE(IsOpen("activity_confirm_noti"));
+    EXPECT_FALSE(PlayedGame::Find("activity_confirm_noti"));
 
     ask(true);
     game.Tap("activity_confirm_noti/no");
@@ -112,7 +111,7 @@ TEST_F(Dialogs, AnOverlayReportsYesAtOnceAndNoAfterItHasClosed) {
     game.PressBack();
     game.Pass(0.5);
     EXPECT_EQ(chosen, "");
-    EXPECT_TRUE(IsOpen("activity_confirm_noti"));
+    EXPECT_TRUE(IsShown("activity_confirm_noti"));
 }
 
 // Two titles above each other on a dark screen would be hard to read.
@@ -217,7 +216,7 @@ TEST_F(Dialogs, AMissingResourceShowsItsAmountItsPackAndItsSources) {
     EXPECT_FALSE(direction()->FindObject("padlock")->IsActive()) << "new players can go there";
     tapDirection();
     EXPECT_EQ(chosen, "sheet_campaign, 0 modals");
-    EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
+    EXPECT_FALSE(PlayedGame::Find("activity_not_enough_resource"));
 
     UIService::OpenActivityNotEnoughResource(MoneyType::egg);
     game.Pass(0.5);
@@ -227,13 +226,13 @@ TEST_F(Dialogs, AMissingResourceShowsItsAmountItsPackAndItsSources) {
     EXPECT_EQ(text("value"), "35%");
     EXPECT_TRUE(direction()->FindObject("padlock")->IsActive());
     tapDirection();
-    EXPECT_TRUE(IsOpen("activity_not_enough_resource"));
+    EXPECT_TRUE(IsShown("activity_not_enough_resource"));
     Single<Store>().ask = nullptr;  // payments succeed at once
     EXPECT_TRUE(game.Tap("activity_not_enough_resource/buy"));
     game.Pass(1);
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::egg), 52);
-    EXPECT_FALSE(IsOpen("activity_not_enough_resource"));
-    EXPECT_TRUE(IsOpen("modal_show_rewards"));
+    EXPECT_FALSE(PlayedGame::Find("activity_not_enough_resource"));
+    EXPECT_TRUE(IsShown("modal_show_rewards"));
 }
 
 }

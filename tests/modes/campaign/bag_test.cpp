@@ -285,11 +285,10 @@ TEST_F(PackBag, SmallNumbersShowTheirTenths) {
     WorldMessenger::Pub(ChangeStatMessage{{{WeaponEffectType::ATTACK, 12.6f},
                                            {WeaponEffectType::SHIELD, 0.01f},
                                            {WeaponEffectType::HEAL, 1.26f}}});
-    auto text = [](std::string_view id) { return PlayedGame::Find(id)->Find<Label>()->Text(); };
     game.Pass(0.3);
-    EXPECT_EQ(text("screen_campaign/dame"), "13");
-    EXPECT_EQ(text("screen_campaign/armor"), "0.1");
-    EXPECT_EQ(text("screen_campaign/health"), "1.3");
+    EXPECT_EQ(Read("screen_campaign/dame"), "13");
+    EXPECT_EQ(Read("screen_campaign/armor"), "0.1");
+    EXPECT_EQ(Read("screen_campaign/health"), "1.3");
 }
 
 TEST_F(PackBag, NarrowItemsAreTakenBesideThemToo) {

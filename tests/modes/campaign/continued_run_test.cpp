@@ -177,7 +177,7 @@ TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantsOffer) {
     GoOn();
     ASSERT_TRUE(StageRobot::IsAtShop());
     EXPECT_TRUE(std::ranges::equal(Campaign().ShopOffer(), offer, {}, &ShopCampaignData::ShopId));
-    EXPECT_TRUE(PlayedStage::IsShown("screen_campaign/card_1/done"));
+    EXPECT_TRUE(IsShown("screen_campaign/card_1/done"));
     ASSERT_TRUE(game->Tap("screen_campaign/continue"));
     GoOn();
     EXPECT_FALSE(StageRobot::IsAtShop()) << "the player had left the merchant";

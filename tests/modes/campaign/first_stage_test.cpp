@@ -99,7 +99,7 @@ TEST(FirstStageAgain, ContinuesWithItsLessons) {
         EXPECT_TRUE(game->PassUntilMainScreen());
         EXPECT_TRUE(game->PassUntil(StageRobot::CanPack));
         game->Pass(1);
-        EXPECT_TRUE(PlayedStage::IsShown("screen_campaign/hand"));
+        EXPECT_TRUE(IsShown("screen_campaign/hand"));
     };
     start();
     StageRobot(*game).Pack();

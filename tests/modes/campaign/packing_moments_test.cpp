@@ -85,7 +85,7 @@ TEST(PackingLooks, Pictures) {
     std::string kind = wish.substr(prefix.size());
     StageRobot robot(game);
     robot.Begin(3, 1);
-    ASSERT_TRUE(game.PassUntil([] { return PlayedStage::IsShown("screen_campaign/battle"); }));
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("screen_campaign/battle"); }));
     ItemGridCampaign& bag = PlayedStage::Bag();
     auto offer = [&](const std::vector<ShortDataWeapon>& weapons) {
         bag.Reroll(weapons);

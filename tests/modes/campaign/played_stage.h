@@ -16,10 +16,6 @@ class PlayedStage : public testing::Test {
 public:
     PlayedStage() { EXPECT_TRUE(game.PassUntilMainScreen()); }
 
-    static bool IsShown(std::string_view path) {
-        Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
     static ItemGridCampaign& Bag() {
         return *PlayedGame::Find("screen_campaign/bag")->Find<ItemGridCampaign>();
     }

@@ -14,7 +14,6 @@
 #include "tests/platform/small_server.h"
 #include "tests/test.h"
 #include "ui/button.h"
-#include "ui/label.h"
 #include "words/feature_calls.h"
 
 namespace {
@@ -45,11 +44,6 @@ public:
         Single<Input>().Add({.kind = InputEvent::Kind::Text, .text = text});
         game->PassFrame();
     }
-    static bool IsShown(std::string_view path) {
-        Object* object = PlayedGame::Find(path);
-        return object && object->IsActive();
-    }
-    static std::string TextOf(std::string_view path) { return PlayedGame::Find(path)->Find<Label>()->Text(); }
 
     TemporaryFolder folder;
     std::optional<PlayedGame> game;
@@ -81,7 +75,7 @@ TEST_F(SettingWindowsTest, OnlyButtonsThatLeadSomewhereAreShown) {
     StartGame();
     OpenSettings();
     std::string id = PlayerService::PlayerAuthService().GetPlayerId();
-    EXPECT_EQ(TextOf("modal_setting/player_id"), id);
+    EXPECT_EQ(Read("modal_setting/player_id"), id);
     EXPECT_TRUE(Tap("modal_setting/copy"));
     EXPECT_EQ(Single<DeviceActions>().clipboard, id);
     EXPECT_THAT(toasts, ElementsAre("Copied"));
@@ -143,7 +137,7 @@ TEST_F(SettingWindowsTest, AnotherLanguageIsAskedForInBothAndKept) {
 
     game->TapText("modal_select_language/languages", "Español");
     game->Pass(1);
-    EXPECT_EQ(TextOf("modal_pop_up_confirm/message"),
+    EXPECT_EQ(Read("modal_pop_up_confirm/message"),
               "Change the language? The game will reload.\n\n"
               "¿Cambiar de idioma? El juego se volverá a cargar.");
     EXPECT_TRUE(Tap("modal_pop_up_confirm/no"));
@@ -155,7 +149,7 @@ TEST_F(SettingWindowsTest, AnotherLanguageIsAskedForInBothAndKept) {
     ASSERT_TRUE(game->PassUntilMainScreen());
     EXPECT_TRUE(UIService::IsCloseAllModals());
     OpenSettings();
-    EXPECT_EQ(TextOf("modal_setting/language/label"), "Idioma");
+    EXPECT_EQ(Read("modal_setting/language/label"), "Idioma");
     StartGame();
     EXPECT_EQ(LocalizeService::GetSelectedLocale().code, "es");
 }
@@ -170,7 +164,7 @@ TEST_F(SettingWindowsTest, AnAccountIsLinkedOnce) {
     Single<Preferences>().Set("google_account", "none");  // the player closes the sign-in
     EXPECT_TRUE(Tap("modal_account/google"));
     EXPECT_THAT(toasts, ElementsAre("The Google sign-in did not work"));
-    EXPECT_EQ(TextOf("modal_account/google/label"), "Google");
+    EXPECT_EQ(Read("modal_account/google/label"), "Google");
 
     Single<Preferences>().Set("google_account", "");
     Single<CloudFolder>().behaviours["google"] = CloudFolder::Behaviour::Slow;
@@ -180,7 +174,7 @@ TEST_F(SettingWindowsTest, AnAccountIsLinkedOnce) {
     EXPECT_FALSE(game->Tap("modal_account/google"));
     EXPECT_TRUE(game->PassUntil([] { return !IsShown("modal_account/busy"); }, 60));
     game->Pass(1);
-    EXPECT_EQ(TextOf("modal_account/google/label"), "Connected");
+    EXPECT_EQ(Read("modal_account/google/label"), "Connected");
     EXPECT_FALSE(PlayedGame::Find("modal_account/google")->Find<Button>()->IsInteractable());
     EXPECT_EQ(toasts.back(), "You are signed in");
     EXPECT_FALSE(IsShown("modal_setting"));
@@ -192,12 +186,12 @@ TEST_F(SettingWindowsTest, ProgressIsSafeOnlyInASharedFolder) {
         StartGame();
         OpenSettings();
         EXPECT_TRUE(Tap("modal_setting/account"));
-        return TextOf("modal_account/hint");
+        return Read("modal_account/hint");
     };
     EXPECT_THAT(openAccount(), testing::HasSubstr("only on this computer"));
     EXPECT_TRUE(Tap("modal_account/google"));
-    EXPECT_EQ(TextOf("modal_account/google/label"), "Connected");
-    EXPECT_THAT(TextOf("modal_account/hint"), testing::HasSubstr("only on this computer"));
+    EXPECT_EQ(Read("modal_account/google/label"), "Connected");
+    EXPECT_THAT(Read("modal_account/hint"), testing::HasSubstr("only on this computer"));
 
     TemporaryFolder shared, otherDevice;
     std::filesystem::copy(folder.path + "/cloud", shared.path, std::filesystem::copy_options::recursive);
@@ -224,10 +218,10 @@ TEST_F(SettingWindowsTest, ALinkCanBeTriedAgainIfItsSaveDidNotArrive) {
     cloud["player_auth"] = CloudFolder::Behaviour::Failing;
     EXPECT_TRUE(Tap("modal_account/google"));
     EXPECT_TRUE(PlayerAuthService::IsAccountConnected(AuthBinding::google));
-    EXPECT_EQ(TextOf("modal_account/google/label"), "Try Again");
+    EXPECT_EQ(Read("modal_account/google/label"), "Try Again");
     cloud.clear();
     EXPECT_TRUE(Tap("modal_account/google"));
-    EXPECT_EQ(TextOf("modal_account/google/label"), "Connected");
+    EXPECT_EQ(Read("modal_account/google/label"), "Connected");
 }
 
 TEST_F(SettingWindowsTest, ALinkGoesOnWithoutItsWindow) {
@@ -290,11 +284,11 @@ TEST_F(SettingWindowsTest, AGiftCodeStaysUntilItIsOnItsWay) {
     Type("Tumble");
     EXPECT_TRUE(Tap("modal_coupon/claim"));
     EXPECT_EQ(toasts.back(), "Please connect to the internet");
-    EXPECT_EQ(TextOf("modal_coupon/field/text"), "  Tumble");
+    EXPECT_EQ(Read("modal_coupon/field/text"), "  Tumble");
 
     Single<Device>().isNetworkReachable = true;
     EXPECT_TRUE(Tap("modal_coupon/claim"));
-    EXPECT_EQ(TextOf("modal_coupon/field/text"), "");
+    EXPECT_EQ(Read("modal_coupon/field/text"), "");
     EXPECT_TRUE(IsShown("modal_coupon/waiting"));
     isAnswering = true;
     EXPECT_TRUE(game->PassUntil([] { return !IsShown("modal_coupon/waiting"); }, 600));

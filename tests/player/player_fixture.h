@@ -5,6 +5,7 @@
 #include "economy/gift_code/gift_code_claim_service.h"
 #include "economy/money/money_service.h"
 #include "economy/rewards/resource_service.h"
+#include "economy/store/iap_service.h"
 #include "engine/device.h"
 #include "engine/folders.h"
 #include "growth/power/power_service.h"
@@ -61,6 +62,16 @@ public:
             clock.Advance(FRAME);
             PassFrame();
         }
+    }
+    // Sets the clock forward, or back, and gives the game time to notice.
+    void PassDays(int days) {
+        clock.Advance(days * 24 * 3600.0);
+        Live(2);
+    }
+    // Only for games with RegisterStore.
+    void Buy(const std::string& product) {
+        Single<IAPService>().Purchase(product);
+        PassFrame();
     }
     static int Money(MoneyType type) { return PlayerService::MoneyService().GetMoney(type); }
     static void SetMoney(MoneyType type, int value) { PlayerService::MoneyService().SetMoney(type, value); }

@@ -67,8 +67,7 @@ TEST_F(EnergyServiceTest, TheTickRefillsUntilTheCapIsReached) {
     Live(1);
     EXPECT_EQ(Balance(), 2);
     EXPECT_EQ(fullMessages, 1);
-    clock.Advance(86400);
-    Live(2);
+    PassDays(1);
     EXPECT_EQ(Balance(), 30);
     EXPECT_EQ(fullMessages, 2);
     Live(2);

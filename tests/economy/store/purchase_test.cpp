@@ -29,10 +29,6 @@ public:
     }
     static void AddGems() { PlayerService::MoneyService().AddMoney(MoneyType::gem, 80, true); }
     static int Gems() { return PlayerService::MoneyService().GetMoney(MoneyType::gem); }
-    void Buy(const char* product) {
-        iap.Purchase(product);
-        PassFrame();
-    }
 
     bool canBuy = true;
     bool canGrant = true;

@@ -27,15 +27,6 @@ public:
                                         .Sub = [this](const ResourceItem&) { --benefits; }});
         }
     }
-    void Buy(const char* product) {
-        Single<IAPService>().Purchase(product);
-        PassFrame();
-    }
-    void PassDays(double days) {
-        clock.Advance(days * DAY);
-        cards.CheckNewDay(true);
-        Live(2);
-    }
     int TakeGems() {
         int gems = PlayerService::MoneyService().GetMoney(MoneyType::gem);
         return gems - std::exchange(_gems, gems);

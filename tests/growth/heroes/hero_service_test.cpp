@@ -149,8 +149,7 @@ TEST_F(HeroForVideos, IsOfferedForTwoHoursADay) {
     Live(2);
     EXPECT_TRUE(ads.IsHeroAdsTimeout());
     EXPECT_EQ(timeouts, 1);
-    clock.Advance(86400);
-    Live(2);
+    PassDays(1);
     EXPECT_FALSE(ads.IsHeroAdsTimeout());
     EXPECT_EQ(ads.FirstAdBonusCount(), 1) << "what was watched still counts";
     clock.Advance(7300);

@@ -138,8 +138,7 @@ TEST_F(AfkRewardServiceTest, TwoVideosADayPayTwoHoursMore) {
         for (int video = 0; video < 3; ++video) idle.ClaimRewardTimeAfkAd();
         EXPECT_EQ(Money(MoneyType::death_coin), coins + 2 * 24);
         EXPECT_FALSE(idle.CanClaimedAd());
-        clock.Advance(24 * HOUR);
-        Live(2);
+        PassDays(1);
     }
     EXPECT_EQ(claims, 4);
     EXPECT_EQ(idle.GetTimeAfkString(), "08:00:00") << "they take nothing of what has gathered";

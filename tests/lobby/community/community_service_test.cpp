@@ -32,8 +32,7 @@ TEST_F(CommunityServiceTest, PaysOnThreeDaysInAll) {
         for (int tap = 0; tap < 2; ++tap) community.ClaimRewards();
         EXPECT_EQ(Gems() - gems, day <= 3 ? 25 : 0);
         EXPECT_FALSE(HasBadge());
-        clock.Advance(24 * 3600);
-        Live(2);
+        PassDays(1);
     }
 }
 

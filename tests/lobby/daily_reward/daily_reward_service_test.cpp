@@ -12,10 +12,6 @@ public:
         Start();
         PlayerService::CampaignService().CheatLevelMaxCampaign(3);
     }
-    void PassDays(int days) {
-        clock.Advance(days * 24 * 3600.0);
-        Live(2);
-    }
     int Today() const {
         for (const DailyRewardCsv& day : calendar.GetDailyRewardData()) {
             if (calendar.GetDailyRewardState(day.day) == RewardState::CAN_CLAIM) return day.day;

@@ -23,10 +23,6 @@ public:
         WorldMessenger::Sub<EndlessStartMessage>([this] { ++started; }).AddTo(subscriptions);
     }
     static void OpenChests(int count) { WorldMessenger::Pub(ShopOpenChestMessage{ChestType::GOLD, count}); }
-    void Buy(const char* product) {
-        Single<IAPService>().Purchase(product);
-        PassFrame();
-    }
 
     int started = 0;
     SeenWindows windows{{"modal_show_rewards"}};

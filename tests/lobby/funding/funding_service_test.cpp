@@ -23,10 +23,6 @@ public:
         PlayerService::DungeonService().CheatLevelDungeon(
             fund == relic ? TypeDungeon::relic_dungeon : TypeDungeon::trait_dungeon, level + 1);
     }
-    void Buy(const char* product) {
-        Single<IAPService>().Purchase(product);
-        PassFrame();
-    }
 
     FundingService& funds = PlayerService::FundingService();
 };

@@ -27,12 +27,10 @@ TEST_F(MainMenuShowTest, TheDailyGiftOpensOnceADayUntilItIsClaimed) {
     EXPECT_TRUE(Opens("modal_daily_reward"));
     EXPECT_FALSE(shows.ShowMainMenu());
     Live(1);
-    clock.Advance(3 * 86400);
-    Live(2);
+    PassDays(3);
     EXPECT_TRUE(Opens("modal_daily_reward"));
     EXPECT_FALSE(shows.ShowMainMenu());
-    clock.Advance(86400);
-    Live(2);
+    PassDays(1);
     PlayerService::DailyRewardService().ClaimReward();
     EXPECT_FALSE(shows.ShowMainMenu()) << "the gift is claimed already";
 }

@@ -16,10 +16,6 @@ public:
     void ClaimAllQuests() {
         for (const BaseQuest* quest : quests.GetDailyQuests()) quests.ClaimOneQuest(quest->QuestId());
     }
-    void PassDays(int days) {
-        clock.Advance(days * 24 * 3600.0);
-        Live(2);
-    }
     bool HasBadge() const { return quests.IsHaveClaimableQuest(); }
 };
 
@@ -79,10 +75,8 @@ TEST_F(DailyQuests, MidnightRenewsTheDayButNotTheWeek) {
 
 TEST_F(DailyQuests, AWrongClockDoesNotCloseTheWeekForLong) {
     Open();
-    clock.Advance(100 * 24 * 3600.0);
-    Live(2);
-    clock.Advance(-100 * 24 * 3600.0);
-    Live(2);
+    PassDays(100);
+    PassDays(-100);
     quests.AddScore(160);
     int days = 0;
     while (quests.GetScore(weekly) > 0 && days < 20) {

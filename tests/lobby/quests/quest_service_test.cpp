@@ -29,8 +29,7 @@ TEST_F(WeeklyQuests, AreDrawnEachMonday) {
     week.RandomQuestNew(100);
     EXPECT_EQ(week.GetWeeklyQuests().size(), 7u) << "all that there are";
     EXPECT_EQ(week.GetNumberQuestDone(), 1);
-    clock.Advance(24 * 3600.0);
-    Live(2);
+    PassDays(1);
     EXPECT_EQ(week.GetWeeklyQuests().size(), 5u);
     EXPECT_EQ(week.GetNumberQuestDone(), 0);
 }

@@ -14,15 +14,7 @@ public:
         Single<IAPService>().Initialize();
         PassFrame();
     }
-    void PassDays(int days) {
-        clock.Advance(days * 24 * 3600.0);
-        Live(2);
-    }
     void Finish(int questId) { carnival.GetQuest(questId)->SetDoneQuest(); }
-    void Buy(const char* product) {
-        Single<IAPService>().Purchase(product);
-        PassFrame();
-    }
 
     SevenDaysCarnivalService& carnival = PlayerService::SevenDaysCarnivalService();
 };

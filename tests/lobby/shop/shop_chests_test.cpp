@@ -102,7 +102,7 @@ TEST_F(ShopTest, ChestsOpenForFreeThenForKeysThenForGems) {
     for (int video = 0; video < 3; ++video) watch();
     EXPECT_EQ(announced, 29);
     EXPECT_EQ(refused, 3);
-    PassDay();
+    PassDays(1);
     EXPECT_TRUE(shop.CanClaimFreeShop(PackAdType::sliver_chest));
 }
 

@@ -20,18 +20,10 @@ public:
         PassFrame();
     }
 
-    void Buy(const std::string& product) {
-        Single<IAPService>().Purchase(product);
-        PassFrame();
-    }
     static bool CanBuy(const std::string& product) { return Single<IAPService>().CanBuy(product); }
     static void PassLevel(int levelNext) {
         PlayerService::CampaignService().CheatLevelMaxCampaign(levelNext);
         WorldMessenger::Pub(PassCampaignMessage{levelNext});
-    }
-    void PassDay() {
-        clock.Advance(24 * 3600);
-        Live(2);
     }
 
     ShopService& shop = PlayerService::ShopService();

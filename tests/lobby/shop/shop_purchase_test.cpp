@@ -125,7 +125,7 @@ TEST_F(ShopTest, ClaimsAndTradesOnce) {
     for (int tap = 0; tap < 5; ++tap) shop.OnWatchAdShopFinish(coins);
     EXPECT_EQ(Money(death_coin), before + 550);
     EXPECT_FALSE(shop.CanClaimDeathCoin());
-    PassDay();
+    PassDays(1);
     EXPECT_TRUE(shop.NewDay());
     EXPECT_TRUE(shop.CanClaimFreeShop(PackAdType::death_coin));
 }

@@ -54,10 +54,6 @@ public:
         }
         return keys;
     }
-    void PassDay() {
-        clock.Advance(24 * 3600);
-        dungeons.CheckNewDay(true);
-    }
     int Level(TypeDungeon dungeon) const { return dungeons.GetCurrentDungeonLevel(dungeon, false); }
 
     DungeonService& dungeons = PlayerService::DungeonService();
@@ -71,13 +67,13 @@ TEST_F(DungeonServiceTest, EachDayFillsTheKeysAndKeepsAdditionalOnes) {
     SetKeys(death_coin_dungeon, 1);
     SetKeys(relic_dungeon, 7);
     dungeons.OnDungeonWatchAdSuccess(death_coin_dungeon);
-    PassDay();
+    PassDays(1);
     EXPECT_THAT(Keys(), testing::ElementsAre(0, 5, 7, 5, 5));
     EXPECT_EQ(dungeons.GetDungeonWatchAdNumber(death_coin_dungeon), 0);
     ResourceRoutes::Find(ticket.ResourceType)->Sub(ticket);
     EXPECT_THAT(Keys(), testing::ElementsAre(0, 5, 7, 5, 5));
     SetKeys(pet_dungeon, 0);
-    PassDay();
+    PassDays(1);
     EXPECT_THAT(Keys(), testing::ElementsAre(0, 5, 7, 5, 2));
 }
 

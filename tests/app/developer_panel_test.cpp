@@ -123,8 +123,7 @@ TEST_F(DeveloperPanel, SetsSkillsLevelsAndLessons) {
     for (auto [level, chapter] : {std::pair("-3", 0), {"12", 12}}) {
         Do("cheat_campaign", {{"level", level}}, "set_level");
         EXPECT_EQ(campaign.GetLevelPassMax(), chapter);
-        EXPECT_EQ(PlayedGame::Find("screen_main_menu/chapter")->Find<Label>()->Text(),
-                  CampaignService::GetChapterText(chapter));
+        EXPECT_EQ(Read("screen_main_menu/chapter"), CampaignService::GetChapterText(chapter));
     }
     Do("cheat_campaign", {{"level", "twelve"}}, "set_level");
     EXPECT_TRUE(Complains("Level id wrong format int"));

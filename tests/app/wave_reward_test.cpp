@@ -39,8 +39,7 @@ TEST(WaveReward, IsPaidOnce) {
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::exp_shard), earned.front().Quantity);
     EXPECT_FALSE(campaign.CanClaimFirstWinReward());
     EXPECT_FALSE(IsChestFull());
-    EXPECT_EQ(PlayedGame::Find("screen_main_menu/wave_rewards/chest/wave")->Find<Label>()->Text(), "Wave 9")
-        << "the next one that pays";
+    EXPECT_EQ(Read("screen_main_menu/wave_rewards/chest/wave"), "Wave 9") << "the next one that pays";
     ASSERT_TRUE(game.LeaveWindows());
 
     if (!IsPanelShown()) EXPECT_TRUE(game.Tap("screen_main_menu/wave_rewards/chest"));

@@ -68,8 +68,8 @@ TEST_F(Dialogs, AConfirmationHasTheButtonsThatItWasAskedFor) {
     UIService::OpenModalPopupConfirm({}, "Go on?", {.textYes = "Go!", .reverseButton = true}).Forget();
     game.Pass(0.5);
     EXPECT_LT(place("yes"), place("no"));
-    EXPECT_EQ(PlayedGame::Find("modal_pop_up_confirm/yes/label")->Find<Label>()->Text(), "Go!");
-    EXPECT_EQ(PlayedGame::Find("modal_pop_up_confirm/no/label")->Find<Label>()->Text(), "No");
+    EXPECT_EQ(Read("modal_pop_up_confirm/yes/label"), "Go!");
+    EXPECT_EQ(Read("modal_pop_up_confirm/no/label"), "No");
     EXPECT_TRUE(game.Tap("modal_pop_up_confirm/yes"));  // no caller waits for the answer
     game.Pass(0.5);
 
@@ -200,9 +200,7 @@ TEST_F(Dialogs, AMissingResourceShowsItsAmountItsPackAndItsSources) {
     WorldMessenger::Sub<GoToMainMenuSheetMessage>([&](const GoToMainMenuSheetMessage& message) {
         chosen += fmt::format("{}, {} modals", ToText(message.SheetType), OpenModals());
     }).AddTo(subscriptions);
-    auto text = [](const char* label) {
-        return PlayedGame::Find(fmt::format("activity_not_enough_resource/{}", label))->Find<Label>()->Text();
-    };
+    auto text = [](const char* label) { return Read(fmt::format("activity_not_enough_resource/{}", label)); };
     auto direction = [] {  // the first child is a hidden sample
         return PlayedGame::Find("activity_not_enough_resource/directions")->Children()[1].get();
     };

@@ -18,9 +18,7 @@ class Currencies : public ::testing::Test {
 public:
     void OpenMainScreen() { ASSERT_TRUE(game.PassUntilMainScreen()); }
 
-    static std::string Shown(const std::string& widget) {
-        return PlayedGame::Find("top_bar/" + widget + "/value")->Find<Label>()->Text();
-    }
+    static std::string Shown(const std::string& widget) { return Read("top_bar/" + widget + "/value"); }
     static bool CanTouch() { return !PlayedGame::Find("activity_reward_fly/blocker")->IsActive(); }
     static void Grant(MoneyType type, int amount, bool flies) {
         ResourceService::Add({ResourceType::money, ToNumber(type), amount}, EarnSource::cheat, "",

@@ -26,9 +26,7 @@ public:
         game.PassFrame();
         return rect;
     }
-    static std::string Title() {
-        return PlayedGame::Find("activity_preview_item/name")->Find<Label>()->Text();
-    }
+    static std::string Title() { return Read("activity_preview_item/name"); }
     static const Object& Board() { return *PlayedGame::Find("activity_preview_item/board"); }
     static const UiRect& Bubble() {
         return *PlayedGame::Find("activity_preview_item/bubble")->Find<UiRect>();
@@ -92,7 +90,7 @@ TEST_F(Preview, IngotsShowTheOwnedNumber) {
     };
     UiRect& item = AddItem({540, 900}, Money(MoneyType::gold));
     PreviewService::ShowPreview({ResourceType::billet_charm, 0, 3, ResourceRarity::legendary, 0}, item);
-    EXPECT_EQ(PlayedGame::Find("activity_preview_item/owned")->Find<Label>()->Text(), "You own 7");
+    EXPECT_EQ(Read("activity_preview_item/owned"), "You own 7");
     EXPECT_FALSE(PlayedGame::Find("activity_preview_item/quantity")->IsActive());
 
     PreviewService::ForceClosePreview();

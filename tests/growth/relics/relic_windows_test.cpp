@@ -37,7 +37,7 @@ TEST(RelicWindows, ARelicIsFoundRaisedAndKept) {
         game.Pass(1);
         ASSERT_TRUE(game.Tap("modal_relic_detail/enhance"));
         game.Pass(1);
-        EXPECT_EQ(PlayedGame::Find("modal_relic_detail/level_plate/level")->Find<Label>()->Text(), "Lv.2");
+        EXPECT_EQ(Read("modal_relic_detail/level_plate/level"), "Lv.2");
         EXPECT_EQ(Balance(MoneyType::relic), 0);
         // Both relics add attack because they are owned, the first one a level more. The first one is also
         // equipped.

@@ -48,8 +48,7 @@ public:
         }
         auto* indicator = PlayedGame::Find("sheet_skill/strip/indicator")->Find<UiRect>();
         if (!indicator->GetObject().IsActive()) return text;
-        return text + fmt::format(", {} at {:.0f}",
-                                  PlayedGame::Find("sheet_skill/strip/exp_now")->Find<Label>()->Text(),
+        return text + fmt::format(", {} at {:.0f}", Read("sheet_skill/strip/exp_now"),
                                   indicator->anchorMin.x * 1080);
     }
 
@@ -121,7 +120,7 @@ TEST_F(SkillTaps, ALockedTraitRaisesThePriceOfTheNextRoll) {
     game.Pass(0.1);
     ASSERT_TRUE(game.Tap("sheet_skill/traits_tab"));
     game.Pass(1);
-    auto price = [] { return PlayedGame::Find("sheet_trait/roll/price")->Find<Label>()->Text(); };
+    auto price = [] { return Read("sheet_trait/roll/price"); };
     EXPECT_EQ(price(), "5");
     for (TraitRowUI* row : PlayedGame::Find("sheet_trait/rows")->FindAll<TraitRowUI>()) {
         if (!row->GetObject().IsActive()) continue;
@@ -144,7 +143,7 @@ TEST_F(SkillTaps, ANewRankSellsSkillsAfterItsWindowHasClosed) {
     }
     EXPECT_EQ(PlayerService::MoneyService().GetMoney(MoneyType::death_coin), coins - 20) << "paid once";
     EXPECT_EQ(skills.GetPlayerRank(), PlayerRank::rookie_1);
-    auto title = [] { return PlayedGame::Find("sheet_skill/ribbon/rank")->Find<Label>()->Text(); };
+    auto title = [] { return Read("sheet_skill/ribbon/rank"); };
     EXPECT_EQ(title(), "Beginner");
     game.Pass(1.5);
     ASSERT_TRUE(game.OpenWindow());

@@ -234,7 +234,7 @@ TEST_F(PackBag, TapDescribesAnItemAndPausesTheGame) {
 TEST_F(PackBag, DragShowsTheChangeOfDamage) {
     InventoryItem& own = *Bag().WeaponsInBag().front();
     InventoryItem& cleaver = *Offer({{.id = CLEAVER}}).front();
-    auto change = [] { return PlayedGame::Find("screen_campaign/dame_change")->Find<Label>()->Text(); };
+    auto change = [] { return Read("screen_campaign/dame_change"); };
     Vector2 press = cleaver.GetObject().WorldPosition(),
             over = Bag()._rootSpawnItem->World().Apply({-60, -60});
     game.Touch(InputEvent::Kind::PointerDown, press);

@@ -3,7 +3,6 @@
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
 #include "tests/modes/campaign/stage_robot.h"
-#include "ui/label.h"
 
 namespace {
 
@@ -52,8 +51,7 @@ TEST_F(RunEnd, PaysThreeTimesWithAVideoAndOnceWithout) {
             EXPECT_GT(reward, 0);
             ASSERT_TRUE(game.PassUntil([&] { return IsShown(window + "/ads"); }));
             game.Pass(1);
-            EXPECT_EQ(PlayedGame::Find("screen_campaign/death_coin/value")->Find<Label>()->Text(),
-                      std::to_string(before))
+            EXPECT_EQ(Read("screen_campaign/death_coin/value"), std::to_string(before))
                 << "this window announces the coins";
             ASSERT_TRUE(game.Tap(window + "/ads"));
             game.Pass(0.5);

@@ -11,8 +11,8 @@ public:
         return list[static_cast<size_t>(Single<Random>().Range(0, static_cast<int>(list.size())))];
     }
 
-    // Sorts by key(element), smallest first. Elements with equal keys keep their order. Asks for each key
-    // once, because many look something up.
+    // Sorts by key(element), smallest first. Elements with equal keys keep their order. Calls `key` only
+    // once for each element, because it often looks something up.
     template <class T, class Key>
     static void SortBy(std::vector<T>& list, Key key) {
         std::vector<std::pair<std::invoke_result_t<Key&, const T&>, size_t>> places;

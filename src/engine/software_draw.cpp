@@ -99,8 +99,8 @@ uint32_t Between(const uint32_t* at, int width, int u, int v) {
     return FirstPixel(Mix(both, right, u >> 8 & 0xff));
 }
 
-// How many drawn pixels, from the one at `at` on, lie between pixels of one colour. Most of a picture is
-// transparent or of one colour.
+// Returns how many of the next drawn pixels have the colour of `*at`, because the page has no other colour
+// around them. Most of a picture is transparent or of one colour.
 int CountEqual(const uint32_t* at, const Pixels& page, const PagePlace& u) {
     if (at[1] != *at || at[page.width] != *at) return 0;
     using Four = uint32_t __attribute__((vector_size(16)));

@@ -23,7 +23,7 @@ struct FeatureCalls {
     std::function<PlayerRank()> GetPlayerRank = [] { return PlayerRank::beginner; };
     std::function<int()> GetHeroEquipped = [] { return 101; };  // the hero that every player starts with
     std::function<CampaignProgress()> GetCampaignProgress = [] { return CampaignProgress(); };
-    std::function<int()> GetGamePlayConfig = [] { return 0; };  // variant of the levels that the player has
+    std::function<int()> GetGamePlayConfig = [] { return 0; };  // the player's variant of the levels
     // Weapons that the player has unlocked with skills. Battles offer them from then on.
     std::function<void(int weaponId)> UnlockItem = [](int) {};
     std::function<void()> ResetUnlockItem = [] {};

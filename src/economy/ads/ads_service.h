@@ -52,8 +52,8 @@ public:
     // Like ShowAd(), but the video also counts for the hero.
     void WatchFirstAdBonus(AdCallback callback, AdPlacementType adPlacementType,
                            const std::string& placementParam = "");
-    // Call this when the offer is shown. Only the first call of a day counts, and none once two hours have
-    // passed since the game was first open that day: the offer has then run out unseen.
+    // Call this when the offer is shown. The first call of a day starts its two hours. Does nothing if the
+    // offer has expired unseen, two hours after the day's first start of the game.
     void StartHeroAdsCountDown();
     double GetTimeRemainForHeroAds() const {
         TimeSpan passed = TimeService::CurrentTime() - _playerData->CurrentHeroAdTime;

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/ordered_map.h"
 #include "core/time/past_time.h"
 #include "core/time/time_service.h"
 #include "player/save/base_player_component.h"

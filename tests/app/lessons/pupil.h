@@ -2,6 +2,7 @@
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "lobby/tutorial/tutorial_service.h"
 #include "tests/app/played_game.h"
+#include "tests/test.h"
 #include "windows/overlays/activity_tutorial.h"
 
 // A new player who taps where the hand points.

@@ -158,6 +158,15 @@ TEST_F(ContinuedRun, FindsTheBagAsItWasPacked) {
     EXPECT_THAT(describe(StageRobot::Bag().GetWeaponUnused()), testing::UnorderedElementsAreArray(row));
 }
 
+TEST_F(ContinuedRun, FightsOnlyWithAWeaponInTheBag) {
+    ASSERT_TRUE(robot->PassUntilPacking());
+    WorldMessenger::Pub(UnusedItemMessage{StageRobot::Bag().WeaponsInBag().front()});
+    Campaign().SaveOldData();
+    GoOn();
+    EXPECT_TRUE(StageRobot::Bag().WeaponsInBag().empty());
+    EXPECT_FALSE(StageRobot::Screen().btnBattle->IsInteractable());
+}
+
 TEST_F(ContinuedRun, FindsTheNextChestAndTheMerchantsOffer) {
     ASSERT_TRUE(robot->PassUntilPacking());
     game->Pass(1);

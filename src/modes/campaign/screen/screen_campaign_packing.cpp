@@ -28,7 +28,7 @@ void ScreenCampaign::TakeItems(const EnterWayMessage& message) {
     CheckStageReroll();
     hideWhenOpenChest->SetActive(true);
     gemCurrency->SetActive(false);
-    btnBattle->SetInteractable(tutorial->CanActiveButtonBattle());
+    CheckBattle();
     int wave = _campaignService->CurrentWave();
     bool isSignShown = _campaignService->IsDoneTutReroll() && wave < _campaignService->NumberWave();
     ShowNextStop(!isSignShown ? NO_STOP : CampaignService::CanMoveShopNextWave(wave) ? 1 : 0);

@@ -498,6 +498,7 @@ TEST_F(PackBag, SaveSlotKeepsAnExtraItemForAReportedVideo) {
         EXPECT_EQ(honey.IsSaveSlot, isWatched);
         EXPECT_EQ(sword.IsSaveSlot, !isWatched) << "pushed out only for a video";
         EXPECT_EQ(honey.IsExtraItem, !isWatched);
+        EXPECT_EQ(honey.GetObject().Scale().x < 1, isWatched) << "small only in the slot";
         ExpectOrder();
     }
     EXPECT_THAT(ReadFile(folder.path + "/analytics.txt"),

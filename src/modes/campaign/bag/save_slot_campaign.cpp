@@ -98,5 +98,6 @@ void SaveSlotCampaign::RemoveItem(InventoryItem& item) {
     if (_item != &item) return;
     _item = nullptr;
     item.IsSaveSlot = false;
+    Single<Tweens>().KillAll(item.GetObject());  // it may still be shrinking to fit the slot
     item.Look().Rest();
 }

@@ -14,7 +14,9 @@ struct Pixels {
 using TileHashes = std::vector<size_t>;
 
 // Draws a frame on machines without a graphics card; large windows use several cores. `pages` holds all pages
-// by number; those that the list does not use may be empty. While `window` keeps the last frame, `shown` says
-// what it shows, and only tiles that change are drawn.
+// by number; those that the list does not use may be empty.
+//
+// With `shown`, only tiles that differ from the last frame are drawn. It describes the pixels that `window`
+// holds, and is updated. Clear it when `window` gets other memory or another size.
 void DrawPixels(const DrawList& list, const Pixels& window, std::span<const Pixels> pages,
                 TileHashes* shown = nullptr);

@@ -141,10 +141,10 @@ void PlayerSaveLoadService::DropCloudCopies() {
 // save: documents in the cloud can be damaged or missing, and a start reads only the one of the account.
 void PlayerSaveLoadService::BeginUploads() {
     std::shared_ptr<PlayerAuthCollection> cloud = Auth().SnapshotFromFirestore();
-    if (std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice()) {
-        device->DrawUploadMark(cloud ? cloud->UploadMark : "");
-        Auth().SaveDeviceCopy();
-    }
+    // NextMark() draws a new mark only at the upload, so that no earlier copy of this disk knows it.
+    _markInCloud = cloud ? cloud->UploadMark : "";
+    if (std::shared_ptr<PlayerAuthCollection> device = Auth().SnapshotFromDevice())
+        device->UploadMark = _markInCloud;
     for (const auto& slot : _slots) slot->UploadDeviceCopy();
     _isWholeSaveDue = true;
 }

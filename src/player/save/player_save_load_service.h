@@ -97,6 +97,6 @@ private:
     // The next upload must contain all collections: the cloud is empty, or still has the save that the player
     // has rejected.
     bool _isWholeSaveDue = false;
-    std::string _markInCloud;  // PlayerAuthCollection::UploadMark of the last upload that has succeeded
+    std::string _markInCloud;  // PlayerAuthCollection::UploadMark in the cloud, as last read or written
     int _timesTakenBack = 0;   // PastTime::CountTakenBack() when the files were written
 };

@@ -107,21 +107,24 @@ TEST_F(SaveChoice, AnotherDevicesSaveIsNotReplacedByAGameThatBeganOffline) {
     });
 }
 
-// The disk is copied during a game, for example as a backup. The copy has the same id.
+// The disk is copied during a game, for example as a backup: before the first upload or after it. The copy
+// has the same id.
 TEST_F(SaveChoice, ACopyOfTheDiskDoesNotReplaceWhatWasPlayedSince) {
-    std::string id;
-    {
-        PlayedDevice phone = On("phone");
-        id = Single<Device>().uniqueId;
-        EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
-        phone.Pass(70);
-        fs::copy(DataFolder(), DataFolder("copy"), fs::copy_options::recursive);
-        phone.SetGold(200);
-        phone.Pass(70);
-    }
-    PlayedDevice copy = On("copy");
-    Single<Device>().uniqueId = id;
-    EXPECT_EQ(copy.Start(), LogicCode::DATA_CONFLICTED);
+    ForEach(std::array{0, 70}, [&](int secondsBefore) {
+        std::string id;
+        {
+            PlayedDevice phone = On("phone");
+            id = Single<Device>().uniqueId;
+            EXPECT_EQ(phone.Start(), LogicCode::SUCCESS);
+            phone.Pass(secondsBefore);
+            fs::copy(DataFolder(), DataFolder("copy"), fs::copy_options::recursive);
+            phone.SetGold(200);
+            phone.Pass(70);
+        }
+        PlayedDevice copy = On("copy");
+        Single<Device>().uniqueId = id;
+        EXPECT_EQ(copy.Start(), LogicCode::DATA_CONFLICTED) << secondsBefore;
+    });
 }
 
 // Uploads wait for each other then, and the game ends before the last one.

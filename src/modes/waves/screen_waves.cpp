@@ -80,6 +80,7 @@ void ScreenWaves::ShowNumber(Label& text, float before, float now) {
         label->SetRole(ColorRole::usual);
     });
     Object& plate = *text.GetObject().Parent();
+    Single<Tweens>().KillAll(plate);
     plate.SetScale(1);
     TweenScale(plate, {size, size}, seconds).SetLoops(2, true);
 }

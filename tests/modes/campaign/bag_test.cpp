@@ -291,6 +291,15 @@ TEST_F(PackBag, SmallNumbersShowTheirTenths) {
     EXPECT_EQ(Read("screen_campaign/health"), "1.3");
 }
 
+TEST_F(PackBag, PlatesKeepTheirSizeWhenTheirNumbersRiseQuickly) {
+    for (float value : {20.0f, 30.0f, 40.0f}) {
+        WorldMessenger::Pub(ChangeStatMessage{{{WeaponEffectType::ATTACK, value}}});
+        game.Pass(0.1);
+    }
+    game.Pass(0.5);
+    EXPECT_FLOAT_EQ(PlayedGame::Get("screen_campaign/dame").Parent()->Scale().x, 1);
+}
+
 TEST_F(PackBag, NarrowItemsAreTakenBesideThemToo) {
     auto items = Offer({{.id = CLEAVER}, {.id = CLEAVER}});
     auto taken = [](const InventoryItem& item, float way) {  // in cells from the middle of the item

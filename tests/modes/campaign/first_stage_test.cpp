@@ -83,6 +83,8 @@ TEST_F(FirstStage, TheHandSavesTheMergedWeaponFromTheReroll) {
     DragTo(other->GetObject().WorldPosition(), [&] { return *Bag().FindPlace(*other, true); });
     ASSERT_TRUE(other->isInGrid);
     ASSERT_TRUE(find(Bag().GetWeaponUnused(), true));
+    game.Pass(0.5);
+    EXPECT_TRUE(game.Tap("screen_campaign/reroll_free"));  // does nothing yet
     PlayScript(nullptr);
     EXPECT_TRUE(find(Bag().WeaponsInBag(), true));
 }

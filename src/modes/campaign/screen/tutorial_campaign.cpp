@@ -129,6 +129,7 @@ void TutorialCampaign::PointAt(Object* from, Object& to) {
     } else {
         handTutorials->ShowTap(to);
     }
+    if (_step == Step::Reroll) onChange.Raise();
 }
 
 std::pair<Object*, Object*> TutorialCampaign::FindTwins() const {

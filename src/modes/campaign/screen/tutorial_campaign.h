@@ -21,7 +21,10 @@ public:
 
     void Init(ItemGridCampaign& itemGrid);
     bool CanActiveButtonBattle() const { return _campaignService.IsDoneTutReroll() || _step == Step::Battle; }
-    bool CanReroll() const { return _campaignService.IsDoneTutReroll() || _step == Step::Reroll; }
+    // The first reroll waits while the hand leads a merged weapon into the bag.
+    bool CanReroll() const {
+        return _campaignService.IsDoneTutReroll() || (_step == Step::Reroll && !handTutorials->PointA());
+    }
 
     void Update(float seconds) override;
     FIELDS(tutorials, txtTutorial, handTutorials, finger, spot, btnBattle, btnReroll)

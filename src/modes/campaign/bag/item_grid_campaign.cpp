@@ -87,7 +87,7 @@ void ItemGridCampaign::SpawnItemOnStartGame(const GridMapDataCsv& map) {
 }
 
 // Restores the saved items. An item whose cells are locked now goes to the waiting row. So does an extra
-// item: the game was closed before its video had ended.
+// item in the bag: the game was closed before its video had ended.
 void ItemGridCampaign::SpawnItemOldGame() {
     const CampaignService& campaign = Single<CampaignService>();
     auto spawn = [this](const DataWeaponSpawnToFirestore& saved) -> InventoryItem& {

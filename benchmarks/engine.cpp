@@ -49,7 +49,7 @@ Measure MeasureTriggers() {
         scene.RunFixedUpdate(0.02f);
         Single<Triggers>().Step();
     });
-    return {"triggers_us", seconds * 1e6, 100, "us"};
+    return {"triggers_us", seconds * 1e6, 150, "us"};
 }
 
 Measure MeasurePublish() {

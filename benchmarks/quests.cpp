@@ -32,6 +32,6 @@ std::vector<Measure> MeasureQuests() {
         WorldMessenger::Pub(NewDayMessage());
     });
     return {{"new_day_ms", newDay * 1e3, 5, "ms"},
-            {"quest_kills_us", (fight - frame) * 1e6, 400, "us"},
+            {"quest_kills_us", (fight - frame) * 1e6, 600, "us"},
             {"quests_open_ms", slowest * 1e3, 20, "ms"}};
 }

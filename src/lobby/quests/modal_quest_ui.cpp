@@ -2,7 +2,6 @@
 
 #include "core/assets/load_sprite_service.h"
 #include "economy/ads/ads_service.h"
-#include "engine/frame_loop.h"
 #include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
 
@@ -121,7 +120,7 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
                           .endPos = targetFly->WorldPosition()};
     flight.callback = [window = Handle(this)] {
         if (!window) return;
-        window->_scoreTime = Single<FrameLoop>().RealTime();
+        window->_claimRush.Begin();
         window->dailyBonusRewardUI->OnUpdateScore();
         window->weeklyBonusRewardUI->OnUpdateScore();
     };
@@ -130,21 +129,14 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
     WorldMessenger::Pub(flight);
 }
 
-// Players who claim several quests tap the same place again and again. After the last claim, another button
-// is there.
-bool ModalQuestUI::IsStillClaiming() const {
-    constexpr double moment = 1;
-    return Single<FrameLoop>().RealTime() - _scoreTime < moment;
-}
-
 void ModalQuestUI::OnGo(int questId) const {
-    if (IsStillClaiming()) return;
+    if (_claimRush.IsOn()) return;
     const QuestDataConfig& row = PlayerService::DailyQuestService().GetQuestDataConfig(questId);
     QuestHelper::GotoFeature(row.directionType, row.directionId).Forget();
 }
 
 void ModalQuestUI::OnWatchAd(int questId) {
-    if (IsStillClaiming()) return;
+    if (_claimRush.IsOn()) return;
     PlayerService::AdsService().ShowAd(
         [window = Handle(this), questId](bool isWatched) {
             if (!isWatched) return;

@@ -1,5 +1,6 @@
 #pragma once
 #include "lobby/quests/bonus_quest_reward_ui.h"
+#include "lobby/quests/claim_rush.h"
 #include "lobby/quests/daily_quest_service.h"
 #include "ui/list_view.h"
 #include "ui/navigation/window_view.h"
@@ -56,9 +57,8 @@ private:
     void OnClaimQuest(int questId, Vector2 iconPosition);
     void ShowFlyItem(Vector2 startPosition);
     void OnWatchAd(int questId);
-    bool IsStillClaiming() const;
     void OnGo(int questId) const;
 
     std::vector<int> _quests;  // in the order in which they are shown
-    double _scoreTime = -1;    // when the score of the last claim arrived
+    ClaimRush _claimRush;
 };

@@ -3,7 +3,6 @@
 #include "core/assets/load_sprite_service.h"
 #include "core/text/localize_service.h"
 #include "economy/store/iap_service.h"
-#include "engine/frame_loop.h"
 #include "player/direction/direction_service.h"
 #include "windows/service/ui_service.h"
 #include "words/resource_rows.h"
@@ -39,13 +38,9 @@ void EventQuestUI::Created() {
         UIService::ShowRewards(PlayerService::SevenDaysCarnivalService().ClaimQuestRewards(_quest->QuestId()))
             .Forget();
     });
-    // Players who claim several quests tap the same place again and again. After the last claim, this button
-    // is there.
-    WorldMessenger::Listen<UpdateActivityPointMessage>(
-        *this, [this] { _pointsTime = Single<FrameLoop>().RealTime(); });
+    WorldMessenger::Listen<UpdateActivityPointMessage>(*this, [this] { _claimRush.Begin(); });
     btnGo->onClick.Listen(*this, [this] {
-        constexpr double moment = 1;
-        if (!_quest || Single<FrameLoop>().RealTime() - _pointsTime < moment) return;
+        if (!_quest || _claimRush.IsOn()) return;
         const QuestKind& kind = QuestKind::Get(_quest->QuestData().questType);
         QuestHelper::GotoFeature(kind.direction, kind.directionId).Forget();
     });

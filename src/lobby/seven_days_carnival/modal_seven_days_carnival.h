@@ -1,6 +1,7 @@
 #pragma once
 #include "economy/rewards/show_item_rewards.h"
 #include "lobby/quests/bonus_quest_reward_ui.h"
+#include "lobby/quests/claim_rush.h"
 #include "lobby/seven_days_carnival/seven_days_carnival_service.h"
 #include "ui/navigation/window_view.h"
 #include "windows/overlays/fly_reward_service.h"
@@ -62,7 +63,7 @@ public:
 
 private:
     Handle<BaseQuest> _quest;
-    double _pointsTime = -1;  // when the points of the last claim arrived
+    ClaimRush _claimRush;
 };
 
 class EventPackUI : public Component {

@@ -66,13 +66,17 @@ void TutorialCampaign::OnReroll() {
     Single<AppsFlyerService>().LogEventCompleteFirstTutorial();
 }
 
-void TutorialCampaign::Enter(Step step) {
-    static constexpr std::string_view texts[] = {
+std::string_view TutorialCampaign::TextKeyOf(Step step) {
+    static constexpr std::string_view keys[] = {
         "", "tutorial_place", "tutorial_battle", "tutorial_merge", "tutorial_place", "tutorial_reroll"};
+    return keys[static_cast<size_t>(step)];
+}
+
+void TutorialCampaign::Enter(Step step) {
     _step = step;
     _itemGrid->BlockPickItemInGrid = step == Step::PlaceMerged;
     tutorials->SetActive(step != Step::Done);
-    if (step != Step::Done) txtTutorial->SetText(Localized(texts[static_cast<size_t>(step)]));
+    if (step != Step::Done) txtTutorial->SetText(Localized(TextKeyOf(step)));
     onChange.Raise();
 }
 
@@ -122,8 +126,7 @@ void TutorialCampaign::PointAt(Object* from, Object& to) {
     constexpr float down = 180;
     if (handTutorials->PointA() == from && handTutorials->PointB() == &to) return;
     finger->SetRotation(from ? 0 : down);
-    if (_step == Step::Battle) txtTutorial->SetText(Localized(from ? "tutorial_place" : "tutorial_battle"));
-    if (_step == Step::Reroll) txtTutorial->SetText(Localized(from ? "tutorial_place" : "tutorial_reroll"));
+    if (_step != Step::Merge) txtTutorial->SetText(Localized(from ? "tutorial_place" : TextKeyOf(_step)));
     if (from) {
         handTutorials->CreateAnimationSequence(*from, to);
     } else {

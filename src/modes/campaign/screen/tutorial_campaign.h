@@ -37,6 +37,7 @@ private:
     void OnMerged();
     void OnBattle();
     void OnReroll();
+    static std::string_view TextKeyOf(Step step);
     void Enter(Step step);
     void ShowHand();
     void PointAt(Object* from, Object& to);

@@ -158,6 +158,33 @@ TEST_F(ContinuedRun, FindsTheBagAsItWasPacked) {
     EXPECT_THAT(describe(StageRobot::Bag().GetWeaponUnused()), testing::UnorderedElementsAreArray(row));
 }
 
+TEST_F(ContinuedRun, KeepsTheItemInTheSlotWhileTheVideoOfAnExtraOneRuns) {
+    constexpr int sword = 1, honey = 9;
+    ASSERT_TRUE(robot->PassUntilPacking());
+    WorldMessenger::Pub(UnlockSaveSLot());
+    auto& slot = *StageRobot::Bag()._saveSlotCampaign;
+    for (const ShortDataWeapon& weapon : {ShortDataWeapon{.id = sword}, {.id = honey, .isExtra = true}}) {
+        StageRobot::Bag().Reroll({weapon});
+        game->Pass(1);
+        game->Touch(InputEvent::Kind::PointerDown,
+                    StageRobot::Bag().GetWeaponUnused().front()->GetObject().WorldPosition());
+        game->PassFrame();
+        for (auto kind : {InputEvent::Kind::PointerMove, InputEvent::Kind::PointerUp}) {
+            game->Touch(kind, slot.GetObject().Find<UiRect>()->WorldBox().Center());
+            game->PassFrame();
+        }
+    }
+    ASSERT_TRUE(game->PassUntil([] { return IsShown("rewarded_video"); }));
+    Single<Input>().Add({.kind = InputEvent::Kind::Quit});
+    game->PassFrame();
+    GoOn();
+    ASSERT_TRUE(StageRobot::Bag().ItemSaveSlot());
+    EXPECT_EQ(StageRobot::Bag().ItemSaveSlot()->ID(), sword);
+    ASSERT_EQ(StageRobot::Bag().GetWeaponUnused().size(), 1);
+    EXPECT_EQ(StageRobot::Bag().GetWeaponUnused().front()->ID(), honey);
+    EXPECT_TRUE(StageRobot::Bag().GetWeaponUnused().front()->IsExtraItem);
+}
+
 TEST_F(ContinuedRun, FightsOnlyWithAWeaponInTheBag) {
     ASSERT_TRUE(robot->PassUntilPacking());
     WorldMessenger::Pub(UnusedItemMessage{StageRobot::Bag().WeaponsInBag().front()});

@@ -47,7 +47,8 @@ void SaveSlotCampaign::UnlockSaveSlot() {
 
 // ---- its item ----
 
-// An extra item stays only if the player watches a video.
+// An extra item moves to the slot only after its video. Until then the slot keeps its item, because the
+// player may quit during the video.
 bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
     auto* item = dragged.Find<InventoryItem>();
     bool canDrop = item && item->IsDragging() && Single<GameplayModeController>().CanMerge();
@@ -57,16 +58,14 @@ bool SaveSlotCampaign::Drop(const PointerEvent&, Object& dragged) {
         ShowUnlockModal();
         return false;
     }
-    Handle<InventoryItem> before(_item);
-    AddItem(*item);
-    if (_item != item || !item->IsExtraItem) return true;
-    item->AskForVideo([this, item, before](bool isWatched) {
-        if (!isWatched) {
-            WorldMessenger::Pub(UnusedItemMessage{item});
-            if (!before || !before->IsWaiting) return;
-            WorldMessenger::Pub(GrabItemMessage{before.Get()});
-            return AddItem(*before);
-        }
+    if (!item->IsExtraItem || (_item && _item->CanMerge(*item))) {
+        AddItem(*item);
+        return true;
+    }
+    item->AskForVideo([this, item](bool isWatched) {
+        if (!isWatched) return;
+        WorldMessenger::Pub(GrabItemMessage{item});
+        AddItem(*item);
         item->UnlockExtraItem(true);
         FirebaseTracker::LogBattleAd(Single<CampaignService>().CurrentLevel(),
                                      ToText(AdPlacementType::save_slot_campaign),

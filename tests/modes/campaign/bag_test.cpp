@@ -392,6 +392,27 @@ TEST_F(PackBag, ExtraItemsStayOnlyForAVideo) {
     ExpectOrder();
 }
 
+// In a long frame, a player can drop the item and tap the button before the video appears.
+TEST_F(PackBag, NoFightBeginsWithAnExtraItemBeforeItsVideo) {
+    WatchedVideos videos(false);
+    const InventoryItem& axe = *Offer({{.id = AXE, .isExtra = true}}).front();
+    Vector2 press = axe.PosToCheckInGrid();
+    Vector2 battle = PlayedGame::Get("screen_campaign/battle").Find<UiRect>()->WorldBox().Center();
+    game.Touch(InputEvent::Kind::PointerDown, press);
+    game.PassFrame();
+    game.Touch(InputEvent::Kind::PointerMove, At({0, 2})->PosToCheckInGrid());
+    game.PassFrame();
+    game.Touch(InputEvent::Kind::PointerUp, At({0, 2})->PosToCheckInGrid());
+    for (auto kind : {InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp}) game.Touch(kind, battle);
+    game.PassFrame();
+    EXPECT_TRUE(Single<GameplayModeController>().CanMerge());
+    game.Pass(1);
+    EXPECT_EQ(videos.count, 1);
+    EXPECT_TRUE(axe.IsWaiting);
+    game.TapAt(battle);
+    EXPECT_FALSE(Single<GameplayModeController>().CanMerge());
+}
+
 TEST_F(PackBag, ExtraItemsMergeForAVideo) {
     WatchedVideos videos;
     for (bool isTwinInBag : {false, true}) {

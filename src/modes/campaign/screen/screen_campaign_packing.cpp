@@ -82,8 +82,11 @@ void ScreenCampaign::HidePreview() {
     }
 }
 
+// A requested video pauses the game at once, but covers this button only in the next frame. An extra item in
+// the bag is not paid for until its video has ended.
 void ScreenCampaign::OnBattle() {
-    if (!Single<GameplayModeController>().CanMerge()) return;
+    bool isPaused = Single<FrameLoop>().TimeScale() == 0;
+    if (isPaused || !Single<GameplayModeController>().CanMerge()) return;
     HidePreview();
     StopRerollHint();
     btnBattle->SetInteractable(false);

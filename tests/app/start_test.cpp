@@ -285,17 +285,20 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     AddGems(1);
     const float beginner = PlayerService::PowerService().currentPower;
     EXPECT_GT(power, beginner + 250);
-    UIService::OpenModalAsync(ModalType::modal_account, {}, {.modalLayer = UiConstant::ModalPreview})
-        .Forget();
+    // The longest way to the account begins in the tower's window.
+    UIService::OpenActivity(ActivityType::activity_tower).Forget();
     game.Pass(1);
-    ASSERT_TRUE(game.Tap("modal_account/google"));
+    for (const char* button : {"activity_tower/settings", "modal_setting/account", "modal_account/google"}) {
+        ASSERT_TRUE(game.Tap(button)) << button;
+        game.Pass(1);
+    }
     Choose(game, GetParam());
     ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_reload_game"); }));
     ASSERT_TRUE(game.PassUntilMainScreen());
     EXPECT_EQ(Gems(), GetParam() ? 1 : 7);
     EXPECT_FLOAT_EQ(PlayerService::PowerService().currentPower, GetParam() ? beginner : power);
     EXPECT_TRUE(IsShown("sheet_campaign"));
-    EXPECT_TRUE(UIService::IsCloseAllModals(UiConstant::ModalPreview));
+    EXPECT_TRUE(PlayedGame::CanTouchMainScreen()) << "a window of the old save is still open";
     EXPECT_EQ(PlayerService::GearService().IsGearMergeable(), !GetParam());
     PlayerService::EnergyService().SpendEnergy(SpendSource::campaign, "");
     auto energy = [] { return PlayerService::MoneyService().GetMoney(MoneyType::energy); };

@@ -76,7 +76,10 @@ void ModalAccount::OnFinishSelectConflictData() {
         .Forget();
     UIService::HideActivity(ActivityType::activity_data_conflict_select, true, UiConstant::ActivityLoading)
         .Forget();
+    // The tower also leads here: then its window and the settings are open in these layers.
     UIService::CloseAllModals(UiConstant::Modals);
+    UIService::CloseAllModals(UiConstant::ModalPreview);
+    UIService::CloseAllActivitiesAsync().Forget();
 }
 
 void ModalAccount::AskToDelete() {

@@ -14,10 +14,16 @@ export SDL_VIDEODRIVER=dummy SDL_AUDIODRIVER=dummy
 unset DISPLAY
 # Tests often force saves to the disk. In memory, that takes no time.
 [[ -w /dev/shm ]] && export TMPDIR=${TMPDIR:-/dev/shm}
-logs=$(mktemp -d)
-trap 'rm -rf "$logs"' EXIT
-shards=$(nproc)
+# All folders of the tests lie in this one, so that none is left after a crash or Ctrl-C.
+TMPDIR=$(mktemp -d)
+export TMPDIR
+logs=$TMPDIR/logs
+mkdir "$logs"
 pids=()
+trap 'rm -rf "$TMPDIR"' EXIT
+# Ctrl-C does not reach background processes.
+trap '{ kill -KILL $(jobs -p); wait; } 2>/dev/null; exit 130' INT TERM
+shards=$(nproc)
 for ((i = 0; i < shards; i++)); do
   GTEST_TOTAL_SHARDS=$shards GTEST_SHARD_INDEX=$i "$binary" --gtest_filter="$filter" >"$logs/$i" 2>&1 &
   pids+=($!)

@@ -56,7 +56,7 @@ int main(int argumentCount, char** arguments) {
     if (wish == "players") return RunPlayers(std::move(levels)), 0;
     if (wish == "fight") return RunFight(std::move(levels)), 0;
     if (wish == "fair") return RunFairness(levels.empty() ? 3 : levels.front()), 0;
-    bool isWithin = true;
+    bool isWithin = true, isKnown = false;
     struct Scenes {
         std::string_view name;
         std::vector<Measure> (*measure)();
@@ -76,6 +76,7 @@ int main(int argumentCount, char** arguments) {
                                  {"save", MeasureSave},
                                  {"start", MeasureStart}}) {
         if (!wish.empty() && wish != scenes.name) continue;
+        isKnown = true;
         for (const Measure& row : scenes.measure()) {
             bool fits = row.value <= row.budget;
             isWithin = isWithin && fits;
@@ -84,5 +85,6 @@ int main(int argumentCount, char** arguments) {
             std::fflush(stdout);
         }
     }
-    return isWithin ? 0 : 1;
+    if (!isKnown) fmt::print(stderr, "There is no scene {}.\n", wish);
+    return isWithin && isKnown ? 0 : 1;
 }

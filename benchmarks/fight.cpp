@@ -98,10 +98,10 @@ void Spectator::EndWave() {
 }
 
 void Spectator::Print(int level) const {
-    fmt::print("{:>5}  {:>6.0f}  {:>4.0f}  {:>4.0f}  lost   ", level, 100 * _nobody / _seconds,
+    fmt::print("{:>5}  {:>6.0f}  {:>5.0f}  {:>4.0f}  lost   ", level, 100 * _nobody / _seconds,
                100 * _more / _seconds, 100.0 * _hitsAtEdge / std::max(_hits, 1));
     for (const Wave& wave : _waves) fmt::print(" {:>3.0f}", 100 * wave.lost / wave.fought);
-    fmt::print("\n{:>30}", "seconds");
+    fmt::print("\n{:>35}", "seconds");
     for (const Wave& wave : _waves) fmt::print(" {:>3.0f}", wave.seconds / wave.fought);
     fmt::print("\n");
     std::fflush(stdout);
@@ -111,7 +111,11 @@ void Spectator::Print(int level) const {
 
 void RunFight(std::vector<int> levels) {
     if (levels.empty()) levels = {0, 3, 8, 12, 20, 30, 40, 60};
-    fmt::print("level  nobody  more  edge  by wave\n");
+    fmt::print(
+        "empty, crowd: percent of the time with no enemy in view, and with 3 or more\n"
+        "edge: percent of the enemies that are first hit at the edge of the view\n"
+        "lost: percent of the hero's health, for each wave\n\n"
+        "level   empty  crowd  edge  by wave\n");
     QuietGame quiet;
     for (int level : levels) {
         Spectator spectator;

@@ -139,7 +139,7 @@ void RunPlayers(std::vector<int> levels) {
     for (int level : levels) {
         const std::vector<FreePlayer>& players = byLevel[level];
         if (players.empty()) {
-            fmt::print("{:>5}  nobody stands there\n", level);
+            fmt::print("{:>5}  no players of this level in free_players.json\n", level);
             continue;
         }
         Results results;

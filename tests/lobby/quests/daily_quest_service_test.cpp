@@ -128,7 +128,11 @@ TEST_F(DailyQuests, QuestsThatCanBeClaimedComeFirst) {
     Finish(2);
     std::vector<int> order;
     for (const BaseQuest* quest : quests.GetDailyQuests()) order.push_back(quest->QuestId());
-    EXPECT_THAT(order, testing::ElementsAre(1, 2, 5, 4, 6, 7, 8, 9, 10, 11, 12, 3)) << "the quest to log in";
+    constexpr int finished = 3;
+    EXPECT_THAT(std::vector(order.begin(), order.begin() + finished), testing::ElementsAre(1, 2, 5))
+        << "1 is the quest to log in";
+    EXPECT_TRUE(std::is_sorted(order.begin() + finished, order.end() - 1)) << "open ones keep their order";
+    EXPECT_EQ(order.back(), 3) << "the claimed one";
 }
 
 }

@@ -25,8 +25,8 @@ const PlayerCampaign& CampaignService::Run() const {
 
 // Without a run, changes go to an empty one and are lost: a late callback may still bring some.
 PlayerCampaign& CampaignService::ChangedRun() {
-    static PlayerCampaign nobodys;
-    return _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : nobodys = {};
+    static PlayerCampaign discarded;
+    return _playerData->CampaginPlayCurrent ? *_playerData->CampaginPlayCurrent : discarded = {};
 }
 
 void CampaignService::BeginLevel(int level, int wave) {
@@ -194,7 +194,7 @@ void CampaignService::DropLoot(MoneyType type, int value, Vector2 place) {
     if (dropped <= paid) return;
     int due = dropped - std::exchange(paid, dropped);
     constexpr int most = 10;
-    constexpr float untilHeBursts = 0.9f;  // seconds; only bosses drop gems
+    constexpr float untilBossBursts = 0.9f;  // seconds; only bosses drop gems
     Single<SaveFiles>().WriteTogether([&] {
         SavePlayerCollection();
         int coins = std::min(due, most);
@@ -204,7 +204,7 @@ void CampaignService::DropLoot(MoneyType type, int value, Vector2 place) {
                                              .minUI = coins,
                                              .maxUI = coins,
                                              .isThrown = true,
-                                             .delay = type == MoneyType::gem ? untilHeBursts : 0});
+                                             .delay = type == MoneyType::gem ? untilBossBursts : 0});
     });
 }
 

@@ -47,9 +47,12 @@ TEST_P(OpenAndLeave, LeavesNoObjectsOrTasksBehind) {
         Single<Random>().Seed(1);  // otherwise one fight may need more objects than another
         sample.open();
         game.Pass(sample.seconds);
-        ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();
-        ASSERT_TRUE(game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // icons of new features fly first
-        game.Pass(4);
+        do {  // the last tap on the result of a battle can also start the next one
+            ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();
+            ASSERT_TRUE(
+                game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // icons of new features fly first
+            game.Pass(4);
+        } while (ManagerModeBase::instance());
         census = Census::Take();
     }
     EXPECT_LE(after[2].objects, after[1].objects);

@@ -8,6 +8,7 @@
 #include "economy/ads/ads_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
+#include "engine/frame_loop.h"
 #include "growth/heroes/hero_service.h"
 #include "lobby/endless_sale/endless_sale_service.h"
 #include "lobby/funding/funding_service.h"
@@ -27,7 +28,10 @@ void SheetCampaignUI::Created() {
     WorldMessenger::Listen<MoneyChange>(*this, [this](const MoneyChange& change) {
         if (change.Type == MoneyType::energy) ShowEnergyCost();
     });
-    WorldMessenger::Listen<CloseModeMessage>(*this, [this] { playBtn->SetInteractable(true); });
+    WorldMessenger::Listen<CloseModeMessage>(*this, [this] {
+        playBtn->SetInteractable(true);
+        _battleClosed = Single<FrameLoop>().RealTime();
+    });
     waveRewardUI->Init();
     BindButtons();
     auto showOffers = [this](const auto&...) { ShowOffers(); };
@@ -167,6 +171,10 @@ void SheetCampaignUI::ShowEnergyCost() const {
 }
 
 Task<> SheetCampaignUI::Play() {
+    // The result of a battle has a button in the same place. Players who still tap it when the home appears
+    // must not start the next battle.
+    constexpr double untilSeen = 0.6;
+    if (Single<FrameLoop>().RealTime() - _battleClosed < untilSeen) co_return;
     EnergyService& energy = PlayerService::EnergyService();
     if (Single<GameplayModeController>().IsOpen()) co_return;  // the button was tapped twice
     if (!energy.CanSpendEnergy()) {

@@ -48,4 +48,5 @@ private:
 
     int _heroId = 0;  // the hero that is shown
     float _untilNextLook = 0;
+    double _battleClosed = -1;
 };

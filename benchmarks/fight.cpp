@@ -36,7 +36,7 @@ private:
     int _number = 0;  // of the current wave; 0 before its first enemy
     std::vector<Enemy> _enemies;
     float _health = 0;  // in the frame before
-    double _seconds = 0, _nobody = 0, _more = 0;
+    double _seconds = 0, _empty = 0, _crowded = 0;
     int _hits = 0, _hitsAtEdge = 0;
 };
 
@@ -60,8 +60,8 @@ void Spectator::Look(double seconds) {
         return entry.second->Place().x < BattleWorld::VIEW_WIDTH / 2;
     });
     _seconds += seconds;
-    if (inView == 0) _nobody += seconds;
-    if (inView >= crowd) _more += seconds;
+    if (inView == 0) _empty += seconds;
+    if (inView >= crowd) _crowded += seconds;
     LookAtEnemies(mode.enemies);
 }
 
@@ -98,8 +98,8 @@ void Spectator::EndWave() {
 }
 
 void Spectator::Print(int level) const {
-    fmt::print("{:>5}  {:>6.0f}  {:>5.0f}  {:>4.0f}  lost   ", level, 100 * _nobody / _seconds,
-               100 * _more / _seconds, 100.0 * _hitsAtEdge / std::max(_hits, 1));
+    fmt::print("{:>5}  {:>6.0f}  {:>5.0f}  {:>4.0f}  lost   ", level, 100 * _empty / _seconds,
+               100 * _crowded / _seconds, 100.0 * _hitsAtEdge / std::max(_hits, 1));
     for (const Wave& wave : _waves) fmt::print(" {:>3.0f}", 100 * wave.lost / wave.fought);
     fmt::print("\n{:>35}", "seconds");
     for (const Wave& wave : _waves) fmt::print(" {:>3.0f}", wave.seconds / wave.fought);

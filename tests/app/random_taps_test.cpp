@@ -47,7 +47,7 @@ TEST_P(OpenAndLeave, LeavesNoObjectsOrTasksBehind) {
         Single<Random>().Seed(1);  // otherwise one fight may need more objects than another
         sample.open();
         game.Pass(sample.seconds);
-        do {  // the last tap on the result of a battle can also start the next one
+        do {  // LeaveWindows() taps at random, and can also hit PLAY
             ASSERT_TRUE(game.LeaveWindows()) << "There is no way out of " << game.OpenWindow()->Key();
             ASSERT_TRUE(
                 game.PassUntil(PlayedGame::CanTouchMainScreen, 120));  // icons of new features fly first

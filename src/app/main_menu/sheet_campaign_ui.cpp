@@ -8,7 +8,6 @@
 #include "economy/ads/ads_service.h"
 #include "economy/energy/energy_service.h"
 #include "economy/money/money_service.h"
-#include "engine/frame_loop.h"
 #include "growth/heroes/hero_service.h"
 #include "lobby/endless_sale/endless_sale_service.h"
 #include "lobby/funding/funding_service.h"
@@ -30,7 +29,11 @@ void SheetCampaignUI::Created() {
     });
     WorldMessenger::Listen<CloseModeMessage>(*this, [this] {
         playBtn->SetInteractable(true);
-        _battleClosed = Single<FrameLoop>().RealTime();
+        _lateTaps.Begin();
+    });
+    // Also comes after the result of an old run that the player does not continue.
+    WorldMessenger::Listen<ScreenType>(*this, [this](ScreenType screen) {
+        if (screen == ScreenType::screen_main_menu) _lateTaps.Begin();
     });
     waveRewardUI->Init();
     BindButtons();
@@ -171,10 +174,7 @@ void SheetCampaignUI::ShowEnergyCost() const {
 }
 
 Task<> SheetCampaignUI::Play() {
-    // The result of a battle has a button in the same place. Players who still tap it when the home appears
-    // must not start the next battle.
-    constexpr double untilSeen = 0.6;
-    if (Single<FrameLoop>().RealTime() - _battleClosed < untilSeen) co_return;
+    if (_lateTaps.AreExpected()) co_return;
     EnergyService& energy = PlayerService::EnergyService();
     if (Single<GameplayModeController>().IsOpen()) co_return;  // the button was tapped twice
     if (!energy.CanSpendEnergy()) {

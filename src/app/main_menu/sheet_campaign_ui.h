@@ -2,6 +2,7 @@
 #include "app/main_menu/wave_reward_ui.h"
 #include "engine/skeleton_view.h"
 #include "ui/label.h"
+#include "ui/late_taps.h"
 #include "windows/buttons/button_time_ui.h"
 #include "windows/service/ui_service.h"
 #include "windows/sheets/tab_sheet.h"
@@ -48,5 +49,5 @@ private:
 
     int _heroId = 0;  // the hero that is shown
     float _untilNextLook = 0;
-    double _battleClosed = -1;
+    LateTaps _lateTaps{0.6};  // on the result of a battle, which has a button where PLAY is
 };

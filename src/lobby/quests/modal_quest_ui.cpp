@@ -120,7 +120,7 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
                           .endPos = targetFly->WorldPosition()};
     flight.callback = [window = Handle(this)] {
         if (!window) return;
-        window->_claimRush.Begin();
+        window->_lateTaps.Begin();
         window->dailyBonusRewardUI->OnUpdateScore();
         window->weeklyBonusRewardUI->OnUpdateScore();
     };
@@ -130,13 +130,13 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
 }
 
 void ModalQuestUI::OnGo(int questId) const {
-    if (_claimRush.IsOn()) return;
+    if (_lateTaps.AreExpected()) return;
     const QuestDataConfig& row = PlayerService::DailyQuestService().GetQuestDataConfig(questId);
     QuestHelper::GotoFeature(row.directionType, row.directionId).Forget();
 }
 
 void ModalQuestUI::OnWatchAd(int questId) {
-    if (_claimRush.IsOn()) return;
+    if (_lateTaps.AreExpected()) return;
     PlayerService::AdsService().ShowAd(
         [window = Handle(this), questId](bool isWatched) {
             if (!isWatched) return;

@@ -1,7 +1,7 @@
 #pragma once
 #include "lobby/quests/bonus_quest_reward_ui.h"
-#include "lobby/quests/claim_rush.h"
 #include "lobby/quests/daily_quest_service.h"
+#include "ui/late_taps.h"
 #include "ui/list_view.h"
 #include "ui/navigation/window_view.h"
 #include "windows/widgets/time_remain_ui.h"
@@ -60,5 +60,5 @@ private:
     void OnGo(int questId) const;
 
     std::vector<int> _quests;  // in the order in which they are shown
-    ClaimRush _claimRush;
+    LateTaps _lateTaps{1};     // on the button of the last claimed quest
 };

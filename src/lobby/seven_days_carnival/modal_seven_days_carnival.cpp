@@ -38,9 +38,9 @@ void EventQuestUI::Created() {
         UIService::ShowRewards(PlayerService::SevenDaysCarnivalService().ClaimQuestRewards(_quest->QuestId()))
             .Forget();
     });
-    WorldMessenger::Listen<UpdateActivityPointMessage>(*this, [this] { _claimRush.Begin(); });
+    WorldMessenger::Listen<UpdateActivityPointMessage>(*this, [this] { _lateTaps.Begin(); });
     btnGo->onClick.Listen(*this, [this] {
-        if (!_quest || _claimRush.IsOn()) return;
+        if (!_quest || _lateTaps.AreExpected()) return;
         const QuestKind& kind = QuestKind::Get(_quest->QuestData().questType);
         QuestHelper::GotoFeature(kind.direction, kind.directionId).Forget();
     });

@@ -24,13 +24,16 @@ public:
         GiveEffects({bonus(EffectType::mirror_armor, 0.2f, 0),
                      bonus(EffectType::add_money_start_game, 70, ToNumber(MoneyType::gold))});
     }
-    // Restarts the game as after a kill: the player has not left the battle.
-    void GoOn() {
+    // Starts the game as after a kill: the player has not left the battle, and is asked whether to continue.
+    void Restart() {
         robot.reset();
         game.reset();
         Start();
         GiveBonuses();
         game->Pass(1);
+    }
+    void GoOn() {
+        Restart();
         ASSERT_TRUE(game->Tap("activity_confirm_noti/yes"));
         ASSERT_TRUE(game->PassUntil([&] {
             game->Tap("activity_booster_campaign/close");
@@ -247,6 +250,40 @@ TEST_F(ContinuedRun, ABossPaysOnce) {
         ManagerModeBase::instance()->OnEnemyDead(boss->GetObject().InstanceId(), false);
         EXPECT_EQ(Gems(), 6);
     }
+}
+
+// The result of a run, also of one that the player does not continue, has a button where PLAY is.
+TEST_F(ContinuedRun, SteadyTapsOnItsRewardDoNotStartTheNextBattle) {
+    auto energy = [] { return PlayerService::MoneyService().GetMoney(MoneyType::energy); };
+    auto tapSteadily = [&](const char* button) {
+        SCOPED_TRACE(button);
+        ASSERT_TRUE(game->PassUntil([&] { return IsShown(button); }));
+        game->Pass(3);
+        auto center = [](std::string_view path) {
+            return PlayedGame::Get(path).Find<UiRect>()->WorldBox().Center();
+        };
+        constexpr float wayToPlay = 0.4f;  // a place on both buttons
+        Vector2 place = Lerp(center(button), center("screen_main_menu/play"), wayToPlay);
+        int before = energy();
+        auto tap = [&] {
+            game->TapAt(place);
+            game->Pass(0.2);
+            return PlayedGame::CanTouchMainScreen();
+        };
+        ASSERT_TRUE(game->PassUntil(tap, 3));
+        tap();  // until the player has seen the home
+        EXPECT_EQ(energy(), before);
+        game->Pass(1);
+        tap();
+        EXPECT_LT(energy(), before);
+    };
+    Restart();
+    ASSERT_TRUE(game->Tap("activity_confirm_noti/no"));
+    tapSteadily("activity_lose_campaign/ads");
+    ASSERT_TRUE(robot->PassUntilPacking());
+    Campaign().SkipToLastWave();
+    ManagerModeBase::instance()->CheatWinWave();
+    tapSteadily("activity_win_campaign/ads");
 }
 
 }

@@ -1,5 +1,3 @@
-#include "battle/fighters/mode/gameplay_mode_controller.h"
-#include "battle/fighters/mode/manager_mode_base.h"
 #include "economy/money/money_service.h"
 #include "engine/audio.h"
 #include "modes/campaign/run/campaign_chest.h"
@@ -86,30 +84,6 @@ TEST_F(PlayStage, FromTheMenuToVictoryAndBack) {
     game.Pass(1);
     EXPECT_FALSE(PlayedGame::Find("screen_campaign"));
     EXPECT_EQ(log.Text(), "");
-}
-
-TEST_F(PlayStage, SteadyTapsOnTheRewardDoNotStartTheNextBattle) {
-    PlayUntilPacking();
-    Single<CampaignService>().SkipToLastWave();
-    ASSERT_TRUE(game.Tap("screen_campaign/battle"));
-    ASSERT_TRUE(game.PassUntil([] { return Single<GameplayModeController>().IsFight(); }));
-    ManagerModeBase::instance()->CheatWinWave();
-    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_win_campaign/ads"); }));
-    game.Pass(3);
-    Vector2 place = PlayedGame::Get("activity_win_campaign/ads").Find<UiRect>()->WorldBox().Center();
-    auto energy = [] { return PlayerService::MoneyService().GetMoney(MoneyType::energy); };
-    int before = energy();
-    auto tap = [&] {
-        game.TapAt(place);
-        game.Pass(0.2);
-        return PlayedGame::CanTouchMainScreen();
-    };
-    ASSERT_TRUE(game.PassUntil(tap, 3));
-    tap();  // until the player has seen that the reward is taken
-    EXPECT_EQ(energy(), before);
-    game.Pass(1);
-    tap();
-    EXPECT_LT(energy(), before);
 }
 
 TEST_F(PlayStage, NoWindowOfASecondFingerStaysOverTheBattle) {

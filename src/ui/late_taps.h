@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/frame_loop.h"
+
+// Players often tap the same place again and again, for example to claim rewards. A button that appears there
+// must ignore these taps until the player has seen it.
+class LateTaps {
+public:
+    explicit LateTaps(double seconds) : _seconds(seconds) {}
+
+    void Begin() { _begin = Single<FrameLoop>().RealTime(); }  // the button appears
+    bool AreExpected() const { return Single<FrameLoop>().RealTime() - _begin < _seconds; }
+
+private:
+    double _seconds;
+    double _begin = -_seconds;
+};

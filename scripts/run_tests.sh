@@ -22,7 +22,7 @@ mkdir "$logs"
 pids=()
 trap 'rm -rf "$TMPDIR"' EXIT
 # Ctrl-C does not reach background processes.
-trap '{ kill -KILL $(jobs -p); wait; } 2>/dev/null; exit 130' INT TERM
+trap 'exec 2>/dev/null; kill -KILL $(jobs -p); wait; exit 130' INT TERM
 shards=$(nproc)
 for ((i = 0; i < shards; i++)); do
   GTEST_TOTAL_SHARDS=$shards GTEST_SHARD_INDEX=$i "$binary" --gtest_filter="$filter" >"$logs/$i" 2>&1 &

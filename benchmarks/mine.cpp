@@ -6,24 +6,12 @@
 #include "engine/frame_loop.h"
 #include "lobby/mine/mine_service.h"
 
-namespace {
-
-// Keeps the saves in memory, because save.cpp measures the time of the disk.
-std::unique_ptr<QuietGame> StartInMemory() {
-    setenv("TMPDIR", "/dev/shm", 0);
-    auto quiet = std::make_unique<QuietGame>();
-    unsetenv("TMPDIR");
-    return quiet;
-}
-
-}
-
 // Measures the mine while it digs by itself through three floors.
 std::vector<Measure> MeasureMine() {
     constexpr double frame = 1 / 60.0;
     constexpr int floors = 3;
-    std::unique_ptr<QuietGame> quiet = StartInMemory();
-    PlayedGame& game = quiet->game;
+    QuietGame quiet;
+    PlayedGame& game = quiet.game;
     PlayerService::CampaignService().CheatLevelMaxCampaign(24);
     PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
     game.Pass(30);

@@ -40,9 +40,10 @@ TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
     TapCell<GearItemUI>("modal_gear_combine/owned", 1);
     EXPECT_FALSE(PlayedGame::Find("modal_gear_combine/combine")->IsActive());
     TapCell<GearItemUI>("modal_gear_combine/owned", 2);
-    Tap("modal_gear_combine/combine");
+    Tap("modal_gear_combine/combine", 0.2);
     EXPECT_EQ(Service().GetOwnedGears().size(), 5u);
-    game.Pass(1);  // the animation of the smith
+    game.PressBack();  // does not skip the result
+    game.Pass(2);      // the animation of the smith
     EXPECT_TRUE(PlayedGame::Find("modal_show_rewards"));
     game.PressBack();
     game.Pass(1);

@@ -3,6 +3,7 @@
 #include "growth/gear/billet_item_ui.h"
 #include "growth/gear/gear_item_ui.h"
 #include "ui/list_view.h"
+#include "ui/navigation/way_back.h"
 #include "ui/navigation/window_view.h"
 
 // A place for one of the things that a merge needs. Shows what is needed until the place is filled.
@@ -20,7 +21,7 @@ public:
 
 // Merges gear. The player chooses a piece and what it consumes, or merges all groups of three equal pieces at
 // once.
-class ModalGearCombine : public ModalView, public ListViewDelegate {
+class ModalGearCombine : public ModalView, public ListViewDelegate, public WayBack {
 public:
     Part<GearItemUI> result;
     Part<GearItemUI> source;
@@ -47,6 +48,8 @@ public:
     Task<> Initialize(const Args& args) override;
     int GetNumberOfCells() const override { return GearRowUI::RowsOf(_gears.size()); }
     void GetCellView(Object& row, int dataIndex) override;
+    // While the smith works, the window stays open: it shows the result afterwards.
+    bool GoBack() override { return mergeAnim->IsActiveSelf(); }
 
     FIELDS(result, source, components, componentHolder, resultInfo, nameText, statTitle, statValue,
            description, inventory, empty, billetHolder, billetRow, billet, buttons, combineBtn, quickMergeBtn,

@@ -43,6 +43,7 @@ public:
     // False until the battle is ready, and again once its result is certain: then the player can neither
     // pause nor quit.
     bool CanPause() const { return initDone && !isEndBattle; }
+    bool CanHeroDie() const override { return ManagerModeBase::CanHeroDie() && !AreAllGone(); }
 
     FIELDS_BEYOND(ManagerModeBase, timeMove, timeSpawnEnemy, spreadEnemy, isInWindow)
 
@@ -85,6 +86,7 @@ protected:
 
 private:
     ScreenWaves* GetScreen() const;
+    bool AreAllGone() const { return _spawnEnemiesFinished && enemies.empty(); }  // all enemies of the wave
     void SpawnHero();
     Task<> Fight();
     Task<> SpawnEnemies();

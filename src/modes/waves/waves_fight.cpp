@@ -78,8 +78,7 @@ void ManagerModeWaves::Update(float seconds) {
     if (step != BattleStep::Fighting || isEndBattle) return;
     UpdateFight();
     GruntNowAndThen(seconds);
-    bool isOver = _spawnEnemiesFinished && enemies.empty();
-    if (!isOver || Player->CharacterStatsBridge->IsDead()) return;
+    if (!AreAllGone() || Player->CharacterStatsBridge->IsDead()) return;
     ClearField();
     OnWaveWon();
 }

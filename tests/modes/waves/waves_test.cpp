@@ -6,13 +6,14 @@
 
 namespace {
 
-constexpr int RAT = 1, CLEAVER = 2;
+constexpr int RAT = 1, BOMBER = 20, CLEAVER = 2;
 
 // The smallest possible mode: three waves of two rats, without a screen of its own.
 class RatHunt : public ManagerModeWaves {
 public:
     int wave = 0, fights = 0;
     bool isWon = false, isLost = false;
+    std::vector<int> hunted = {RAT, RAT};
     float health = 1;
     bool canFall = true;
 
@@ -26,7 +27,7 @@ public:
 
 private:
     std::string BgName() const override { return "bg_1"; }
-    std::vector<int> GetDataSpawnEnemies() override { return {RAT, RAT}; }
+    std::vector<int> GetDataSpawnEnemies() override { return hunted; }
     Stats GetStatsEnemy(int enemyId) override {
         Stats stats = Single<Tables>().Load<EnemyConfigData>().GetEnemyStats(0, enemyId);
         stats.ReplaceStat(StatType::health, health);
@@ -120,6 +121,17 @@ TEST_F(Waves, ADeadHeroHasLostAndTheBattleCannotBePaused) {
     game.Pass(5);
     EXPECT_TRUE(mode->enemies.empty());
     EXPECT_EQ(mode->wave, 1);
+}
+
+// A bomber dies in its own explosion, which reaches the hero a moment later.
+TEST_F(Waves, AreWonEvenIfTheLastEnemyExplodesBesideAWeakHero) {
+    mode->hunted = {BOMBER};
+    mode->health = 10000;
+    ASSERT_TRUE(game.PassUntil([&] {
+        if (!mode->enemies.empty()) mode->Player->CharacterStatsBridge->KeepLastHealth();
+        return mode->wave == 2 || mode->IsOver();
+    }));
+    EXPECT_FALSE(mode->isLost);
 }
 
 TEST_F(Waves, ContinueInModesThatCannotBeLost) {

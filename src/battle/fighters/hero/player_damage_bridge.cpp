@@ -21,10 +21,12 @@ bool PlayerDamageBridge::IsDodgeSuccess() const {
 void PlayerDamageBridge::ProcessTakeDamage(const DamageTransfer& damageTransfer) {
     _hasDodged = IsDodgeSuccess();
     if (_hasDodged) return Dodge(damageTransfer);
-    CharacterDamageBridge::ProcessTakeDamage(damageTransfer);
-    // Late shots and explosions may still hurt the hero after the wave is won, but they must not kill.
     ::CharacterStatsBridge& stats = *CharacterBridge->CharacterStatsBridge;
-    if (stats.IsDead() && !ManagerModeBase::IsFightRunning()) stats.KeepLastHealth();
+    bool wasDead = stats.IsDead();
+    CharacterDamageBridge::ProcessTakeDamage(damageTransfer);
+    // Late shots and explosions may still hurt the hero after the last enemy is gone, but they must not kill.
+    const ManagerModeBase* mode = ManagerModeBase::instance();
+    if (!wasDead && stats.IsDead() && mode && !mode->CanHeroDie()) stats.KeepLastHealth();
     if (CharacterBridge->CharacterBuffSpecialStatsBridge->CanActiveSkillCounterAttack()) StrikeBack();
 }
 

@@ -19,6 +19,8 @@ public:
     static ManagerModeBase* instance();  // the newest one; null outside of battles
     // True while the hero and the effects should act. Also true if no battle is open.
     static bool IsFightRunning();
+    // False before a fight and after its last enemy: what hits the hero then must not kill.
+    virtual bool CanHeroDie() const { return step == BattleStep::Fighting; }
     BattleStep Step() const { return step; }
 
     ::GameplayMode gameplayMode = ::GameplayMode::campaign;

@@ -103,6 +103,8 @@ void ModalMine::OnUnlockNewRoom() {
     constexpr float byHand = 0.75f, byItself = 0.25f;
     _service.UnlockNewRoom();
     InitData();
+    // Auto mode goes on behind other windows, for example behind the lucky carts. No clouds pass over those.
+    if (UIController::FindStack(UiConstant::Modals)->Top() != this) return _gameplayMinigame->ShowData();
     _blockClick->SetActive(true);
     float seconds = _service.IsAuto() ? byItself : byHand;
     _gameplayMinigame->ReloadData(seconds);

@@ -168,6 +168,24 @@ TEST_F(MineTaps, AutoModePaysAllRewardsOfThreeFloors) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(MineTaps, AutoModeSendsNoCloudsOverTheLuckyCarts) {
+    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
+    game.Pass(2);
+    EXPECT_TRUE(game.LeaveWindows());
+    OpenMine();
+    Tap("modal_mine/auto", 0.5);
+    Tap("modal_mine/cart");
+    bool isCovered = false;
+    int floor = mine.GetCurrentFloor();
+    EXPECT_TRUE(game.PassUntil([&] {
+        const TouchTarget* touched = Single<Touches>().FindTarget(PlaceOf("modal_lucky_cart"));
+        isCovered |= !touched->GetObject().IsInside(PlayedGame::Get("modal_lucky_cart"));
+        return mine.GetCurrentFloor() > floor + 1;
+    }));
+    EXPECT_FALSE(isCovered);
+    EXPECT_EQ(log.Text(), "");
+}
+
 TEST_F(MineTaps, ABurningBombExplodesAfterTheWindowIsReopened) {
     auto findBomb = [this] {
         return std::ranges::find_if(mine.GetMineWebs(), [](const auto& web) { return web.second.IsBomb(); });

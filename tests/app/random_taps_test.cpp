@@ -123,7 +123,7 @@ public:
                 Note("hand", Tap(hand->WorldBox().Center()));
                 _game->Pass(1);  // the hand disappears first
                 _game->PassUntil(TutorialHelper::ShownTarget, nextHand);
-            } else if (!_game->LeaveWindows()) {
+            } else if (!_game->LeaveWindows() && !TutorialHelper::ShownTarget()) {
                 return false;
             } else if (!_game->PassUntil(isCovered, nextOffer)) {
                 return true;
@@ -204,6 +204,10 @@ private:
         if (ManagerModeBase::instance()) return;
         const std::vector<WindowSample>& samples = WindowSamples();
         const WindowSample& sample = samples[_random.Range(0, static_cast<int>(samples.size()))];
+        // These would teach a second lesson beside the player's own one, or cover the home for good.
+        constexpr std::array unfit = {"lesson_", "activity_tutorial", "sheet_trait"};
+        if (std::ranges::any_of(unfit, [&](const char* kind) { return sample.key.starts_with(kind); }))
+            return;
         Note("open " + sample.key);
         sample.open();
         _game->Pass(0.1);

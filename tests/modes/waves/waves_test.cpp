@@ -92,6 +92,15 @@ TEST_F(Waves, AreFoughtOneAfterTheOtherWithoutAScreen) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(Waves, TheHeroRaisesDustOnlyOnTheWay) {
+    const ParticleView& dust = *PlayedGame::Get("walk_dust/dust").Find<ParticleView>();
+    game.Pass(1);
+    EXPECT_GT(dust.Living(), 0);
+    ASSERT_TRUE(game.PassUntil([&] { return controller.IsFight(); }));
+    game.Pass(1);
+    EXPECT_EQ(dust.Living(), 0);
+}
+
 TEST_F(Waves, AnInterruptedStepHasNoLaterEffect) {
     mode->health = 10000;
     game.Pass(1);

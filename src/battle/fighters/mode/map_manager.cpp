@@ -24,7 +24,9 @@ void MapManager::MoveBackground(Object& leftBehind, float seconds) {
     float walked = _land->walked;
     TweenValue(Life(), walked, walked + BattleWorld::WALK * BattleWorld::PIXELS_PER_UNIT, seconds,
                [this](float now) { _land->walked = now; })
-        .SetEase(Ease::linear);
+        .SetEase(Ease::linear)
+        .OnComplete([this] { effectMove->Stop(); });
+    effectMove->Play();
     chestTrans->SetPosition({BattleWorld::WALK, 0});
     TweenMoveX(*chestTrans, 0, seconds).SetEase(Ease::linear);
     TweenMoveX(leftBehind, leftBehind.Position().x - BattleWorld::WALK, seconds).SetEase(Ease::linear);

@@ -139,6 +139,15 @@ TEST_F(EnemiesTest, TheWormDigsUntilItArrivesOrAnExplosionHitsIt) {
     Pass(0.6);
     EXPECT_FALSE(other.IsDig());
     EXPECT_GT(DistanceTo(other), 6);
+
+    CharacterBridge& frozen = AddEnemy(WORM, 8);
+    Pass(0.2);
+    Hit(frozen, 5, TypeDame::All);
+    Pass(0.2);
+    DamageTransfer ice(1, false, Hero(), frozen, true, TypeDame::Normal);
+    WeaponEffectBehaviours({{WeaponEffectType::FREEZE, 1}}, ice).ApplyEffectWhenDealDamage(frozen);
+    Pass(1.5);
+    EXPECT_FALSE(frozen.GetObject().FindObject("fxDig")->IsActive()) << "it walks above the ground";
 }
 
 TEST_F(EnemiesTest, IceKillsTheBatAtOnce) {

@@ -34,7 +34,10 @@ void EnemyDigState::EnterBehaviour(float, CharacterState*) {
 
 void EnemyDigState::FixedUpdateBehaviour(float) { Walk(*characterBridge, Actions().movement); }
 
-void EnemyDigState::ExitBehaviour(float, CharacterState*) { characterBridge->GetBody()->velocity = {}; }
+void EnemyDigState::ExitBehaviour(float, CharacterState*) {
+    characterBridge->GetBody()->velocity = {};
+    fxDig->SetActive(false);  // the enemy may freeze on its way up
+}
 
 void EnemyDigState::CheckExitTransition() {
     CharacterState::CheckExitTransition();
@@ -48,7 +51,6 @@ void EnemyDigState::CheckExitTransition() {
 void EnemyDigState::ComeUp() {
     _isExitState = true;
     characterBridge->CharacterSkeletonBridge->PlayAnim(digAnimUp, false, 1).OnComplete([this] {
-        fxDig->SetActive(false);
         Actions().isDig = false;
         Enqueue(State::Idle);
     });

@@ -25,10 +25,13 @@ Task<> ShowItemRewardsAnim::Reveal(std::vector<ResourceItem> rewards, std::funct
     auto scrollTo = [&](SpecialReward* card) {
         if (scrollRect) ScrollRectExtension::ScrollTo(*scrollRect, card, cards, 1, false);
     };
-    for (SpecialReward* card : cards) card->Setup(false);
+    for (size_t index = 0; index < cards.size(); ++index) {
+        cards[index]->Setup(false);
+        // Before the wait: if the window closes during it, the rewards must still fly to their counters.
+        cards[index]->SetData(rewards[index]);
+    }
     co_await RealSeconds(delayShowStart, Life());
     if (reveal != _reveal) co_return;
-    for (size_t index = 0; index < cards.size(); ++index) cards[index]->SetData(rewards[index]);
     for (SpecialReward* card : cards) {
         if (!_isSkip) co_await RealSeconds(delayShowItem, Life());
         if (reveal != _reveal) co_return;

@@ -176,6 +176,18 @@ TEST_F(Rewards, ATapBesideTheRewardsClosesTheWindowAndTheyFlyOff) {
     }
 }
 
+TEST_F(Rewards, FlyOffAlsoIfTheWindowClosesBeforeTheyAppear) {
+    for (int count : {2, 11}) {
+        int flights = 0;
+        ISubscription seen = WorldMessenger::Sub<ItemFlyMessage>([&] { ++flights; });
+        Open(static_cast<size_t>(count), 0.1);
+        game.PressBack();
+        game.Pass(2);
+        EXPECT_FALSE(Window());
+        EXPECT_EQ(flights, count);
+    }
+}
+
 TEST_F(Rewards, EachRewardFliesOnceAlsoFromBelowAnotherWindow) {
     Open(2);
     Open(3);

@@ -38,6 +38,7 @@ Task<> ModalShowRewardsSpecial::Initialize(const Args& args) {
         card.Setup(false);
     });
     foot->SetActive(false);
+    blockClick->GetObject().SetActive(true);
     blockClick->onClick.Listen(*this, [this] { _isHurried = true; });
     AudioUtils::PlayUISound(AudioClipName::show_rewards).Forget();
     Reveal().Forget();
@@ -67,4 +68,10 @@ Task<> ModalShowRewardsSpecial::Pause(double seconds) {
 
 void ModalShowRewardsSpecial::WillPopExit(const Args&) {
     WorldMessenger::Pub(WillCloseModalShowRewardsMessage());
+}
+
+// Closes the window only after the player has seen everything.
+bool ModalShowRewardsSpecial::GoBack() {
+    _isHurried = true;
+    return blockClick->GetObject().IsActive();
 }

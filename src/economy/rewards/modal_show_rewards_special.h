@@ -1,5 +1,6 @@
 #pragma once
 #include "economy/rewards/special_reward.h"
+#include "ui/navigation/way_back.h"
 #include "ui/navigation/window_view.h"
 #include "ui/widget_list.h"
 
@@ -16,8 +17,8 @@ public:
 };
 
 // The rewards of a chest, above the open chest. They jump out one after the other, the great ones last. A tap
-// shows the others at once.
-class ModalShowRewardsSpecial : public ModalView {
+// or the back key shows the others at once.
+class ModalShowRewardsSpecial : public ModalView, public WayBack {
 public:
     Part<ChestReward> itemReward;  // hidden; the cards are its copies
     Part<Object> parent;
@@ -29,6 +30,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
     void WillPopExit(const Args& args) override;
+    bool GoBack() override;
 
     FIELDS(itemReward, parent, band, mouth, foot, blockClick, itemViewCount)
 

@@ -36,6 +36,24 @@ TEST_F(ShopTaps, AChestShowsItsContentHoweverItsWindowEnds) {
     EXPECT_EQ(Gears(), 20u);
 }
 
+TEST_F(ShopTaps, ATapOrBackShowsTheWholeContentOfAChestBeforeItCloses) {
+    PlayerService::MoneyService().SetMoney(MoneyType::special_key, 20);
+    std::array<std::function<void()>, 2> hurries = {[this] { game.TapAt({540, 30}); },
+                                                    [this] { game.PressBack(); }};
+    for (const auto& hurry : hurries) {
+        ASSERT_TRUE(shop.OpenSpecialChest(10, MoneyType::special_key, 1));
+        ASSERT_TRUE(game.PassUntil([] { return PlayedGame::Find("modal_show_rewards_special"); }));
+        game.Pass(0.7);
+        EXPECT_FALSE(IsShown("modal_show_rewards_special/foot")) << "the content is still jumping out";
+        hurry();
+        game.Pass(0.5);
+        EXPECT_TRUE(IsShown("modal_show_rewards_special/foot")) << "the whole content is there";
+        hurry();
+        game.Pass(1);
+        EXPECT_FALSE(PlayedGame::Find("modal_show_rewards_special"));
+    }
+}
+
 TEST_F(ShopTaps, AFullMeterIsWorthTheChosenPiece) {
     std::string sourceId;
     for (int opened = 0; opened < 100; ++opened) shop.DrawSpecialChest(sourceId);

@@ -330,6 +330,26 @@ TEST_P(StartWithTwoDevices, AsksAgainIfTheOtherDeviceHasSavedSince) {
     EXPECT_EQ(Gems(), GetParam() ? 100 : 9);
 }
 
+// The game crashed when the player answered a second question after the first choice had closed the window.
+TEST_P(StartWithTwoDevices, AsksOnlyOnceForTwoTaps) {
+    PlayedGame game(Folder());
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_data_conflict_select"); }));
+    game.Pass(1);
+    for (const char* side : {"cloud", "device"}) {
+        const Object& button = PlayedGame::Get(fmt::format("activity_data_conflict_select/{}/select", side));
+        Vector2 middle = button.Find<UiRect>()->WorldBox().Center();
+        game.Touch(InputEvent::Kind::PointerDown, middle);
+        game.Touch(InputEvent::Kind::PointerUp, middle);
+    }
+    game.Pass(1);
+    EXPECT_EQ(UIController::FindLayer(UiConstant::ModalNotification)->Entries().size(), 1);
+    ASSERT_TRUE(game.Tap("modal_pop_up_confirm/no"));
+    game.Pass(1);
+    Choose(game, GetParam());
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_EQ(Gems(), GetParam() ? 100 : 7);
+}
+
 INSTANTIATE_TEST_SUITE_P(Sides, StartWithTwoDevices, testing::Bool(),
                          [](const auto& side) { return side.param ? "Device" : "Cloud"; });
 

@@ -53,8 +53,8 @@ void SelectDataElement::InitData(bool isLocal) {
 
 Task<> ActivityDataConflictSelect::Initialize(const Args& args) {
     std::tie(_callback) = args.Read<std::function<void()>>();
-    localData->selectBtn->onClick.Listen(*this, [this] { OnClickSelect(true); });
-    cloudData->selectBtn->onClick.Listen(*this, [this] { OnClickSelect(false); });
+    localData->selectBtn->onClick.Listen(*this, [this] { OnClickSelect(true).Forget(); });
+    cloudData->selectBtn->onClick.Listen(*this, [this] { OnClickSelect(false).Forget(); });
     ShowSides();
     co_return;
 }
@@ -69,16 +69,16 @@ void ActivityDataConflictSelect::ShowSides() {
     cloudData->MarkNewer(isKnown && cloud > local);
 }
 
-void ActivityDataConflictSelect::OnClickSelect(bool isLocal) {
-    if (_isSelecting) return;
-    UIService::OpenModalPopupConfirm([this, isLocal] { Select(isLocal).Forget(); },
-                                     Localized(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(isLocal)),
-                                     {.layerModal = UiConstant::ModalNotification})
-        .Forget();
+Task<> ActivityDataConflictSelect::OnClickSelect(bool isLocal) {
+    if (_isSelecting) co_return;
+    Busy busy(*this, _isSelecting);
+    bool isSure = co_await UIService::AskPopupConfirm(
+        Localized(LocalizeConstant::CONFIRM_SELECT_DATA, NameOfSide(isLocal)),
+        {.layerModal = UiConstant::ModalNotification});
+    if (isSure) co_await Select(isLocal);
 }
 
 Task<> ActivityDataConflictSelect::Select(bool isLocal) {
-    Busy busy(*this, _isSelecting);
     bool isStillGood = co_await Single<PlayerSaveLoadService>().IsOfferStillGood();
     if (!isStillGood) {
         ShowSides();

@@ -39,7 +39,7 @@ public:
 
 private:
     void ShowSides();
-    void OnClickSelect(bool isLocal);
+    Task<> OnClickSelect(bool isLocal);
     Task<> Select(bool isLocal);
 
     std::function<void()> _callback;

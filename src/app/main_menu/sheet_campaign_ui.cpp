@@ -89,9 +89,11 @@ void SheetCampaignUI::Update(float seconds) {
 
 // True if nothing covers the play button, and no window is opening or closing.
 bool SheetCampaignUI::IsFree() const {
-    for (std::string_view layer : {UiConstant::Screens, UiConstant::Modals, UiConstant::Activities}) {
+    for (std::string_view layer : {UiConstant::Screens, UiConstant::Modals}) {
         if (UIController::FindLayer(layer)->IsInTransition()) return false;
     }
+    // Activities take no turns, but each is listed until it has closed.
+    if (!UIController::FindLayer(UiConstant::Activities)->Entries().empty()) return false;
     const TouchTarget* touched = Single<Touches>().FindTarget(PlaceOf(*playBtn).WorldBox().Center());
     return touched && touched->GetObject().IsInside(playBtn->GetObject());
 }

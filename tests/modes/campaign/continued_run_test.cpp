@@ -25,12 +25,12 @@ public:
                      bonus(EffectType::add_money_start_game, 70, ToNumber(MoneyType::gold))});
     }
     // Starts the game as after a kill: the player has not left the battle, and is asked whether to continue.
-    void Restart() {
+    void Restart(double seconds = 1) {
         robot.reset();
         game.reset();
         Start();
         GiveBonuses();
-        game->Pass(1);
+        game->Pass(seconds);
     }
     void GoOn() {
         Restart();
@@ -249,6 +249,22 @@ TEST_F(ContinuedRun, ABossPaysOnce) {
             60));
         ManagerModeBase::instance()->OnEnemyDead(boss->GetObject().InstanceId(), false);
         EXPECT_EQ(Gems(), 6);
+    }
+}
+
+// Also if the player taps PLAY before the home has asked by itself.
+TEST_F(ContinuedRun, AsksOnlyOnceWhetherToContinue) {
+    for (int frames : {1, 2, 3}) {
+        SCOPED_TRACE(frames);
+        robot->Begin(5, 1);
+        ASSERT_TRUE(robot->PassUntilPacking());
+        Restart(frames * PlayedGame::FRAME);
+        ASSERT_TRUE(game->Tap("screen_main_menu/play"));
+        game->Pass(1);
+        ASSERT_TRUE(game->Tap("activity_confirm_noti/no"));
+        game->Pass(1);
+        EXPECT_TRUE(IsShown("activity_lose_campaign"));
+        EXPECT_FALSE(PlayedGame::Find("activity_confirm_noti"));
     }
 }
 

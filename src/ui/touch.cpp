@@ -23,7 +23,8 @@ public:
     explicit TopmostTarget(Vector2 position) : _position(position) {}
 
     void Look(const Object& object, int order) {
-        if (!object.IsActive()) return;
+        // An object with scale 0, for example a button that is about to pop up, would cover every point.
+        if (!object.IsActive() || object.Scale() == Vector2()) return;
         if (const DrawGroup* group = object.GetDrawGroup()) {
             if (!group->canTouch || group->alpha <= 0) return;
             if (group->hasOrder) order = group->order;

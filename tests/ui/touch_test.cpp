@@ -81,6 +81,9 @@ TEST_F(TouchTest, TheTopmostTargetIsTheOneDrawnLast) {
     EXPECT_EQ(Topmost({630, 960}), "first");
     Find("raised").SetScale(0.5f);
     EXPECT_EQ(Topmost({575, 960}), "first");
+    Find("raised").SetScale(0);
+    EXPECT_EQ(Topmost({540, 960}), "first") << "a button that is about to pop up takes no touch";
+    EXPECT_EQ(Topmost({10, 10}), "");
 }
 
 TEST_F(TouchTest, SmallButtonsAlsoTakeTouchesBesideThem) {

@@ -158,7 +158,6 @@ std::vector<ResourceItem> GearService::DowngradeGear(const OwnedGear& gear) {
         }
         SavePlayerCollection();
     });
-    _mergeableGears.reset();
     if (wasEquipped) TellHero();
     WorldMessenger::Pub(RecycleGearMessage());
     PushNotification();

@@ -58,6 +58,8 @@ void GearService::RegisterEvent() {
     WorldMessenger::Sub<MoneyUseMessage>([=](const MoneyUseMessage& message) {
         onMoney(message.type);
     }).AddTo(_subscriptions);
+    // The developer panel sends this message, too, after it has changed the ingots.
+    WorldMessenger::Sub<RecycleGearMessage>([this] { _mergeableGears.reset(); }).AddTo(_subscriptions);
 }
 
 void GearService::PushNotification() { NotificationService::PushNotification(NotificationType::GEAR); }

@@ -148,6 +148,8 @@ TEST_F(GearServiceTest, MaterialsOfARarityArePlainPiecesOrIngots) {
     PlayerBillet ingot(legendary, helmet, 1);
     EXPECT_TRUE(gear.MergeGear({{source, {ingot}}}).empty()) << "there is none";
     PlayerService::BilletService().EarnBillet(ingot);
+    WorldMessenger::Pub(RecycleGearMessage());
+    EXPECT_TRUE(gear.IsGearMergeable(plain)) << "the ingot is the other one";
     EXPECT_TRUE(gear.MergeGear({{source, {source}}}).empty()) << "not with itself";
     EXPECT_EQ(gear.MergeGear({{source, {ingot}}}).front()->GearRarityValue, 2);
     EXPECT_TRUE(PlayerService::BilletService().GetOwnedBillets().empty());

@@ -237,14 +237,13 @@ std::vector<ResourceItem> MineService::ClaimChestReward() {
 // ---- auto mode ----
 
 Task<> MineService::AutoOpen(LifeHandle window, std::function<void()> onUnlockNewRoom,
-                             std::function<void(std::vector<ResourceItem>)> onFinish,
+                             std::function<void()> onFinish,
                              std::function<void(const std::vector<Array2DIndex>&)> onOpenIndexSuccess) {
     constexpr double beforeHit = 0.15, afterHit = 0.1, atNewFloor = 0.75;
     _autoWindow = window;
-    std::vector<ResourceItem> earned;
-    auto collect = [&] {
+    auto collect = [this] {
         for (const auto& rewards : {ClaimAllRewardsOpened(), ClaimChestReward()}) {
-            earned.insert(earned.end(), rewards.begin(), rewards.end());
+            _autoRewards.insert(_autoRewards.end(), rewards.begin(), rewards.end());
         }
     };
     while (CanAuto() && IsAuto()) {
@@ -266,7 +265,11 @@ Task<> MineService::AutoOpen(LifeHandle window, std::function<void()> onUnlockNe
         }
         co_await Seconds(afterHit, window);
     }
-    onFinish(ResourceService::CombineResources(earned));
+    onFinish();
+}
+
+std::vector<ResourceItem> MineService::TakeAutoRewards() {
+    return ResourceService::CombineResources(std::exchange(_autoRewards, {}));
 }
 
 // Chooses the rest of a chest that was found, otherwise cracked ice, otherwise any brick.

@@ -61,10 +61,11 @@ public:
     bool IsAuto() const { return _autoWindow.Exists(); }
     void StopAutoMode() { _autoWindow = {}; }
     // Digs from floor to floor, as long as there are pickaxes, the window exists and StopAutoMode() was not
-    // called. Every step grants its rewards at once. onFinish receives all of them together.
-    Task<> AutoOpen(LifeHandle window, std::function<void()> onUnlockNewRoom,
-                    std::function<void(std::vector<ResourceItem>)> onFinish,
+    // called. Every step grants its rewards at once.
+    Task<> AutoOpen(LifeHandle window, std::function<void()> onUnlockNewRoom, std::function<void()> onFinish,
                     std::function<void(const std::vector<Array2DIndex>&)> onOpenIndexSuccess);
+    // Returns what auto mode has granted since the last call, to be shown together.
+    std::vector<ResourceItem> TakeAutoRewards();
 
     bool GetNotification() const;
     static void PushNotification();
@@ -84,6 +85,7 @@ private:
     const MineConfigData* _config = nullptr;
     MoneyRefill _refill;
     LifeHandle _autoWindow;
+    std::vector<ResourceItem> _autoRewards;
     ISubscription _unlock;
 };
 

@@ -81,7 +81,8 @@ void ModalMine::HandleOnClaimChestReward() {
 
 // ---- the next floor ----
 
-// Claims the rewards that are still uncovered, and shows them before the floor changes.
+// Claims the rewards that are still uncovered, and shows them before the floor changes. A pickaxe that still
+// swings can uncover another one in the meantime.
 Task<> ModalMine::HandleOnClickGate() {
     std::vector<ResourceItem> rewards = _service.ClaimAllRewardsOpened();
     _gameplayMinigame->ShowData();
@@ -95,7 +96,7 @@ Task<> ModalMine::HandleOnClickGate() {
                            : nullptr;
     if (!window) co_return OnUnlockNewRoom();
     window->OnCleanUp = [self] {
-        if (self) self->OnUnlockNewRoom();
+        if (self) self->HandleOnClickGate().Forget();
     };
 }
 
@@ -132,17 +133,22 @@ void ModalMine::PlayAutoTower() {
     ShowAuto(true);
     _service
         .AutoOpen(
-            Component::Life(), [this] { OnUnlockNewRoom(); },
-            [this](std::vector<ResourceItem> rewards) { OnAutoCompleted(std::move(rewards)); },
+            Component::Life(), [this] { OnUnlockNewRoom(); }, [this] { OnAutoCompleted(); },
             [this](const std::vector<Array2DIndex>& indexes) { _gameplayMinigame->OpenIndexes(indexes); })
         .Forget();
 }
 
-void ModalMine::OnAutoCompleted(std::vector<ResourceItem> rewards) {
+void ModalMine::OnAutoCompleted() {
     ShowAuto(false);
-    UIService::ShowRewards(std::move(rewards)).Forget();
+    UIService::ShowRewards(_service.TakeAutoRewards()).Forget();
     InitData();
     _gameplayMinigame->ShowData();
+}
+
+// Auto mode ends with the window, but the player still sees what it has earned.
+void ModalMine::WillPopExit(const Args&) {
+    _service.StopAutoMode();
+    UIService::ShowRewards(_service.TakeAutoRewards()).Forget();
 }
 
 void ModalMine::ShowAuto(bool isOn) {

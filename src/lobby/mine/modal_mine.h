@@ -21,7 +21,7 @@ public:
 
     Task<> Initialize(const Args& args) override;
     void DidPushEnter(const Args& args) override { _gameplayMinigame->FireLeftBombs(); }
-    void WillPopExit(const Args& args) override { _service.StopAutoMode(); }
+    void WillPopExit(const Args& args) override;
     void UpdateRealTime(float) override { ReloadBtnUI(); }
 
     FIELDS(txtLevel, infoAxe, cooldownInfo, txtNumberAxe, infoTxtTimeRegenAxe, btnAdsAxe, txtNumberAxeAd,
@@ -39,7 +39,7 @@ private:
     void OnUnlockNewRoom();
     void OnClickedAutoBtn();
     void PlayAutoTower();
-    void OnAutoCompleted(std::vector<ResourceItem> rewards);
+    void OnAutoCompleted();
     void ShowAuto(bool isOn);
 
     MineService& _service = PlayerService::MineService();

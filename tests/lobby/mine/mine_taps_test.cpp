@@ -120,6 +120,28 @@ TEST_F(MineTaps, TheGatePaysTheRemainingRewards) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(MineTaps, TheGateAlsoPaysForAPickaxeThatStillSwings) {
+    for (const Array2DIndex& cell : mine.GetIndexesOwnChest()) mine.OnClickWeb(cell);
+    mine.ClaimChestReward();
+    std::vector<const PlayerMineWeb*> webs;
+    for (const auto& [index, web] : mine.GetMineWebs()) {
+        if (web.HasReward && web.TypeItemSpecial == TypeItemSpecialMine::none) webs.push_back(&web);
+    }
+    ASSERT_GE(webs.size(), 2u);
+    Amounts expected = Owned();
+    Add({webs[0]->Reward, webs[1]->Reward}, expected);
+    mine.OnClickWeb(webs[0]->Index());
+    OpenMine();
+    Tap(fmt::format("modal_mine/{}/brick", KeyToText(webs[1]->Index())), 0);
+    Tap("modal_mine/gate", 2);
+    for (int window = 0; window < 2; ++window) {
+        game.PressBack();
+        game.Pass(2);
+    }
+    EXPECT_EQ(mine.GetCurrentFloor(), 2);
+    EXPECT_EQ(Owned(), expected);
+}
+
 TEST_F(MineTaps, AutoModePaysAllRewardsOfThreeFloors) {
     PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
     mine.ChangeBonusSpiritStoneClaim(-1);  // the expected sum does not include this bonus
@@ -184,6 +206,19 @@ TEST_F(MineTaps, AutoModeSendsNoCloudsOverTheLuckyCarts) {
     }));
     EXPECT_FALSE(isCovered);
     EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(MineTaps, LeavingAutoModeShowsWhatItHasEarned) {
+    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
+    game.Pass(2);
+    EXPECT_TRUE(game.LeaveWindows());
+    OpenMine();
+    Tap("modal_mine/auto", 0);
+    EXPECT_TRUE(game.PassUntil([this] { return mine.GetCurrentFloor() > 1; }, 60));
+    game.PressBack();  // while the floor changes
+    game.Pass(1);
+    EXPECT_FALSE(PlayedGame::Find("modal_mine"));
+    EXPECT_TRUE(IsShown("modal_show_rewards"));
 }
 
 TEST_F(MineTaps, ABurningBombExplodesAfterTheWindowIsReopened) {

@@ -1,5 +1,6 @@
 #include "tests/captured_log.h"
 #include "tests/ui/ui_fixture.h"
+#include "ui/button.h"
 #include "ui/navigation/containers.h"
 
 namespace {
@@ -198,6 +199,26 @@ TEST_F(NavigationTest, AnActivityIsThereOnlyOnce) {
     Finish(activities.Hide("toast", true));
     Finish(std::move(hide));
     EXPECT_EQ(Taken(), "toast.willExit toast.didExit toast.cleanup ");
+}
+
+TEST_F(NavigationTest, ADoubleTapDoesNotReachWhatLiesBehindAClosingActivity) {
+    Single<Templates>().Load(
+        R"({"offer": {"Rect": {"anchor": "StretchAll"}, "NotingActivity": {}, "children": [
+        {"id": "exit", "FadeTransition": {"isEnterAnimation": false, "duration": 0.2}},
+        {"id": "close", "Rect": {"fillsScreen": true}, "Backdrop": {}, "Button": {}}]}})",
+        "offer");
+    auto touched = [] { return Single<Touches>().FindTarget({540, 960}); };
+    Finish(activities.Show("offer", {}, true));
+    const TouchTarget* close = touched();
+    EXPECT_EQ(close, Find("close").Find<Button>());
+    Task<> hide = activities.Hide("offer", true);
+    for (double seconds : {0.0, 0.1}) {
+        Pass(seconds);
+        EXPECT_TRUE(touched()) << "the tap reaches what lies behind";
+        EXPECT_NE(touched(), close) << "the window is closing already";
+    }
+    Finish(std::move(hide));
+    EXPECT_FALSE(touched());
 }
 
 TEST_F(NavigationTest, AnActivityMayLeaveBeforeItHasEntered) {

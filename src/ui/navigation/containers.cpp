@@ -174,6 +174,16 @@ Task<> StackContainer::Pop(bool playAnimation, Args args) {
 
 // ---- activities ----
 
+namespace {
+
+// Covers a window that is closing. The second tap of a double tap must not reach what lies behind it.
+class ClosingCover : public TouchTarget {
+public:
+    bool Covers(Vector2) const override { return true; }
+};
+
+}
+
 Task<> ActivityContainer::Show(std::string key, Args args, bool playAnimation) {
     co_await Hide(key, false);
     auto* built = co_await Build<ActivityView>(key, std::move(args));
@@ -204,7 +214,11 @@ Task<> ActivityContainer::Hide(std::string key, bool playAnimation) {
         while (view) co_await NextFrame(Life());
         co_return;
     }
-    LetGo(*view);
+    if (entry->backdrop) {
+        GetObject().InScene().Create("cover", &view->GetObject()).Add<ClosingCover>();
+    } else {
+        LetGo(*view);
+    }
     if (!isLeaving) Guarded([&] { view->WillExit(*args); });
     co_await PlayTransition(*view, false, nullptr, playAnimation);
     if (!view) co_return;  // closed without animation in the meantime

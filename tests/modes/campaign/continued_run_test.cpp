@@ -283,7 +283,7 @@ TEST_F(ContinuedRun, SteadyTapsOnItsRewardDoNotStartTheNextBattle) {
         int before = energy();
         auto tap = [&] {
             game->TapAt(place);
-            game->Pass(0.2);
+            game->Pass(0.1);
             return PlayedGame::CanTouchMainScreen();
         };
         ASSERT_TRUE(game->PassUntil(tap, 3));

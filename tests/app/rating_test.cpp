@@ -1,4 +1,5 @@
 #include "battle/fighters/mode/battle_messages.h"
+#include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "engine/preferences.h"
 #include "lobby/popups/rate_us_service.h"
 #include "lobby/tutorial/tutorial_service.h"
@@ -24,7 +25,9 @@ public:
 
 TEST_F(Rating, TheStoreAsksForStarsAndRemembersThem) {
     BeAsked();
-    Tap("activity_rate_us/rate");
+    TapTwice("activity_rate_us/rate");
+    bool isHomeAsleep = !Single<GameplayModeController>().IsOpen() && UIService::IsCloseAllModals();
+    EXPECT_TRUE(isHomeAsleep) << "a battle or another window has opened behind the question";
     EXPECT_FALSE(game.Tap("activity_rate_us/rate")) << "the store's question lies over it";
     Tap("store_review/send");
     EXPECT_TRUE(PlayedGame::Find("store_review")) << "no star was chosen";

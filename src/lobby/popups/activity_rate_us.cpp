@@ -1,5 +1,6 @@
 #include "lobby/popups/activity_rate_us.h"
 
+#include "base/busy.h"
 #include "engine/draw.h"
 #include "engine/tables.h"
 #include "lobby/popups/rate_us_service.h"
@@ -32,8 +33,9 @@ void ActivityRateUs::Close() { UIService::HideActivity(ActivityType::activity_ra
 
 // Hides this window while the rating window is open, and shows it again if that fails.
 Task<> ActivityRateUs::Rate() {
+    if (_isRating) co_return;
+    Busy busy(*this, _isRating);
     Handle<DrawGroup> window(GetObject().Find<DrawGroup>());
-    window->canTouch = false;
     ReviewManager& store = Single<ReviewManager>();
     std::optional<PlayReviewInfo> info = co_await store.RequestReviewFlow();
     if (info) {
@@ -45,9 +47,7 @@ Task<> ActivityRateUs::Rate() {
         }
         LogHelper::LogError(ToText(error));
     }
-    if (!window) co_return;
-    window->alpha = 1;
-    window->canTouch = true;
+    if (window) window->alpha = 1;
 }
 
 // ---- the stars ----
@@ -57,7 +57,10 @@ Task<int> StoreReview::Ask(int stars) {
     ActivityContainer* layer = UIController::FindActivities(UiConstant::Activities);
     if (!layer) throw std::runtime_error("There is no screen for a review");
     Completion<int> answer;
-    co_await layer->Show(key, Args(stars, answer), true);
+    {
+        TouchBlock block;  // a double tap must not reach the home screen
+        co_await layer->Show(key, Args(stars, answer), true);
+    }
     int given = co_await answer.Result();
     co_await layer->Hide(key, true);
     co_return given;

@@ -18,6 +18,8 @@ public:
 private:
     Task<> Rate();
     static void Close();
+
+    bool _isRating = false;
 };
 
 // Replaces the rating window of a store: the desktop has none.

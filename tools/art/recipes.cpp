@@ -17,6 +17,7 @@ constexpr double cell = 120;
 struct Atlas {
     std::string key, page, names = "{}", metal;
     double size = 0, outline = -1;
+    bool isWhite = false;
 };
 
 // Reads "KEY page ui size 140 ...". Everything that the line does not name stays as it is.
@@ -33,6 +34,8 @@ void ReadAtlas(std::istringstream& words, Atlas& atlas) {
             words >> atlas.names;
         else if (word == "metal")
             words >> atlas.metal;
+        else if (word == "white")
+            atlas.isWhite = true;
         else
             throw std::runtime_error("an atlas has no \"" + word + "\"");
     }
@@ -65,6 +68,18 @@ std::vector<Name> Names(const std::string& pattern) {
     return names;
 }
 
+// Draws only the silhouette, for the game to colour.
+std::function<void(cairo_t*)> InWhite(std::function<void(cairo_t*)> draw) {
+    return [draw = std::move(draw)](cairo_t* target) {
+        cairo_push_group(target);
+        draw(target);
+        cairo_pattern_t* drawn = cairo_pop_group(target);
+        cairo_set_source_rgb(target, 1, 1, 1);
+        cairo_mask(target, drawn);
+        cairo_pattern_destroy(drawn);
+    };
+}
+
 // Creates a picture in the square of its atlas, or an item that covers its cells of the grid.
 Shape MakeShape(const Atlas& atlas, const std::string& text, const IconSource& icons) {
     Shape shape;
@@ -92,6 +107,7 @@ Shape MakeShape(const Atlas& atlas, const std::string& text, const IconSource& i
         cairo_rotate(target, turn * M_PI / 180);
         icons.DrawIcon(target, recipe, -size * cell / 2, -size * cell / 2, size * cell, atlas.outline);
     };
+    if (atlas.isWhite) shape.draw = InWhite(std::move(shape.draw));
     return shape;
 }
 

@@ -16,5 +16,5 @@
 // "names" is a pattern for all names of an atlas. "repeat" gives the pictures of the atlas above to another
 // one, in another metal if it says so.
 // On an atlas of grid items a recipe may close with its place: "box 1x3 size 2.16 turn 135 at 0.5,1.46",
-// all in cells, the turn in degrees clockwise.
+// all in cells, the turn in degrees clockwise. With "white" on its line, the atlas has only the silhouettes.
 ShapeList ReadRecipes(const std::filesystem::path& folder, const IconSource& icons);

@@ -45,7 +45,9 @@ void InventoryItem::Initialize(const ItemGrid& grid, const ItemData& itemData,
 void InventoryItem::ShowShape() {
     Box()->size = Vector2{static_cast<float>(Width()), static_cast<float>(Height())} * CELL;
     _look->Show(*this, CELL);
-    _look->_image->GetObject().SetRotation(-static_cast<float>(ToNumber(Orientation())));
+    float turned = -static_cast<float>(ToNumber(Orientation()));
+    _look->_image->GetObject().SetRotation(turned);
+    _look->_outline->GetObject().SetRotation(turned);
 }
 
 void InventoryItem::SayLuckyAfter(float seconds) {

@@ -3,6 +3,7 @@
 #include "battle/weapons/weapon_service.h"
 #include "core/assets/load_sprite_service.h"
 #include "core/assets/pool_service.h"
+#include "windows/behaviours/anim_material_ui.h"
 
 void CoolDownShade::Draw(DrawList& list) const {
     if (!sprite || fillAmount <= 0) return;
@@ -27,6 +28,9 @@ void ItemLook::Show(const GridItem& item, float cell) {
     _rarity = Single<WeaponService>().GetWeaponConfig(item.ID()).weaponRarity;
     _tile->SetSprite(fmt::format("grid/{}_{}", PathService::LowerName(_rarity), rows));
     _rays->color = _rarity == RarityEnum::EPIC ? epic : rare;
+    _outline->SetSprite(fmt::format("weapon_outline/{}", item.ID()));
+    _outline->GetObject().SetActive(_rarity > RarityEnum::COMMON);
+    _outline->GetObject().Find<AnimMaterialUI>()->ShowAnim();
     _imageFade->sprite = _tile->sprite;
     freezeTapObj->SetSprite("grid/ice_" + rows);
     _rows = std::move(rows);

@@ -18,7 +18,8 @@ public:
 class ItemLook : public Component {
 public:
     Part<SpriteView> _tile;
-    Part<SpriteView> _rim;  // shows the level, together with `_levels`
+    Part<SpriteView> _rim;      // shows the level, together with `_levels`
+    Part<SpriteView> _outline;  // pulses behind a weapon that is rare or epic
     Part<SpriteView> _image;
     Part<CoolDownShade> _imageFade;
     Part<Object> mergeableEffect;  // shown while the item has a twin
@@ -58,8 +59,8 @@ public:
     static constexpr float FLIGHT = 0.38f;
 
     void Bind() override { _group = GetObject().Find<DrawGroup>(); }
-    FIELDS(_tile, _rim, _image, _imageFade, mergeableEffect, _levels, freezeTapObj, _crack, PosVfx, _twinkle,
-           _other, _otherImage, _streak, _rays)
+    FIELDS(_tile, _rim, _outline, _image, _imageFade, mergeableEffect, _levels, freezeTapObj, _crack, PosVfx,
+           _twinkle, _other, _otherImage, _streak, _rays)
 
 private:
     void SpawnVfx(int weaponId);

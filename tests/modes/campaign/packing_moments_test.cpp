@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int SWORD = 1, CLEAVER = 2, AXE = 3, HONEY = 9, HOOK = 18;
+constexpr int SWORD = 1, CLEAVER = 2, AXE = 3, HONEY = 9, FROST = 18;
 
 class PackingMoments : public PlayedStage {
 public:
@@ -31,6 +31,18 @@ TEST_F(PackingMoments, WeaponsFlyOutOfTheChestAndATapLandsThem) {
     EXPECT_FALSE(std::ranges::any_of(items, isFlying));
     ExpectOrder();
     EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(PackingMoments, OnlyRareWeaponsHaveAPulsingOutline) {
+    PlayUntilPacking();
+    for (int id : {FROST, AXE}) {
+        Bag().Reroll({{.id = id}});
+        const SpriteView& outline = *Bag().GetWeaponUnused().front()->Look()._outline;
+        game.Pass(0.5);
+        float alpha = outline.color.a;
+        game.Pass(0.3);
+        EXPECT_EQ(outline.GetObject().IsActive() && outline.color.a > alpha, id == FROST);
+    }
 }
 
 TEST_F(PackingMoments, AnItemCanBeDraggedRightAfterItsMerge) {
@@ -108,7 +120,7 @@ TEST(PackingLooks, Pictures) {
         if (items[0]->ID() != AXE) std::swap(items[0], items[2]);
         items[0]->MergeItem(*(items[1]->ID() == AXE ? items[1] : items[2]));
     } else if (kind == "levels") {
-        offer({{.id = AXE, .level = 2}, {.id = HOOK, .level = 1}, {.id = CLEAVER, .level = 2}});
+        offer({{.id = AXE, .level = 2}, {.id = FROST, .level = 1}, {.id = CLEAVER, .level = 2}});
     } else if (kind == "cells") {
         StageRobot::Campaign().AddNewSlotBonus(true);
         StageRobot::Campaign().AddNewSlotBonus(true);
@@ -131,7 +143,7 @@ TEST(PackingLooks, Pictures) {
         game.PassFrame();
         game.PassFrame();
     } else if (kind == "chest") {
-        bag.EnterWay({.itemSpawn = {{.id = AXE}, {.id = HOOK}, {.id = HONEY}, {.id = CLEAVER}}},
+        bag.EnterWay({.itemSpawn = {{.id = AXE}, {.id = FROST}, {.id = HONEY}, {.id = CLEAVER}}},
                      StageRobot::Screen().chestsOpen->WorldPosition());
     }
     SaveMoments(game, wish);

@@ -84,7 +84,6 @@ std::vector<std::string> BattleObjects() {
                             "chest_trail",
                             "npc_booster",
                             "npc_shop",
-                            "signpost",
                             "walk_dust",
                             "dame_text",
                             "die_vfx",
@@ -246,7 +245,6 @@ void DrawPacking(BattleLooks& test, int stage) {
     field.Stand("hero_101", -3, 0);
     field.Stand("pet_12", -4.9f, 0.35f);
     field.Stand("pet_10", -1.5f, 0.4f);
-    field.Stand("signpost", 4.3f, -1);
     field.Stand(fmt::format("chest_{}", (stage - 1) % 5), 2, 0.2f, "open")
         .FindObject("behind")
         ->SetActive(true);

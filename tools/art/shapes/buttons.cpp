@@ -79,9 +79,10 @@ struct TileColors {
     const char* name;
     Color top, bottom;
 };
-constexpr TileColors tiles[]{{"tile_cream", 0xFFF3DA, 0xF3D6A4},  {"tile_pink", 0xFFC2C2, 0xFF8F95},
-                             {"tile_gold", 0xFFDF7A, 0xFFB02E},   {"tile_violet", 0xC6A6FF, 0x9468EC},
-                             {"tile_orange", 0xFFC3A3, 0xFF8F6B}, {"tile_blue", 0xA6E3FF, 0x58AFF5}};
+constexpr TileColors tiles[]{{"tile_cream", 0xFFF3DA, 0xF3D6A4},
+                             {"tile_gold", 0xFFDF7A, 0xFFB02E},
+                             {"tile_violet", 0xC6A6FF, 0x9468EC},
+                             {"tile_blue", 0xA6E3FF, 0x58AFF5}};
 
 }  // namespace
 

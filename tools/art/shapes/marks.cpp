@@ -157,16 +157,6 @@ void AddBursts(Sheet& sheet) {
     sheet.Add("burst", 150, 150, [](Pen& pen) {
         pen.Star({75, 75}, 14, 70, 55, 2).Stroke(ink, 9).FillDown({0xFF7A70, 0xF0474E});
     });
-    sheet.Add("crit_burst", 220, 150, [](Pen& pen) {
-        pen.Path([](cairo_t* cairo) {
-            for (int i = 0; i < 26; ++i) {
-                const double angle = std::numbers::pi * i / 13, reach = i % 2 ? .7 : 1;
-                cairo_line_to(cairo, 110 + 102 * reach * std::cos(angle), 75 + 68 * reach * std::sin(angle));
-            }
-            cairo_close_path(cairo);
-        });
-        pen.Stroke(ink, 8).FillDown({0xFFEE8A, 0xFF9A2E});
-    });
 }
 
 // The band under rewards, bent outwards above and below.

@@ -147,9 +147,10 @@ void UIService::SetCanTouchScreen(bool canTouch) {
 namespace {
 
 Task<> PushPopup(std::string_view layer, ModalType popup, ModalConfirmData data, bool playAnimation) {
-    if (StackContainer* modals = UIController::FindStack(layer)) {
-        co_await modals->Push(ToText(popup), Args(std::move(data)), {.playAnimation = playAnimation});
-    }
+    StackContainer* modals = UIController::FindStack(layer);
+    if (!modals) co_return;
+    TouchBlock block;  // a second tap on the same button would ask again
+    co_await modals->Push(ToText(popup), Args(std::move(data)), {.playAnimation = playAnimation});
 }
 
 }

@@ -86,6 +86,22 @@ TEST_F(ShopWindows, CoinsAreFreeOnceThenForVideosThenForGems) {
     EXPECT_TRUE(card->FindObject("buy")->IsActive());
 }
 
+// Two taps within one frame opened two questions. After the purchase, the second one offered it again.
+TEST_F(ShopWindows, ADoubleTapAsksOnlyOnceWhetherToBuy) {
+    PlayerService::MoneyService().SetMoney(gem, 1000);
+    GoTo(ShopTarget::DEATH_COIN);
+    const Object& card = *PlayedGame::Find("sheet_shop_currency/cards")->Children()[2];
+    Vector2 buy = card.FindObject("buy")->Find<UiRect>()->WorldBox().Center();
+    for (int tap = 0; tap < 2; ++tap) {
+        game.Touch(InputEvent::Kind::PointerDown, buy);
+        game.Touch(InputEvent::Kind::PointerUp, buy);
+    }
+    game.Pass(1);
+    Tap("modal_pop_up_confirm/yes");
+    EXPECT_EQ(Money(gem), 1000 - 140);
+    EXPECT_FALSE(IsShown("modal_pop_up_confirm"));
+}
+
 TEST_F(ShopWindows, APackIsSoldOnlyAfterItsContentIsChosen) {
     StartOffer(PackType::GEAR_CUSTOMIZE_PACK);
     UIService::OpenActivity(ActivityType::activity_show_customize_gear).Forget();

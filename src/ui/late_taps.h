@@ -14,3 +14,10 @@ private:
     double _seconds;
     double _begin = -_seconds;
 };
+
+// Taps on rewards or on a result that has just closed. What costs gems, energy or tickets ignores them. Keys
+// and eggs are there to be used up one after the other.
+class TapsOnRewards : public LateTaps {
+public:
+    TapsOnRewards() : LateTaps(1) {}
+};

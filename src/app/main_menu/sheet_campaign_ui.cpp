@@ -176,7 +176,7 @@ void SheetCampaignUI::ShowEnergyCost() const {
 }
 
 Task<> SheetCampaignUI::Play() {
-    if (_lateTaps.AreExpected()) co_return;
+    if (_lateTaps.AreExpected() || Single<TapsOnRewards>().AreExpected()) co_return;
     EnergyService& energy = PlayerService::EnergyService();
     if (Single<GameplayModeController>().IsOpen()) co_return;  // the button was tapped twice
     if (!energy.CanSpendEnergy()) {

@@ -7,6 +7,7 @@
 #include "core/sound/audio_utils.h"
 #include "core/text/localize_service.h"
 #include "core/text/tween_extension.h"
+#include "ui/late_taps.h"
 #include "words/dungeons.h"
 
 namespace {
@@ -87,6 +88,7 @@ Task<> UIActivityRewardFly::InitData(ItemFlyMessage flight) {
             item.InitData(flight, [this, &item] { Land(item); });
         }
         co_await hasArrived.Result();
+        if (flight.isBlockRaycast) Single<TapsOnRewards>().Begin();
         AudioUtils::PlaySound(AudioClipName::pickup_gold).Forget();
     }
     if (flight.callback) flight.callback();

@@ -2,6 +2,7 @@
 
 #include "battle/fighters/mode/gameplay_mode_controller.h"
 #include "core/sound/audio_utils.h"
+#include "ui/late_taps.h"
 #include "windows/service/ui_service.h"
 
 Task<> ModalShowRewards::Initialize(const Args& args) {
@@ -41,7 +42,10 @@ void ModalShowRewards::OnClickedSkip() {
     }
 }
 
-void ModalShowRewards::WillPopExit(const Args&) { WorldMessenger::Pub(WillCloseModalShowRewardsMessage()); }
+void ModalShowRewards::WillPopExit(const Args&) {
+    Single<TapsOnRewards>().Begin();
+    WorldMessenger::Pub(WillCloseModalShowRewardsMessage());
+}
 
 void ModalShowRewards::Cleanup() {
     if (OnCleanUp) OnCleanUp();

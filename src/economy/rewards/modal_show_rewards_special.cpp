@@ -2,7 +2,7 @@
 
 #include "core/sound/audio_utils.h"
 #include "economy/rewards/resource_service.h"
-#include "engine/frame_loop.h"
+#include "ui/late_taps.h"
 
 void ChestReward::LeapFrom(Vector2 chest) {
     constexpr float height = 300, seconds = 0.38f;
@@ -67,6 +67,7 @@ Task<> ModalShowRewardsSpecial::Pause(double seconds) {
 }
 
 void ModalShowRewardsSpecial::WillPopExit(const Args&) {
+    Single<TapsOnRewards>().Begin();
     WorldMessenger::Pub(WillCloseModalShowRewardsMessage());
 }
 

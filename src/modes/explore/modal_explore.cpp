@@ -6,6 +6,7 @@
 #include "economy/vip_card/vip_card_service.h"
 #include "modes/explore/explore_service.h"
 #include "player/unlock/unlock_feature_service.h"
+#include "ui/late_taps.h"
 #include "windows/service/ui_service.h"
 
 namespace {
@@ -132,7 +133,7 @@ void ModalExplore::ShowEnergy() const {
 }
 
 void ModalExplore::OnExploreClicked() {
-    if (_isExploring || !_mode) return;
+    if (_isExploring || !_mode || Single<TapsOnRewards>().AreExpected()) return;
     if (!Exploration().StartExplore(_multiplierReward)) {
         UIService::OpenModalAsync(ModalType::modal_energy).Forget();
         return;

@@ -7,13 +7,16 @@
 #include "economy/rewards/preview_service.h"
 #include "growth/heroes/hero_service.h"
 #include "modes/tower/modal_challenge.h"
+#include "ui/late_taps.h"
 #include "windows/service/ui_service.h"
 
 Task<> ActivityTower::Initialize(const Args& args) {
     if (!args.empty()) {
         btnStart->SetInteractable(false, false);
         WorldMessenger::Listen<ModalType>(*this, [this](ModalType modal) {
-            if (modal == ModalType::modal_challenge) btnStart->SetInteractable(true, false);
+            if (modal != ModalType::modal_challenge) return;
+            Single<TapsOnRewards>().Begin();
+            btnStart->SetInteractable(true, false);
         });
     }
     heroIcon->sprite = LoadSpriteService::LoadHeroIcon(PlayerService::HeroService().GetHeroEquipped());
@@ -102,6 +105,7 @@ void ActivityTower::SetAnimEnemy() const {
 // ---- the battle ----
 
 void ActivityTower::OnStartClicked() {
+    if (Single<TapsOnRewards>().AreExpected()) return;
     if (!_towerService.CanSpendTicket()) {
         return UIService::OpenActivity(ActivityType::activity_purchase_ticket_tower).Forget();
     }

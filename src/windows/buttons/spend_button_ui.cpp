@@ -1,6 +1,7 @@
 #include "windows/buttons/spend_button_ui.h"
 
 #include "core/assets/load_sprite_service.h"
+#include "ui/late_taps.h"
 
 void PriceTag::SetMoneyIcon(MoneyType type) {
     _moneyType = type;
@@ -21,4 +22,8 @@ void SpendButtonUI::SetData(int quantity, bool canInteractable, bool changeColor
 void SpendButtonUI::SetData(std::string quantity, bool canInteractable, bool changeColor) {
     SetQuantityText(std::move(quantity), changeColor);
     SetSprite(canInteractable);
+}
+
+void SpendButtonUI::Press() {
+    if (GetMoneyType() != MoneyType::gem || !Single<TapsOnRewards>().AreExpected()) BaseButtonUI::Press();
 }

@@ -31,6 +31,7 @@ public:
     }
     // PLAY works right after the window has closed.
     void CloseAndPlay() {
+        game.Pass(1);  // late taps on the rewards would start nothing
         EXPECT_TRUE(game.Tap("modal_explore/close"));
         ASSERT_TRUE(game.PassUntil([] { return !IsShown("modal_explore"); }, 1));
         EXPECT_FALSE(Single<GameplayModeController>().IsOpen());

@@ -8,6 +8,7 @@
 #include "core/text/tween_extension.h"
 #include "economy/money/money_service.h"
 #include "growth/pets/pet_service.h"
+#include "ui/late_taps.h"
 #include "windows/service/modal_turn.h"
 
 namespace {
@@ -16,6 +17,12 @@ namespace {
 struct Presentation : Mortal {
     bool isShowing = false;
 };
+
+// Players who tap until the last eggs have hatched do not mean to go on for gems.
+bool IsLateTap(int eggRequire) {
+    return Single<TapsOnRewards>().AreExpected() &&
+           !PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::egg, eggRequire);
+}
 
 }
 
@@ -41,7 +48,7 @@ Task<> OpenModalSummonPetRewards(std::vector<ResourceItem> resourceItems, int eg
 }
 
 void SummonAndShowPets(int count, int eggRequire, int gemRequire) {
-    if (Single<Presentation>().isShowing) return;
+    if (Single<Presentation>().isShowing || IsLateTap(eggRequire)) return;
     OpenModalSummonPetRewards(PlayerService::PetService().SummonPets(count, eggRequire, gemRequire),
                               eggRequire, gemRequire, false)
         .Forget();
@@ -174,8 +181,13 @@ void ModalShowSummonPetRewards::InitResummon(int itemCount, int eggRequire, int 
     UpdateEggPrice();
 }
 
+void ModalShowSummonPetRewards::WillPopExit(const Args&) {
+    if (!_isLeft) Single<TapsOnRewards>().Begin();
+}
+
 void ModalShowSummonPetRewards::OnShowComplete() {
     constexpr float duration = 0.2f;
+    Single<TapsOnRewards>().Begin();
     TweenExtension::DOShow(*goAgain, duration, 0, 1);
     UpdateEggPrice();
     blockObj->SetActive(false);
@@ -207,7 +219,7 @@ void ModalShowSummonPetRewards::UpdateEggPrice() const {
 }
 
 void ModalShowSummonPetRewards::SummonAgain() {
-    if (std::exchange(_isLeft, true)) return;
+    if (IsLateTap(_eggRequire) || std::exchange(_isLeft, true)) return;
     int count = _itemCount, eggs = _eggRequire, gems = _gemRequire;
     bool isAds = _isSummonAds;
     UIService::CloseModal(GetObject());

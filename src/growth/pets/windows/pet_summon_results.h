@@ -80,6 +80,7 @@ public:
     Part<Button> btnSkipAnim;
 
     Task<> Initialize(const Args& args) override;
+    void WillPopExit(const Args& args) override;
     // Sets what the button summons, and the price.
     void InitResummon(int itemCount, int eggRequire, int gemRequire, bool isSummonAd);
 

@@ -3,14 +3,17 @@
 #include "core/text/color_utils.h"
 #include "core/text/utility_game.h"
 #include "engine/asset_storage.h"
+#include "ui/late_taps.h"
 #include "windows/service/ui_service.h"
 
 void ShopItemChest::Created() {
     auto onOpened = [card = Handle<ShopItemChest>(this)](bool isOpened) {
         if (isOpened && card) card->SetData();
     };
-    openNormalBtn->onClick.Listen(
-        *this, [this, onOpened] { PlayerService::ShopService().OpenChest(chestType, onOpened); });
+    openNormalBtn->onClick.Listen(*this, [this, onOpened] {
+        if (gemObj->IsActiveSelf() && Single<TapsOnRewards>().AreExpected()) return;
+        PlayerService::ShopService().OpenChest(chestType, onOpened);
+    });
     openAdBtn->onClick.Listen(
         *this, [this, onOpened] { PlayerService::ShopService().OpenChestAd(chestType, onOpened); });
     infoBtn->onClick.Listen(*this, [this] {

@@ -23,8 +23,8 @@ class ScreenWaves;
 //   void OnWaveWon() override { isLast ? WinBattle() : ChangeWave().Forget(); }
 //   void OnHeroFallen() override { ShowModalLose(); }
 //
-// Use co_await Wait(seconds) inside a step: the wait is cancelled when the step ends. So nothing continues
-// after a fight that is over or a walk that was skipped.
+// Use co_await Wait(seconds) or WaitUntil(condition) inside a step: the wait is cancelled when the step ends.
+// So nothing continues after a fight that is over or a walk that was skipped.
 class ManagerModeWaves : public ManagerModeBase {
 public:
     float timeMove = 2;          // seconds of a walk
@@ -79,6 +79,9 @@ protected:
     void ShowHeroRise();  // the hero rises, and the enemies around are swept away
 
     ::Wait Wait(double seconds) const { return Seconds(seconds, LifeOf(_waits)); }
+    Task<> WaitUntil(std::function<bool()> condition) const {
+        return Until(std::move(condition), LifeOf(_waits));
+    }
     Task<> Await(Task<> task) const;  // for tasks that outlive the step: throws Cancelled if it has ended
 
     bool initDone = false;

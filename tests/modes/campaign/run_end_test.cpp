@@ -1,4 +1,5 @@
 #include "battle/fighters/arms/weapon_effect.h"
+#include "modes/campaign/campaign_messages.h"
 #include "modes/campaign/run/booster_service.h"
 #include "tests/economy/ads/watched_videos.h"
 #include "tests/modes/campaign/played_stage.h"
@@ -63,6 +64,19 @@ TEST_F(RunEnd, PaysThreeTimesWithAVideoAndOnceWithout) {
         }
     }
     EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(RunEnd, NoItemsComeOutOfAChestOnceThePlayerHasQuit) {
+    robot.Begin(1, 1);
+    Fight();
+    ManagerModeBase::instance()->CheatWinWave();
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("chest_trail"); }));
+    size_t before = Bag().GetWeaponUnused().size();
+    WorldMessenger::Pub(CloseCampaignMessage());
+    game.Pass(3);
+    EXPECT_TRUE(IsShown("activity_lose_campaign"));
+    EXPECT_EQ(Bag().GetWeaponUnused().size(), before);
+    EXPECT_FALSE(IsShown("screen_campaign/battle"));
 }
 
 TEST_F(RunEnd, ComesAfterTheOnlyRevive) {

@@ -108,7 +108,7 @@ Task<> ManagerModeCampaign::MoveToStartGame() {
     NPCBooster->FadeOut();
     co_await PlayerMoveToNewWay();
     ComeToNextStop(*NPCBooster);
-    ShowAnimChest(chest, config);
+    co_await OpenChest(chest, config);
 }
 
 Task<> ManagerModeCampaign::MoveToChestWave(int idChest) {
@@ -119,7 +119,7 @@ Task<> ManagerModeCampaign::MoveToChestWave(int idChest) {
     NPCShop->FadeOut();
     co_await PlayerMoveToNewWay();
     ComeToNextStop(*NPCShop);
-    ShowAnimChest(chest, config);
+    co_await OpenChest(chest, config);
 }
 
 Task<> ManagerModeCampaign::MoveToShopWave() {
@@ -170,17 +170,21 @@ void ManagerModeCampaign::CloseChest() const {
     for (const auto& chest : chests->Children()) chest->Find<CampaignChest>()->FadeOut(seconds);
 }
 
-void ManagerModeCampaign::ShowAnimChest(CampaignChest& chest, const ChestConfig& config) {
-    chest.PlayAnim([this, from = chest.GetObject().WorldPosition(), config] {
+// The items fly to the hero, then to the bag.
+Task<> ManagerModeCampaign::OpenChest(CampaignChest& chest, ChestConfig config) {
+    Completion<bool> hasLanded;
+    chest.PlayAnim([this, from = chest.GetObject().WorldPosition(), hasLanded] {
         chestTrail->SetWorldPosition(from);
         chestTrail->SetActive(true);
         Vector2 hero = chestTrail->Parent()->World().Inverse().Apply(Player->shootPosition->WorldPosition());
         constexpr float height = 3;
-        TweenJump(*chestTrail, hero, height, 1, jumpDuration).OnComplete([this, config] {
+        TweenJump(*chestTrail, hero, height, 1, jumpDuration).OnComplete([this, hasLanded] {
             chestTrail->SetActive(false);
-            TakeItems(config).Forget();
+            hasLanded.Set(true);
         });
     });
+    co_await WaitUntil([hasLanded] { return hasLanded.IsSet(); });
+    co_await TakeItems(config);
 }
 
 Task<> ManagerModeCampaign::TakeItems(ChestConfig chest) {

@@ -50,7 +50,7 @@ private:
     void ComeToNextStop(NPCCampaign& merchant);
     CampaignChest& ShowChest(int idChest);
     void CloseChest() const;
-    void ShowAnimChest(CampaignChest& chest, const ChestConfig& config);
+    Task<> OpenChest(CampaignChest& chest, ChestConfig config);
     Task<> TakeItems(ChestConfig chest);
     Task<> SlideView(bool isFight);
 

@@ -1,6 +1,7 @@
 #include "app/start/activity_data_conflict_select.h"
 #include "core/text/localize_service.h"
 #include "economy/energy/energy_service.h"
+#include "economy/gift_code/gift_code_claim_service.h"
 #include "economy/money/money_service.h"
 #include "engine/audio.h"
 #include "engine/tables.h"
@@ -226,6 +227,17 @@ public:
     }
     float power = 0;  // of the hero on the phone and on the tablet
 
+    // Signs in on a device that has played without an account. The longest way to the account begins in the
+    // tower's window.
+    static void SignIn(PlayedGame& game) {
+        UIService::OpenActivity(ActivityType::activity_tower).Forget();
+        game.Pass(1);
+        for (const char* button :
+             {"activity_tower/settings", "modal_setting/account", "modal_account/google"}) {
+            ASSERT_TRUE(game.Tap(button)) << button;
+            game.Pass(1);
+        }
+    }
     static void Choose(PlayedGame& game, bool isDevice) {
         EXPECT_TRUE(game.PassUntil([] { return IsShown("activity_data_conflict_select"); }));
         game.Pass(1);
@@ -285,13 +297,7 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     AddGems(1);
     const float beginner = PlayerService::PowerService().currentPower;
     EXPECT_GT(power, beginner + 250);
-    // The longest way to the account begins in the tower's window.
-    UIService::OpenActivity(ActivityType::activity_tower).Forget();
-    game.Pass(1);
-    for (const char* button : {"activity_tower/settings", "modal_setting/account", "modal_account/google"}) {
-        ASSERT_TRUE(game.Tap(button)) << button;
-        game.Pass(1);
-    }
+    SignIn(game);
     Choose(game, GetParam());
     ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_reload_game"); }));
     ASSERT_TRUE(game.PassUntilMainScreen());
@@ -306,6 +312,26 @@ TEST_P(StartWithTwoDevices, ReloadsAroundTheSaveChosenInTheAccountWindow) {
     Single<DeviceClock>().Advance(60 * 60);
     game.Pass(2);
     EXPECT_GT(energy(), left);
+}
+
+// A code only works once, so its gift must not go to the save that the player gives up.
+TEST_P(StartWithTwoDevices, AGiftThatArrivesDuringTheChoiceGoesToTheChosenSave) {
+    std::filesystem::create_directories(CloudFolder() + "/gift_codes");
+    WriteFileSafely(CloudFolder() + "/gift_codes/SUMMER26.json",
+                    R"({"items": [{"type": 0, "id": 1, "number": 50}], "until": "2030-01-01"})");
+    PlayedGame game(Folder("new phone"));
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    AddGems(1);
+    SignIn(game);
+    ASSERT_TRUE(IsShown("activity_data_conflict_select"));
+    PlayerService::GiftCodeClaimService().ClaimGiftCode("summer26").Forget();
+    game.Pass(1);
+    EXPECT_EQ(Gems(), 1);
+    Choose(game, GetParam());
+    ASSERT_TRUE(game.PassUntil([] { return IsShown("activity_reload_game"); }));
+    ASSERT_TRUE(game.PassUntilMainScreen());
+    EXPECT_EQ(Gems(), (GetParam() ? 1 : 7) + 50);
+    EXPECT_TRUE(IsShown("modal_show_rewards"));
 }
 
 // The tablet plays on while the phone still asks which save to keep.

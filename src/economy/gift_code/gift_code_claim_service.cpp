@@ -7,6 +7,7 @@
 #include "economy/rewards/resource_service.h"
 #include "economy/store/iap_service.h"
 #include "engine/tables.h"
+#include "player/account/account_service.h"
 #include "player/login/firebase_service.h"
 #include "player/login/login_service.h"
 #include "player/save/player_auth_service.h"
@@ -80,10 +81,7 @@ void GiftCodeClaimService::SwitchDeveloperMode() {
 }
 
 void GiftCodeClaimService::SendClaim(const std::string& giftCode, const std::string& playerId) {
-    auto onAnswer = [this](int logicCode, const std::string& data) {
-        --_unansweredClaims;
-        OnClaimGiftCode(logicCode, data);
-    };
+    auto onAnswer = [this](int logicCode, const std::string& data) { TakeAnswer(logicCode, data).Forget(); };
     VarloGiftCode::GiftCodeOutbound outbound(GetDefaultAuthProvider(), playerId);
     outbound.Code = giftCode;
     ++_unansweredClaims;
@@ -100,6 +98,13 @@ void GiftCodeClaimService::SendClaim(const std::string& giftCode, const std::str
         _giftCodeService.emplace(std::move(option));
     }
     _giftCodeService->ClaimGiftCode(outbound);
+}
+
+// A code only works once. Its rewards must go to the save that the player keeps.
+Task<> GiftCodeClaimService::TakeAnswer(int logicCode, std::string data) {
+    while (Single<AccountService>().IsSaveInQuestion()) co_await NextFrame();
+    --_unansweredClaims;
+    OnClaimGiftCode(logicCode, data);
 }
 
 void GiftCodeClaimService::OnClaimGiftCode(int logicCode, const std::string& giftCodeData) {

@@ -26,6 +26,7 @@ public:
 
 private:
     void SwitchDeveloperMode();
+    Task<> TakeAnswer(int logicCode, std::string data);
     void SendClaim(const std::string& giftCode, const std::string& playerId);
 
     GiftCodeAPICsv _giftCodeConfig;

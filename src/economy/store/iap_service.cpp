@@ -82,10 +82,8 @@ void IAPService::OnPurchaseFailed(const std::string& storeId, StoreRefusal reaso
 
 // Called for each sale until it is confirmed to the store.
 void IAPService::Settle(const StoreSale& sale) {
-    const TrackingService& tracking = PlayerService::TrackingService();
-    // If another save is about to replace this one, everything that is granted now would be lost.
-    if (!tracking.HoldsCurrentSave() || Single<AccountService>().IsBusy()) return;
-    bool isNew = !tracking.HasGranted(sale.id);
+    if (Single<AccountService>().IsSaveInQuestion()) return;
+    bool isNew = !PlayerService::TrackingService().HasGranted(sale.id);
     if (isNew && !Grant(sale)) return;
     if (CanConfirm() && Single<Store>().Confirm(sale.id)) {
         PlayerService::TrackingService().ForgetSale(sale.id);

@@ -4,6 +4,7 @@
 #include "player/save/player_auth_service.h"
 #include "player/save/player_save_load_service.h"
 #include "player/save/player_service.h"
+#include "player/tracking/tracking_service.h"
 
 class AccountService::BusyTime {
 public:
@@ -23,6 +24,11 @@ private:
     PlayerSaveLoadService& _save = Single<PlayerSaveLoadService>();
     bool _lasts = false;
 };
+
+bool AccountService::IsSaveInQuestion() const {
+    bool isChoosing = _hasConflict && !PlayerService::PlayerAuthService().IsSelectedConflictData();
+    return _isBusy || isChoosing || !PlayerService::TrackingService().HoldsCurrentSave();
+}
 
 Task<AccountService::Answer> AccountService::Bind(int authMethod) {
     if (_isBusy) co_return std::nullopt;
@@ -44,6 +50,7 @@ Task<AccountService::Answer> AccountService::Bind(int authMethod) {
         LogHelper::LogException(error);
         result = LogicCode::FAILED;
     }
+    _hasConflict = result.LogicCode == LogicCode::DATA_CONFLICTED;
     co_return result;
 }
 

@@ -12,6 +12,9 @@ public:
     using Answer = std::optional<ResultCode>;
 
     bool IsBusy() const { return _isBusy; }
+    // True while another save can replace this one: during an operation, while the player chooses between two
+    // saves, and until the services hold the chosen one. What is granted now could be lost.
+    bool IsSaveInQuestion() const;
 
     // Links the account with one of AuthMethod. Returns SUCCESS, DATA_CONFLICTED if the player must now
     // choose between two saves, or the reason for the failure.
@@ -23,4 +26,5 @@ private:
     class BusyTime;
 
     bool _isBusy = false;
+    bool _hasConflict = false;  // the last link asked the player to choose
 };

@@ -32,6 +32,28 @@ TEST_F(GearTaps, AHelmetIsPutOnAndRaised) {
     EXPECT_EQ(Read("sheet_equipment/health"), "117");
 }
 
+// The buttons for the next level and for the limit replace each other under the finger.
+TEST_F(GearTaps, SteadyTapsBuyOnlyWhatThePlayerHasSeen) {
+    Service().EarnGear(1, legendary, 0, GearType::helmet);
+    for (MoneyType money : {MoneyType::enhance_stone, MoneyType::blueprint_helmet}) {
+        PlayerService::MoneyService().SetMoney(money, 100000);
+    }
+    OpenTab();
+    TapCell<GearItemUI>("sheet_gear/owned", 0);
+    Vector2 button = PlaceOf("modal_gear_detail/upgrade");
+    auto tap = [&](int times) {
+        for (int tap = 0; tap < times; ++tap) {
+            game.TapAt(button);
+            game.Pass(0.2);
+        }
+        game.Pass(1);
+        return std::pair(Service().GetGearLevel(GearType::helmet), Service().GetLimitBreak(GearType::helmet));
+    };
+    EXPECT_EQ(tap(9 + 6), std::pair(10, 0));
+    EXPECT_EQ(tap(1 + 6), std::pair(10, 10));
+    EXPECT_EQ(tap(2), std::pair(12, 10)) << "levels are bought as fast as the player taps";
+}
+
 TEST_F(GearTaps, PiecesAreCombinedByHandAndAllAtOnce) {
     for (int piece = 0; piece < 7; ++piece) Service().EarnGear(1, common, 0, GearType::helmet);
     OpenTab();

@@ -46,7 +46,7 @@ TEST_P(TapsOnRewardsTest, CostOnlyKeysAndEggsBelow) {
     for (int tap = 0; tap < 100 && !IsFree(); ++tap) Tap();
     ASSERT_TRUE(IsFree());
     int before = Money(below.price);
-    for (int tap = 0; tap < 2; ++tap) Tap();
+    for (int tap = 0; tap < 8; ++tap) Tap();
     EXPECT_EQ(Money(below.price) < before, isCheap);
     game.Pass(1);
     Tap();

@@ -18,6 +18,7 @@
 #include "modes/waves/paid_battle.h"
 #include "player/tracking/firebase_tracker.h"
 #include "player/unlock/ui_unlock_feature.h"
+#include "ui/late_taps.h"
 #include "ui/touch.h"
 #include "words/dungeons.h"
 
@@ -29,11 +30,11 @@ void SheetCampaignUI::Created() {
     });
     WorldMessenger::Listen<CloseModeMessage>(*this, [this] {
         playBtn->SetInteractable(true);
-        _lateTaps.Begin();
+        Single<LateTaps>().Begin();  // the result of a battle has a button where PLAY is
     });
     // Also comes after the result of an old run that the player does not continue.
-    WorldMessenger::Listen<ScreenType>(*this, [this](ScreenType screen) {
-        if (screen == ScreenType::screen_main_menu) _lateTaps.Begin();
+    WorldMessenger::Listen<ScreenType>(*this, [](ScreenType screen) {
+        if (screen == ScreenType::screen_main_menu) Single<LateTaps>().Begin();
     });
     waveRewardUI->Init();
     BindButtons();
@@ -176,7 +177,7 @@ void SheetCampaignUI::ShowEnergyCost() const {
 }
 
 Task<> SheetCampaignUI::Play() {
-    if (_lateTaps.AreExpected() || Single<TapsOnRewards>().AreExpected()) co_return;
+    if (Single<LateTaps>().IsTapLate()) co_return;
     EnergyService& energy = PlayerService::EnergyService();
     if (Single<GameplayModeController>().IsOpen()) co_return;  // the button was tapped twice
     if (!energy.CanSpendEnergy()) {

@@ -2,7 +2,6 @@
 #include "app/main_menu/wave_reward_ui.h"
 #include "engine/skeleton_view.h"
 #include "ui/label.h"
-#include "ui/late_taps.h"
 #include "windows/buttons/button_time_ui.h"
 #include "windows/service/ui_service.h"
 #include "windows/sheets/tab_sheet.h"
@@ -49,5 +48,4 @@ private:
 
     int _heroId = 0;  // the hero that is shown
     float _untilNextLook = 0;
-    LateTaps _lateTaps{0.6};  // on the result of a battle, which has a button where PLAY is
 };

@@ -88,7 +88,7 @@ Task<> UIActivityRewardFly::InitData(ItemFlyMessage flight) {
             item.InitData(flight, [this, &item] { Land(item); });
         }
         co_await hasArrived.Result();
-        if (flight.isBlockRaycast) Single<TapsOnRewards>().Begin();
+        if (flight.isBlockRaycast) Single<LateTaps>().Begin();
         AudioUtils::PlaySound(AudioClipName::pickup_gold).Forget();
     }
     if (flight.callback) flight.callback();

@@ -43,7 +43,7 @@ void ModalShowRewards::OnClickedSkip() {
 }
 
 void ModalShowRewards::WillPopExit(const Args&) {
-    Single<TapsOnRewards>().Begin();
+    Single<LateTaps>().Begin();
     WorldMessenger::Pub(WillCloseModalShowRewardsMessage());
 }
 

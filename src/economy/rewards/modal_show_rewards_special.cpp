@@ -67,7 +67,7 @@ Task<> ModalShowRewardsSpecial::Pause(double seconds) {
 }
 
 void ModalShowRewardsSpecial::WillPopExit(const Args&) {
-    Single<TapsOnRewards>().Begin();
+    Single<LateTaps>().Begin();
     WorldMessenger::Pub(WillCloseModalShowRewardsMessage());
 }
 

@@ -6,7 +6,7 @@
 #include "core/text/localize_service.h"
 #include "core/text/stat_utils.h"
 #include "economy/money/money_service.h"
-#include "engine/tween.h"
+#include "ui/late_taps.h"
 #include "windows/service/ui_service.h"
 
 void GearEffectItemUI::Load(std::string text, bool isLocked) {
@@ -132,20 +132,21 @@ void ModalGearDetail::LoadUpgradeButton() {
 }
 
 void ModalGearDetail::OnUpgradeClicked() {
+    if (Single<LateTaps>().IsTapLate()) return;
     PlayerService::GearService().UpgradeGear(_gear->GearType, [this](bool) {
         Load();
-        if (!PlayerService::GearService().IsLimitBreak(_gear->GearType)) return;
-        constexpr float moment = 0.6f;
-        _isHeld = true;
-        TweenValue(Life(), 0.0f, 1.0f, moment, [](float) {}).OnComplete([this] { _isHeld = false; });
+        // The button for the limit has replaced the one under the finger.
+        if (PlayerService::GearService().IsLimitBreak(_gear->GearType)) Single<LateTaps>().Begin();
     });
 }
 
 void ModalGearDetail::OnLimitBreakClicked() {
-    if (_isHeld) return;
+    if (Single<LateTaps>().IsTapLate()) return;
     GearService& service = PlayerService::GearService();
     service.LimitBreak(_gear->GearType, [this](bool isDone) {
-        if (isDone) Load();
+        if (!isDone) return;
+        Load();
+        Single<LateTaps>().Begin();  // the button for the next level is back
     });
     if (service.IsLimitBreak(_gear->GearType)) service.CheckCanLimitBreak(_gear->GearType);
 }

@@ -71,5 +71,4 @@ private:
     void OnLimitBreakClicked();
 
     OwnedGear _gear;
-    bool _isHeld = false;  // ignores taps on a button that has just replaced another one
 };

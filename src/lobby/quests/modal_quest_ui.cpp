@@ -3,6 +3,7 @@
 #include "core/assets/load_sprite_service.h"
 #include "economy/ads/ads_service.h"
 #include "player/direction/direction_service.h"
+#include "ui/late_taps.h"
 #include "windows/service/ui_service.h"
 
 // ---- a quest ----
@@ -120,7 +121,6 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
                           .endPos = targetFly->WorldPosition()};
     flight.callback = [window = Handle(this)] {
         if (!window) return;
-        window->_lateTaps.Begin();
         window->dailyBonusRewardUI->OnUpdateScore();
         window->weeklyBonusRewardUI->OnUpdateScore();
     };
@@ -130,13 +130,13 @@ void ModalQuestUI::ShowFlyItem(Vector2 startPosition) {
 }
 
 void ModalQuestUI::OnGo(int questId) const {
-    if (_lateTaps.AreExpected()) return;
+    if (Single<LateTaps>().IsTapLate()) return;
     const QuestDataConfig& row = PlayerService::DailyQuestService().GetQuestDataConfig(questId);
     QuestHelper::GotoFeature(row.directionType, row.directionId).Forget();
 }
 
 void ModalQuestUI::OnWatchAd(int questId) {
-    if (_lateTaps.AreExpected()) return;
+    if (Single<LateTaps>().IsTapLate()) return;
     PlayerService::AdsService().ShowAd(
         [window = Handle(this), questId](bool isWatched) {
             if (!isWatched) return;

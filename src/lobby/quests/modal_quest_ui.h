@@ -1,7 +1,6 @@
 #pragma once
 #include "lobby/quests/bonus_quest_reward_ui.h"
 #include "lobby/quests/daily_quest_service.h"
-#include "ui/late_taps.h"
 #include "ui/list_view.h"
 #include "ui/navigation/window_view.h"
 #include "windows/widgets/time_remain_ui.h"
@@ -60,5 +59,4 @@ private:
     void OnGo(int questId) const;
 
     std::vector<int> _quests;  // in the order in which they are shown
-    LateTaps _lateTaps{1};     // on the button of the last claimed quest
 };

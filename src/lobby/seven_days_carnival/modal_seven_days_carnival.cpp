@@ -4,6 +4,7 @@
 #include "core/text/localize_service.h"
 #include "economy/store/iap_service.h"
 #include "player/direction/direction_service.h"
+#include "ui/late_taps.h"
 #include "windows/service/ui_service.h"
 #include "words/resource_rows.h"
 
@@ -38,9 +39,8 @@ void EventQuestUI::Created() {
         UIService::ShowRewards(PlayerService::SevenDaysCarnivalService().ClaimQuestRewards(_quest->QuestId()))
             .Forget();
     });
-    WorldMessenger::Listen<UpdateActivityPointMessage>(*this, [this] { _lateTaps.Begin(); });
     btnGo->onClick.Listen(*this, [this] {
-        if (!_quest || _lateTaps.AreExpected()) return;
+        if (!_quest || Single<LateTaps>().IsTapLate()) return;
         const QuestKind& kind = QuestKind::Get(_quest->QuestData().questType);
         QuestHelper::GotoFeature(kind.direction, kind.directionId).Forget();
     });

@@ -2,7 +2,6 @@
 #include "economy/rewards/show_item_rewards.h"
 #include "lobby/quests/bonus_quest_reward_ui.h"
 #include "lobby/seven_days_carnival/seven_days_carnival_service.h"
-#include "ui/late_taps.h"
 #include "ui/navigation/window_view.h"
 #include "windows/overlays/fly_reward_service.h"
 #include "windows/widgets/base_toggle_ui.h"
@@ -63,7 +62,6 @@ public:
 
 private:
     Handle<BaseQuest> _quest;
-    LateTaps _lateTaps{1};  // on the button of the last claimed quest
 };
 
 class EventPackUI : public Component {

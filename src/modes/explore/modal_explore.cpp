@@ -133,7 +133,7 @@ void ModalExplore::ShowEnergy() const {
 }
 
 void ModalExplore::OnExploreClicked() {
-    if (_isExploring || !_mode || Single<TapsOnRewards>().AreExpected()) return;
+    if (_isExploring || !_mode || Single<LateTaps>().IsTapLate()) return;
     if (!Exploration().StartExplore(_multiplierReward)) {
         UIService::OpenModalAsync(ModalType::modal_energy).Forget();
         return;

@@ -15,7 +15,7 @@ Task<> ActivityTower::Initialize(const Args& args) {
         btnStart->SetInteractable(false, false);
         WorldMessenger::Listen<ModalType>(*this, [this](ModalType modal) {
             if (modal != ModalType::modal_challenge) return;
-            Single<TapsOnRewards>().Begin();
+            Single<LateTaps>().Begin();
             btnStart->SetInteractable(true, false);
         });
     }
@@ -105,7 +105,7 @@ void ActivityTower::SetAnimEnemy() const {
 // ---- the battle ----
 
 void ActivityTower::OnStartClicked() {
-    if (Single<TapsOnRewards>().AreExpected()) return;
+    if (Single<LateTaps>().IsTapLate()) return;
     if (!_towerService.CanSpendTicket()) {
         return UIService::OpenActivity(ActivityType::activity_purchase_ticket_tower).Forget();
     }

@@ -25,5 +25,5 @@ void SpendButtonUI::SetData(std::string quantity, bool canInteractable, bool cha
 }
 
 void SpendButtonUI::Press() {
-    if (GetMoneyType() != MoneyType::gem || !Single<TapsOnRewards>().AreExpected()) BaseButtonUI::Press();
+    if (GetMoneyType() != MoneyType::gem || !Single<LateTaps>().IsTapLate()) BaseButtonUI::Press();
 }

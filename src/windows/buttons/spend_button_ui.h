@@ -25,7 +25,7 @@ private:
     MoneyType _moneyType = MoneyType::none;
 };
 
-// A button with a price. With a price in gems, it ignores late taps on rewards.
+// A button with a price. With a price in gems, it ignores late taps.
 class SpendButtonUI : public BaseButtonUI, public PriceTag {
 public:
     // `canInteractable` only changes the look: players who cannot pay can still press, and are told why. With

@@ -20,8 +20,8 @@ struct Presentation : Mortal {
 
 // Players who tap until the last eggs have hatched do not mean to go on for gems.
 bool IsLateTap(int eggRequire) {
-    return Single<TapsOnRewards>().AreExpected() &&
-           !PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::egg, eggRequire);
+    return !PlayerService::MoneyService().IsHaveEnoughMoney(MoneyType::egg, eggRequire) &&
+           Single<LateTaps>().IsTapLate();
 }
 
 }
@@ -182,12 +182,12 @@ void ModalShowSummonPetRewards::InitResummon(int itemCount, int eggRequire, int 
 }
 
 void ModalShowSummonPetRewards::WillPopExit(const Args&) {
-    if (!_isLeft) Single<TapsOnRewards>().Begin();
+    if (!_isLeft) Single<LateTaps>().Begin();
 }
 
 void ModalShowSummonPetRewards::OnShowComplete() {
     constexpr float duration = 0.2f;
-    Single<TapsOnRewards>().Begin();
+    Single<LateTaps>().Begin();
     TweenExtension::DOShow(*goAgain, duration, 0, 1);
     UpdateEggPrice();
     blockObj->SetActive(false);

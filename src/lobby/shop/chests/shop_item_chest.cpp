@@ -11,7 +11,7 @@ void ShopItemChest::Created() {
         if (isOpened && card) card->SetData();
     };
     openNormalBtn->onClick.Listen(*this, [this, onOpened] {
-        if (gemObj->IsActiveSelf() && Single<TapsOnRewards>().AreExpected()) return;
+        if (gemObj->IsActiveSelf() && Single<LateTaps>().IsTapLate()) return;
         PlayerService::ShopService().OpenChest(chestType, onOpened);
     });
     openAdBtn->onClick.Listen(

@@ -208,17 +208,21 @@ TEST_F(NavigationTest, ADoubleTapDoesNotReachWhatLiesBehindAClosingActivity) {
         {"id": "close", "Rect": {"fillsScreen": true}, "Backdrop": {}, "Button": {}}]}})",
         "offer");
     auto touched = [] { return Single<Touches>().FindTarget({540, 960}); };
-    Finish(activities.Show("offer", {}, true));
-    const TouchTarget* close = touched();
-    EXPECT_EQ(close, Find("close").Find<Button>());
-    Task<> hide = activities.Hide("offer", true);
-    for (double seconds : {0.0, 0.1}) {
-        Pass(seconds);
-        EXPECT_TRUE(touched()) << "the tap reaches what lies behind";
-        EXPECT_NE(touched(), close) << "the window is closing already";
+    for (bool isAnimated : {true, false}) {
+        Finish(activities.Show("offer", {}, true));
+        Pass(0.3);  // the cover of the last one has gone
+        const TouchTarget* close = touched();
+        EXPECT_EQ(close, Find("close").Find<Button>());
+        Task<> hide = activities.Hide("offer", isAnimated);
+        for (double seconds : {0.0, 0.1}) {
+            Pass(seconds);
+            EXPECT_TRUE(touched()) << "the tap reaches what lies behind";
+            EXPECT_NE(touched(), close) << "the window is closing already";
+        }
+        Finish(std::move(hide));
+        Pass(0.2);
+        EXPECT_FALSE(touched());
     }
-    Finish(std::move(hide));
-    EXPECT_FALSE(touched());
 }
 
 TEST_F(NavigationTest, AnActivityMayLeaveBeforeItHasEntered) {

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/delay.h"
 #include "engine/tween.h"
 
 const WindowContainer::Entry* WindowContainer::Find(std::string_view key) const {
@@ -176,10 +177,15 @@ Task<> StackContainer::Pop(bool playAnimation, Args args) {
 
 namespace {
 
-// Covers a window that is closing. The second tap of a double tap must not reach what lies behind it.
+// Covers the screen for a moment after a window was closed, also if that needed no animation. The second tap
+// of a double tap must not reach what lies behind.
 class ClosingCover : public TouchTarget {
 public:
     bool Covers(Vector2) const override { return true; }
+    void Created() override {
+        constexpr float doubleTap = 0.2f;
+        Single<Delays>().After(*this, doubleTap, [this] { GetObject().Destroy(); }, TimeKind::Real);
+    }
 };
 
 }
@@ -214,11 +220,8 @@ Task<> ActivityContainer::Hide(std::string key, bool playAnimation) {
         while (view) co_await NextFrame(Life());
         co_return;
     }
-    if (entry->backdrop) {
-        GetObject().InScene().Create("cover", &view->GetObject()).Add<ClosingCover>();
-    } else {
-        LetGo(*view);
-    }
+    LetGo(*view);
+    if (entry->backdrop) GetObject().InScene().Create("cover", &GetObject()).Add<ClosingCover>();
     if (!isLeaving) Guarded([&] { view->WillExit(*args); });
     co_await PlayTransition(*view, false, nullptr, playAnimation);
     if (!view) co_return;  // closed without animation in the meantime

@@ -20,6 +20,12 @@ public:
         Tap("screen_main_menu/challenge");
         TapTwice("modal_challenge/mine");
     }
+    void OpenMineWithAutoMode() {
+        PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
+        game.Pass(2);
+        EXPECT_TRUE(game.LeaveWindows());
+        OpenMine();
+    }
     void TakeRewards() {
         EXPECT_TRUE(IsShown("modal_show_rewards"));
         EXPECT_EQ(PlayedGame::Find("modal_mine")->Find<DrawGroup>()->presence, 1) << "it is not left";
@@ -143,11 +149,8 @@ TEST_F(MineTaps, TheGateAlsoPaysForAPickaxeThatStillSwings) {
 }
 
 TEST_F(MineTaps, AutoModePaysAllRewardsOfThreeFloors) {
-    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
+    OpenMineWithAutoMode();
     mine.ChangeBonusSpiritStoneClaim(-1);  // the expected sum does not include this bonus
-    game.Pass(2);
-    EXPECT_TRUE(game.LeaveWindows());
-    OpenMine();
     Amounts expected = Owned();
     TapTwice("modal_mine/auto", 0);
     EXPECT_TRUE(IsShown("modal_mine/stop"));
@@ -191,10 +194,7 @@ TEST_F(MineTaps, AutoModePaysAllRewardsOfThreeFloors) {
 }
 
 TEST_F(MineTaps, AutoModeSendsNoCloudsOverTheLuckyCarts) {
-    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
-    game.Pass(2);
-    EXPECT_TRUE(game.LeaveWindows());
-    OpenMine();
+    OpenMineWithAutoMode();
     Tap("modal_mine/auto", 0.5);
     Tap("modal_mine/cart");
     bool isCovered = false;
@@ -209,10 +209,7 @@ TEST_F(MineTaps, AutoModeSendsNoCloudsOverTheLuckyCarts) {
 }
 
 TEST_F(MineTaps, LeavingAutoModeShowsWhatItHasEarned) {
-    PlayerService::VipCardService().BuyVipCard(VipCardType::mine);
-    game.Pass(2);
-    EXPECT_TRUE(game.LeaveWindows());
-    OpenMine();
+    OpenMineWithAutoMode();
     Tap("modal_mine/auto", 0);
     EXPECT_TRUE(game.PassUntil([this] { return mine.GetCurrentFloor() > 1; }, 60));
     game.PressBack();  // while the floor changes
